@@ -1,0 +1,1 @@
+#include "framework/util/EnumNames.h"
