@@ -1,1 +1,0 @@
-#include "framework/util/EnumNames.h"

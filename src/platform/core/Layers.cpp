@@ -1,0 +1,14 @@
+#include "platform/core/Layers.h"
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+int Layers::Number(std::string_view name) {
+  static std::vector<std::string> s_names{"Default", "UI"};
+  const auto found = std::find(s_names.begin(), s_names.end(), name);
+  if (found != s_names.end()) return static_cast<int>(found - s_names.begin());
+  if (s_names.size() == c_count) return -1;
+  s_names.emplace_back(name);
+  return static_cast<int>(s_names.size()) - 1;
+}

@@ -1,0 +1,195 @@
+#include <gtest/gtest.h>
+
+#include "platform/core/Application.h"
+#include "support/ExpectedExceptions.h"
+
+namespace {
+std::vector<std::string> s_said;
+
+void Say(std::string text) {
+  s_said.push_back(std::move(text));
+}
+
+// Tells each of its hooks, and does what the test wants in one of them.
+class Witness : public Component {
+ public:
+  void Awake() override { Tell("awake"); }
+  void OnEnable() override { Tell("enable"); }
+  void Start() override { Tell("start"); }
+  void OnDisable() override { Tell("disable"); }
+  void OnDestroy() override { Tell("destroy"); }
+  void OnQuit() override { Tell("quit"); }
+  void Update() override { Tell("update"); }
+
+  std::string label;
+  std::string when;
+  std::function<void(Witness&)> action;
+
+ private:
+  void Tell(const std::string& hook) {
+    Say(label.empty() ? hook : label + " " + hook);
+    if (hook == when) action(*this);
+  }
+  SCENE_FIELDS(Component, label)
+};
+REGISTER_SCENE_CLASS(Witness)
+
+class SceneTest : public testing::Test {
+ protected:
+  SceneTest() { s_said.clear(); }
+
+  // Inactive, so that nothing has woken yet.
+  Witness& Add(std::string label, SceneObject* parent = nullptr) {
+    SceneObject& object = SceneObject::Create(label, parent);
+    if (!parent) object.SetActive(false);
+    Witness& witness = object.Add<Witness>();
+    witness.label = std::move(label);
+    return witness;
+  }
+  std::vector<std::string> Said() { return std::exchange(s_said, {}); }
+
+  Application app;
+};
+
+using Texts = std::vector<std::string>;
+}  // namespace
+
+TEST_F(SceneTest, HooksRunInOrderOverTheWholeSubtreeBeforeTheCallReturns) {
+  Witness& a = Add("a");
+  Add("b", &a.Owner());
+  EXPECT_EQ(Said(), Texts());
+  a.Owner().SetActive(true);
+  EXPECT_EQ(Said(), (Texts{"a awake", "a enable", "b awake", "b enable"}));
+  app.Step(0.01);
+  EXPECT_EQ(Said(), (Texts{"a start", "b start", "a update", "b update"}));
+  a.Owner().SetActive(false);
+  a.Owner().SetActive(true);
+  EXPECT_EQ(Said(), (Texts{"a disable", "b disable", "a enable", "b enable"}));
+  a.SetEnabled(false);
+  app.Step(0.01);
+  EXPECT_EQ(Said(), (Texts{"a disable", "b update"}));
+  a.Owner().Destroy();
+  EXPECT_EQ(Said(), Texts());
+  app.Step(0.01);
+  EXPECT_EQ(Said(), (Texts{"b update", "b disable", "a destroy", "b destroy"}));
+}
+
+TEST_F(SceneTest, WhatAppearsDuringAnUpdateStartsInTheNextFrame) {
+  Witness& a = Add("a");
+  a.when = "update";
+  a.action = [this](Witness& self) {
+    self.when.clear();
+    Add("new").Owner().SetActive(true);
+  };
+  a.Owner().SetActive(true);
+  app.Step(0.01);
+  EXPECT_EQ(Said(), (Texts{"a awake", "a enable", "a start", "a update", "new awake", "new enable"}));
+  app.Step(0.01);
+  EXPECT_EQ(Said(), (Texts{"new start", "a update", "new update"}));
+}
+
+TEST_F(SceneTest, AnObjectMayHideOrDestroyItselfInAnyHook) {
+  for (const char* when : {"awake", "enable", "start", "update", "disable"}) {
+    for (const int how : {0, 1, 2}) {
+      SCOPED_TRACE(std::string(when) + std::to_string(how));
+      Witness& a = Add("a");
+      Witness& below = Add("below", &a.Owner());
+      const Ref<SceneObject> object = a.Owner();
+      const Ref<Witness> belowRef = below;
+      a.when = when;
+      a.action = [how](Witness& self) {
+        self.when.clear();
+        if (how == 0) self.Owner().SetActive(false);
+        if (how == 1) self.Owner().Destroy();
+        if (how == 2) self.Owner().DestroyNow();
+      };
+      a.Owner().SetActive(true);
+      app.Step(0.01);
+      if (object && how == 0 && std::string_view(when) != "disable") EXPECT_FALSE(object->IsActive());
+      if (object) object->SetActive(false);
+      app.Step(0.01);
+      EXPECT_EQ(!object, how != 0);
+      EXPECT_EQ(!belowRef, how != 0);
+      if (object) object->DestroyNow();
+      app.Step(0.01);
+      EXPECT_TRUE(app.ActiveScene().Roots().empty());
+    }
+  }
+}
+
+TEST_F(SceneTest, ADestroyedObjectIsFoundUntilItIsClearedAndReadsAsNullAfterwards) {
+  SceneObject& parent = SceneObject::Create("parent");
+  SceneObject& child = SceneObject::Create("child", &parent);
+  Ref<SceneObject> ref = child;
+  Ref<Component> component = child.Add<Witness>();
+  child.Destroy();
+  EXPECT_EQ(parent.ChildCount(), 1u);
+  EXPECT_TRUE(ref && component);
+  app.Step(0.01);
+  EXPECT_EQ(parent.ChildCount(), 0u);
+  EXPECT_TRUE(!ref && !component && ref.WasSet());
+  // Its slot has a new tenant, which the old handle doesn't take for its own.
+  SceneObject::Create("other", &parent);
+  EXPECT_FALSE(ref);
+}
+
+TEST_F(SceneTest, AHookThatThrowsIsReportedAndTheOthersRun) {
+  Witness& a = Add("a");
+  Add("b", &a.Owner());
+  a.when = "update";
+  a.action = [](Witness&) { throw std::runtime_error("no lantern"); };
+  a.Owner().SetActive(true);
+  ExpectedExceptions expected;
+  app.Step(0.01);
+  EXPECT_EQ(expected.Texts(), Texts{"Witness.Update: no lantern"});
+  EXPECT_EQ(Said().back(), "b update");
+}
+
+TEST_F(SceneTest, QuitIsToldToEverybodyBeforeTheFirstDestroy) {
+  Add("a").Owner().SetActive(true);
+  Add("b").Owner().SetActive(true);
+  Said();
+  app.Shutdown();
+  EXPECT_EQ(Said(), (Texts{"a quit", "b quit", "b disable", "b destroy", "a disable", "a destroy"}));
+}
+
+TEST_F(SceneTest, LookUpsGoThroughTheHierarchyInOrder) {
+  SceneObject& root = SceneObject::Create("root");
+  SceneObject& hidden = SceneObject::Create("hidden", &root);
+  Witness& first = Add("first", &hidden);
+  Witness& second = Add("second", &root);
+  hidden.SetActive(false);
+  EXPECT_EQ(root.FindInChildren<Witness>(), &second);
+  EXPECT_EQ(root.FindInChildren<Witness>(eInactive::Include), &first);
+  EXPECT_EQ(root.FindAllInChildren<Component>(eInactive::Include), (std::vector<Component*>{&first, &second}));
+  EXPECT_EQ(SceneObject::Create("leaf", &second.Owner()).FindInParents<Witness>(), &second);
+  EXPECT_EQ(root.FindChild("hidden/first"), &first.Owner());
+  EXPECT_EQ(app.FindAny<Witness>(), &second);
+}
+
+TEST_F(SceneTest, KeptObjectsOutliveTheirScene) {
+  Scene& first = app.ActiveScene();
+  const Ref<SceneObject> kept = SceneObject::Create("kept"), left = SceneObject::Create("left");
+  app.KeepOverScenes(*kept);
+  app.SetActiveScene(app.CreateScene("second"));
+  const auto unload = app.UnloadScene(first);
+  EXPECT_FALSE(unload->IsDone());
+  app.Step(0.01);
+  EXPECT_TRUE(unload->IsDone());
+  EXPECT_TRUE(kept && !left);
+}
+
+TEST_F(SceneTest, SiblingOrderAndParentsChangeWithoutWakingAnybodyAgain) {
+  SceneObject& a = SceneObject::Create("a");
+  SceneObject& b = SceneObject::Create("b");
+  Witness& w = Add("w", &a);
+  Add("x", &a);
+  Said();
+  w.Owner().SetAsLastSibling();
+  EXPECT_EQ(w.Owner().SiblingIndex(), 1u);
+  w.Owner().SetParent(&b);
+  EXPECT_EQ(Said(), Texts());
+  EXPECT_EQ(b.ChildCount(), 1u);
+  b.SetParent(&w.Owner());  // into itself: refused
+  EXPECT_EQ(b.Parent(), nullptr);
+}
