@@ -10,7 +10,8 @@ import sys
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 CALL = r"co_await [\w:<>]+(?:(?:\.|->)[\w<>]+)*\([^\[\]{}?]*\)"
-ALONE = re.compile(r"^(?:(?:const\s+)?(?:auto|[\w:<>]+)\s*&?\s*\w+\s*=\s*|\w[\w.>-]*\s*=\s*)?" + CALL + "$")
+BEFORE = r"(?:else )?(?:(?:if|while) \((?:(?!co_await).)*\) )?"
+ALONE = re.compile("^" + BEFORE + r"(?:(?:const\s+)?(?:auto|[\w:<>]+)\s*&?\s*\w+\s*=\s*|\w[\w.>-]*\s*=\s*)?" + CALL + "$")
 
 
 def faults(text):
