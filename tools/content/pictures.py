@@ -1,0 +1,41 @@
+#!/usr/bin/env python3
+"""Draws the SVG pictures of a content folder as PNG, at twice their size so that they stay sharp on dense screens.
+
+pictures.py CONTENT OUTPUT writes OUTPUT/ui/panel.png for CONTENT/ui/panel.svg and, for all of them together,
+OUTPUT/sprites.json: how much larger than on screen each picture is drawn (data-scale) and which edges keep their size when
+it is stretched (data-border: left right top bottom, in units of the SVG).
+"""
+import concurrent.futures
+import json
+import pathlib
+import re
+import subprocess
+import sys
+
+
+def draw(svg, png):
+    head = re.search(r"<svg\b[^>]*>", svg.read_text(encoding="utf-8"))[0]
+    attribute = lambda name: (re.search(rf'data-{name}="([^"]*)"', head) or [None, None])[1]
+    scale = float(attribute("scale") or 2)
+    if not png.exists() or png.stat().st_mtime < svg.stat().st_mtime:
+        png.parent.mkdir(parents=True, exist_ok=True)
+        subprocess.run(["rsvg-convert", "-z", str(scale), str(svg), "-o", str(png)], check=True)
+    border = [float(edge) for edge in (attribute("border") or "0 0 0 0").split()]
+    return {"scale": scale, "border": border}
+
+
+def main():
+    content, output = map(pathlib.Path, sys.argv[1:])
+    output.mkdir(parents=True, exist_ok=True)
+    names = {svg.relative_to(content).with_suffix("").as_posix(): svg for svg in sorted(content.rglob("*.svg"))}
+    for png in output.rglob("*.png"):
+        if png.relative_to(output).with_suffix("").as_posix() not in names:
+            png.unlink()
+    with concurrent.futures.ThreadPoolExecutor() as pool:
+        drawn = {name: pool.submit(draw, svg, output / f"{name}.png") for name, svg in names.items()}
+    sprites = {name: job.result() for name, job in drawn.items()}
+    (output / "sprites.json").write_text(json.dumps(sprites, indent=1) + "\n", encoding="utf-8")
+
+
+if __name__ == "__main__":
+    main()
