@@ -11,6 +11,8 @@ endif()
 add_library(house_flags INTERFACE)
 target_compile_options(house_flags INTERFACE
   -Wall -Wextra -Wpedantic -Werror -Wnon-virtual-dtor -Wimplicit-fallthrough
+  # Field lists keep the places of members in classes of every kind.
+  -Wno-invalid-offsetof
   # Servers compute the same battles: integers wrap and no float operation is fused.
   -fwrapv -ffp-contract=off)
 target_include_directories(house_flags INTERFACE ${CMAKE_SOURCE_DIR}/src)
