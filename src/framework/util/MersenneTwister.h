@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+#include <random>
+
+// Something that random numbers can be drawn from.
+class RandomSource {
+ public:
+  virtual ~RandomSource() = default;
+  // One draw: a value between the two bounds, both included, in whatever order they come.
+  virtual int Next(int minValue, int maxValue) = 0;
+};
+
+// The dice of a battle. The servers throw the same ones, so the arithmetic is fixed to the last bit.
+class MersenneTwister final : public RandomSource {
+ public:
+  explicit MersenneTwister(int seed) { init_genrand(static_cast<uint32_t>(seed)); }
+
+  void init_genrand(uint32_t seed) { m_engine.seed(seed); }
+  uint32_t genrand_int32() { return static_cast<uint32_t>(m_engine()); }
+  // From 0 to 1, both included.
+  double genrand_real1() { return genrand_int32() * (1.0 / 4294967295.0); }
+
+  int Next(int minValue, int maxValue) override;
+  int Next(int maxValue) { return Next(0, maxValue); }
+
+ private:
+  std::mt19937 m_engine;
+};
