@@ -100,5 +100,6 @@ std::string Text16::Read(std::span<const uint8_t> bytes) {
     const bool isPair = IsHigh(first) && i + 1 < count && IsLow(unit(i + 1));
     Append(text, isPair ? c_firstPair + ((first & 0x3FF) << 10) + (unit(++i) & 0x3FF) : first);
   }
+  if (bytes.size() % 2) Append(text, c_broken);
   return text;
 }

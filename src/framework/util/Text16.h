@@ -17,7 +17,7 @@ class Text16 {
   static std::string_view First(std::string_view text, size_t units);
   static std::string_view After(std::string_view text, size_t units);
 
-  // Little-endian, as it travels: two bytes a unit, without an end mark. An odd last byte is ignored.
+  // Little-endian, as it travels: two bytes a unit, without an end mark. Half a unit is broken text too.
   static void Write(std::vector<uint8_t>& bytes, std::string_view text);
   static std::string Read(std::span<const uint8_t> bytes);
 

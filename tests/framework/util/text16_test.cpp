@@ -44,7 +44,7 @@ TEST(Text16, WhatIsBrokenBecomesOneMark) {
       {{0x3D, 0xD8, 0x41, 0}, "\uFFFDA"},  // the first half, then a letter
       {{0x00, 0xDE, 0x41, 0}, "\uFFFDA"},  // the second half alone
       {{0x3D, 0xD8, 0x3D, 0xD8, 0x00, 0xDE}, "\uFFFD\U0001F600"},
-      {{0x41, 0, 0x42}, "A"},  // half a unit
+      {{0x41, 0, 0x42}, "A\uFFFD"},  // half a unit
   };
   for (const auto& [bytes, mended] : units) EXPECT_EQ(Text16::Read(bytes), mended);
 }
