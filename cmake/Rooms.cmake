@@ -13,6 +13,8 @@ target_compile_options(house_flags INTERFACE
   -Wall -Wextra -Wpedantic -Werror -Wnon-virtual-dtor -Wimplicit-fallthrough
   # Field lists keep the places of members in classes of every kind.
   -Wno-invalid-offsetof
+  # The standard library's stable_sort uses what the same library marks as out of date; without this it doesn't build.
+  -U__DEPRECATED
   # Servers compute the same battles: integers wrap and no float operation is fused.
   -fwrapv -ffp-contract=off)
 target_include_directories(house_flags INTERFACE ${CMAKE_SOURCE_DIR}/src)

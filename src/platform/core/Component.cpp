@@ -69,6 +69,7 @@ void Component::Wake() {
 void Component::Enable() {
   if (m_isRunning || !m_isAwake || !IsActiveAndEnabled()) return;
   m_isRunning = true;
+  SceneObject::TreeChanged();
   Application::Current()->Hooks().Add(*this);
   RunHook("OnEnable", &Component::OnEnable);
 }
@@ -76,6 +77,7 @@ void Component::Enable() {
 void Component::Disable() {
   if (!m_isRunning) return;
   m_isRunning = false;
+  SceneObject::TreeChanged();
   Application::Current()->Hooks().Remove(*this);
   RunHook("OnDisable", &Component::OnDisable);
 }

@@ -47,9 +47,11 @@ class Component : public RefTarget {
   virtual void OnDestroy() {}
   virtual void OnQuit() {}  // on everything, before the first destroy
   virtual void OnApplicationPause([[maybe_unused]] bool isPaused) {}
-  virtual void OnRectChanged() {}      // the rectangle's size
-  virtual void OnChildrenChanged() {}  // a child came, went, changed its place among the others or its active flag
-  virtual void FixedUpdate() {}        // 50 times a second of real time
+  virtual void OnRectChanged() {}           // the rectangle's size
+  virtual void OnChildrenChanged() {}       // a child came, went, changed its place among the others or its active flag
+  virtual void OnPreferredSizeChanged() {}  // what layout asks of this object or a child has another answer now
+  virtual void OnFieldsChanged() {}         // an animation has written authored fields past their setters
+  virtual void FixedUpdate() {}             // 50 times a second of real time
   virtual void Update() {}
   virtual void Animate() {}  // after updates and routines
   virtual void LateUpdate() {}

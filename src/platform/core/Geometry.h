@@ -113,4 +113,5 @@ struct Matrix {
   constexpr Vec3 Point(Vec3 p) const { return Vector(p) + origin; }
   Matrix Inverse() const;  // of a flat one (a scale of 0): everything goes to the origin
   friend Matrix operator*(const Matrix& a, const Matrix& b);
+  friend constexpr bool operator==(const Matrix&, const Matrix&) = default;
 };

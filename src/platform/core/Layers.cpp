@@ -12,3 +12,15 @@ int Layers::Number(std::string_view name) {
   s_names.emplace_back(name);
   return static_cast<int>(s_names.size()) - 1;
 }
+
+bool LayerMask::FromText(std::string_view text, LayerMask& mask) {
+  mask.bits = 0;
+  while (!text.empty()) {
+    const size_t end = std::min(text.find(' '), text.size());
+    const int layer = Layers::Number(text.substr(0, end));
+    if (end == 0 || layer < 0) return false;
+    mask.bits |= 1u << layer;
+    text.remove_prefix(std::min(end + 1, text.size()));
+  }
+  return true;
+}

@@ -10,3 +10,12 @@ class Layers {
   static int Number(std::string_view name);  // -1 when all numbers are taken
   static uint32_t Mask(std::string_view name) { return 1u << Number(name); }
 };
+
+// Some of the layers; in templates their names with blanks between.
+struct LayerMask {
+  uint32_t bits = ~0u;
+
+  static constexpr std::string_view c_typeName = "list of layers";
+  static bool FromText(std::string_view text, LayerMask& mask);
+  bool Has(int layer) const { return bits >> layer & 1; }
+};

@@ -8,6 +8,7 @@ SceneObject& Scene::Take(std::unique_ptr<SceneObject> root) {
   SceneObject& taken = *m_roots.emplace_back(std::move(root));
   taken.m_scene = this;
   taken.m_transform.ParentChanged();
+  SceneObject::TreeChanged();
   taken.RefreshActive();
   return taken;
 }

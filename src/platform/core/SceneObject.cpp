@@ -29,8 +29,14 @@ bool SceneObject::IsInside(const SceneObject& other) const {
   return false;
 }
 
-void SceneObject::SetLayerOfAll(int layer) {
+void SceneObject::SetLayer(int layer) {
+  if (layer == m_layer) return;
   m_layer = layer;
+  TreeChanged();
+}
+
+void SceneObject::SetLayerOfAll(int layer) {
+  SetLayer(layer);
   for (const auto& child : m_children) child->SetLayerOfAll(layer);
 }
 
@@ -67,6 +73,7 @@ void SceneObject::SetSiblingIndex(size_t index) {
     std::rotate(at + from, at + from + 1, at + to + 1);
   else
     std::rotate(at + to, at + from, at + from + 1);
+  TreeChanged();
   if (m_parent) m_parent->ChildrenChanged();
 }
 
@@ -77,6 +84,7 @@ std::unique_ptr<SceneObject> SceneObject::Release() {
   siblings.erase(at);
   SceneObject* parent = std::exchange(m_parent, nullptr);
   m_scene = nullptr;
+  TreeChanged();
   if (parent) parent->ChildrenChanged();
   return released;
 }
@@ -85,6 +93,7 @@ SceneObject& SceneObject::Take(std::unique_ptr<SceneObject> child) {
   SceneObject& taken = *m_children.emplace_back(std::move(child));
   taken.m_parent = this;
   taken.m_transform.ParentChanged();
+  TreeChanged();
   ChildrenChanged();
   taken.RefreshActive();
   return taken;
@@ -129,6 +138,7 @@ void SceneObject::SetActive(bool active) {
 void SceneObject::RefreshActive() {
   const bool active = m_isActiveSelf && !m_isDoomed && (m_parent ? m_parent->m_isActive : m_scene != nullptr);
   if (active == m_isActive) return;
+  TreeChanged();
   std::vector<Ref<Component>> changed;
   SetActiveFlags(active, changed);
   // Any hook may turn the tree again, so each component is asked for its present state.
@@ -152,14 +162,22 @@ void SceneObject::SetActiveFlags(bool active, std::vector<Ref<Component>>& chang
     if (active ? child->m_isActiveSelf : child->m_isActive) child->SetActiveFlags(active, changed);
 }
 
-void SceneObject::RectChanged() {
+void SceneObject::Tell(std::string_view name, void (Component::*hook)()) {
   for (size_t i = 0; i < m_components.size(); ++i)
-    if (m_components[i]->m_isAwake) m_components[i]->RunHook("OnRectChanged", &Component::OnRectChanged);
+    if (m_components[i]->m_isAwake) m_components[i]->RunHook(name, hook);
+}
+
+void SceneObject::RectChanged() {
+  Tell("OnRectChanged", &Component::OnRectChanged);
 }
 
 void SceneObject::ChildrenChanged() {
-  for (size_t i = 0; i < m_components.size(); ++i)
-    if (m_components[i]->m_isAwake) m_components[i]->RunHook("OnChildrenChanged", &Component::OnChildrenChanged);
+  Tell("OnChildrenChanged", &Component::OnChildrenChanged);
+}
+
+void SceneObject::PreferredSizeChanged() {
+  Tell("OnPreferredSizeChanged", &Component::OnPreferredSizeChanged);
+  if (m_parent) m_parent->Tell("OnPreferredSizeChanged", &Component::OnPreferredSizeChanged);
 }
 
 Component& SceneObject::Add(const ClassInfo& info) {

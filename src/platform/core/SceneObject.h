@@ -22,7 +22,7 @@ class SceneObject final : public RefTarget {
   const std::string& Name() const { return m_name; }
   void SetName(std::string name) { m_name = std::move(name); }
   int Layer() const { return m_layer; }
-  void SetLayer(int layer) { m_layer = layer; }
+  void SetLayer(int layer);
   void SetLayerOfAll(int layer);  // with everything below
   Transform& GetTransform() { return m_transform; }
   const Transform& GetTransform() const { return m_transform; }
@@ -31,6 +31,10 @@ class SceneObject final : public RefTarget {
   bool IsActive() const { return m_isActive; }  // with all its parents, in a scene
   void SetActive(bool active);                  // the hooks of the whole subtree run before the call returns
   bool IsInScene() const { return Root().m_scene != nullptr; }
+  // Changes whenever anything in any scene comes, goes, changes its place in the tree, its layer, or is switched on or
+  // off. Who keeps a list of what there is makes it anew then.
+  static unsigned TreeStamp() { return s_treeStamp; }
+  static void TreeChanged() { ++s_treeStamp; }
 
   // The tree.
   SceneObject* Parent() const { return m_parent; }
@@ -89,6 +93,8 @@ class SceneObject final : public RefTarget {
     return nullptr;
   }
   const std::vector<std::unique_ptr<Component>>& Components() const { return m_components; }
+  // For layout: tells the components here and on the parent.
+  void PreferredSizeChanged();
 
   // A deep copy with the current values of all authored fields; references inside the tree point into the copy. It
   // takes the original's name, goes to the end of the parent's children, and wakes.
@@ -129,12 +135,15 @@ class SceneObject final : public RefTarget {
   std::vector<std::unique_ptr<SceneObject>>& Siblings() const;
   void RefreshActive();
   void SetActiveFlags(bool active, std::vector<Ref<Component>>& changed);
+  void Tell(std::string_view name, void (Component::*hook)());
   void RectChanged();
   void ChildrenChanged();
   std::unique_ptr<SceneObject> CopyShape(const CloneScope& scope) const;
   void CopyFields(const CloneScope& scope, const SceneObject& original);
   void CollectComponents(std::vector<Ref<Component>>& all) const;
   void EmptyAllRefs();
+
+  static inline unsigned s_treeStamp = 1;
 
   std::string m_name;
   SceneObject* m_parent = nullptr;

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/core/Geometry.h"
+#include "platform/draw/DrawPart.h"
+#include "platform/draw/Mesh.h"
+
+// Something that cameras can see. Its quads are built when it has changed and used again as long as it only moves,
+// fades or changes its tint.
+class Drawable : public DrawPart {
+ public:
+  Color GetColor() const { return m_color; }
+  void SetColor(Color color) { m_color = color; }
+  void SetAlpha(float alpha) { m_color.a = alpha; }
+
+  // What Build has made is out of date.
+  void MarkChanged() { m_isBuilt = false; }
+  void OnFieldsChanged() override { MarkChanged(); }
+
+ protected:
+  // Adds the quads, untinted. Called again after MarkChanged, when the rectangle's size or pivot has changed and, for
+  // those who follow it, when a unit covers another number of pixels on the screen.
+  virtual void Build(Mesh& mesh, float pixelsPerUnit) = 0;
+  virtual bool FollowsPixelSize() const { return false; }
+
+ private:
+  Color m_color;  // tint
+  Mesh m_mesh;
+  bool m_isBuilt = false;
+  SCENE_FIELDS(DrawPart, m_color)
+};

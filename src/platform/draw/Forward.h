@@ -1,0 +1,24 @@
+#pragma once
+
+class Camera;
+class Canvas;
+class CanvasGroup;
+class CanvasScaler;
+class DrawList;
+class DrawnScene;
+class Drawable;
+class Font;
+class Graphic;
+class Image;
+class Material;
+class Mesh;
+class Picture;
+class Projection;
+class RectMask;
+class Renderer;
+class Sheet;
+class Sprite;
+class TextLayout;
+class Texture;
+struct DrawItem;
+struct Ray;

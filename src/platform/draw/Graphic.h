@@ -1,0 +1,32 @@
+#pragma once
+
+#include "platform/draw/Drawable.h"
+
+// A picture or a text in the rectangle of its object, inside a canvas. Touches can hit it, drawn or not: with an alpha
+// of 0 it is a touch area that nobody sees.
+class Graphic : public Drawable {
+ public:
+  bool IsRaycastTarget() const { return m_raycastTarget; }
+  void SetRaycastTarget(bool takesTouches) { m_raycastTarget = takesTouches; }
+  // Masks above cut only what is maskable.
+  bool IsMaskable() const { return m_maskable; }
+  void SetMaskable(bool maskable) { m_maskable = maskable; }
+
+  // What layout groups and fitters give it, on axis 0 (width) or 1 (height). A height may depend on the present width.
+  virtual float PreferredSize([[maybe_unused]] int axis) const { return 0; }
+
+  // By its own shape alone, without masks and what lies above. The point is in pixels from the screen's lower left.
+  bool IsHitAt(Vec2 screenPoint, const Camera& camera) const;
+  bool IsHitBy(const Ray& ray) const;
+  Canvas* GetCanvas() const;  // the nearest above
+
+  void Draw(const DrawContext& context, DrawnScene& scene) override;
+
+ protected:
+  virtual bool IsInShape(Vec2 localPoint) const;
+
+ private:
+  bool m_raycastTarget = true;
+  bool m_maskable = true;
+  SCENE_FIELDS(Drawable, m_raycastTarget, m_maskable)
+};

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/core/Geometry.h"
+#include "platform/draw/Forward.h"
+
+// A touch target under a point.
+struct Hit {
+  Graphic* graphic;
+  Canvas* canvas;  // the nearest above the graphic
+  Camera* camera;  // the one that shows it there
+  int sortOrder;
+};
+
+// Every touch target under a screen point, what the player sees on top first: by the cameras' depth, then by sort
+// order, then by the order of drawing. What masks cut away and what groups let through is left out.
+std::vector<Hit> HitsAt(Vec2 screenPoint);

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <memory>
+
+#include "platform/draw/Graphic.h"
+#include "platform/draw/Material.h"
+
+// Sliced keeps the size of the sprite's border and stretches what lies between; a sprite without a border is just
+// stretched, as Simple does with all. Tiled repeats the part inside the border. Filled shows a share of the picture.
+enum class eImageType { Sliced, Simple, Tiled, Filled };
+ENUM_NAMES(eImageType, Sliced, Simple, Tiled, Filled)
+
+// The edge from which a filled image grows; Radial starts at the top and goes round clockwise.
+enum class eFillMethod { Left, Right, Bottom, Top, Radial };
+ENUM_NAMES(eFillMethod, Left, Right, Bottom, Top, Radial)
+
+// A sprite in a rectangle. Without one, a rectangle of its colour.
+class Image : public Graphic {
+ public:
+  const std::shared_ptr<Sprite>& GetSprite() const { return m_sprite; }
+  void SetSprite(std::shared_ptr<Sprite> sprite);
+  eImageType Type() const { return m_type; }
+  void SetType(eImageType type);
+  eFillMethod FillMethod() const { return m_fillMethod; }
+  void SetFillMethod(eFillMethod method);
+  // From 0 to 1.
+  float FillAmount() const { return m_fillAmount; }
+  void SetFillAmount(float amount);
+
+  // Each image has its own.
+  const Material& GetMaterial() const { return m_material; }
+  void SetMaterial(Material material);
+
+  // The rectangle takes the sprite's size.
+  virtual void SetNativeSize();
+  float PreferredSize(int axis) const override;
+
+ protected:
+  void Build(Mesh& mesh, float pixelsPerUnit) override;
+
+ private:
+  std::shared_ptr<Sprite> m_sprite;
+  eImageType m_type = eImageType::Sliced;
+  eFillMethod m_fillMethod = eFillMethod::Left;
+  float m_fillAmount = 1;
+  Material m_material;
+  SCENE_FIELDS(Graphic, m_sprite, m_type, m_fillMethod, m_fillAmount, m_material)
+};
+
+// A whole texture in a rectangle: downloaded pictures, banners.
+class RawImage : public Graphic {
+ public:
+  const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
+  void SetTexture(std::shared_ptr<Texture> texture);
+  const Material& GetMaterial() const { return m_material; }
+  void SetMaterial(Material material);
+
+  virtual void SetNativeSize();
+
+ protected:
+  void Build(Mesh& mesh, float pixelsPerUnit) override;
+
+ private:
+  std::shared_ptr<Texture> m_texture;
+  Material m_material;
+  SCENE_FIELDS(Graphic, m_texture, m_material)
+};
