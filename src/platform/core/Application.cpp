@@ -59,6 +59,7 @@ void Application::Step(double seconds) {
     m_routines.StepFixed();
   }
 
+  m_input.BeginFrame();
   onInput.Raise();
   m_hooks.BeginUpdates();
   m_hooks.StartNew();

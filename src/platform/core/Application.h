@@ -7,6 +7,7 @@
 #include "framework/util/Event.h"
 #include "platform/core/Forward.h"
 #include "platform/core/FrameHooks.h"
+#include "platform/core/Input.h"
 #include "platform/core/RoutineScheduler.h"
 #include "platform/core/Scene.h"
 #include "platform/core/Time.h"
@@ -34,6 +35,8 @@ class Application : public RefTarget {
   FrameHooks& Hooks() { return m_hooks; }
   SceneClearing& Clearing() { return m_clearing; }
   FrameTime& Clock() { return m_time; }
+  Input& GetInput() { return m_input; }
+  const Input& GetInput() const { return m_input; }
 
   Scene& ActiveScene() { return *m_activeScene; }
   void SetActiveScene(Scene& scene);
@@ -68,6 +71,7 @@ class Application : public RefTarget {
   static inline Application* s_current = nullptr;
 
   FrameTime m_time;
+  Input m_input;
   FrameHooks m_hooks;
   RoutineScheduler m_routines;
   SceneClearing m_clearing;

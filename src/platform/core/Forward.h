@@ -3,6 +3,7 @@
 class Application;
 class AsyncOperation;
 class Component;
+class Input;
 class Routine;
 class RoutineHandle;
 class RoutineScheduler;

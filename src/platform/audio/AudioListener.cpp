@@ -1,3 +1,0 @@
-#include "platform/audio/AudioListener.h"
-
-REGISTER_SCENE_CLASS(AudioListener)

@@ -1,0 +1,6 @@
+#pragma once
+
+class EventSystem;
+class InputModule;
+class PointerEventData;
+class Raycaster;

@@ -1,0 +1,244 @@
+#include "support/Player.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <map>
+
+#include "platform/core/Template.h"
+#include "platform/draw/Hits.h"
+#include "platform/draw/Masks.h"
+#include "platform/draw/Screen.h"
+#include "platform/ui/Dispatch.h"
+#include "platform/ui/EventHandlers.h"
+#include "platform/ui/EventSystem.h"
+#include "platform/ui/Raycaster.h"
+
+namespace {
+template <class Call>
+void ForAll(SceneObject& object, Call call) {
+  call(object);
+  for (size_t i = 0; i < object.ChildCount(); ++i) ForAll(object.Child(i), call);
+}
+template <class Call>
+void ForAll(Call call) {
+  for (const auto& scene : Application::Current()->Scenes())
+    for (const auto& root : scene->Roots()) ForAll(*root, call);
+}
+
+std::string PathOf(const SceneObject& object) {
+  return object.Parent() && object.Parent()->Parent() ? PathOf(*object.Parent()) + "/" + object.Name() : object.Name();
+}
+
+// "Row_3/Buy": an object Buy with a Row_3 somewhere above it.
+bool IsCalled(const SceneObject& object, std::string_view name) {
+  const size_t slash = name.rfind('/');
+  if (object.Name() != name.substr(slash + 1)) return false;  // npos + 1 is 0
+  if (slash == name.npos) return true;
+  for (const SceneObject* above = object.Parent(); above; above = above->Parent())
+    if (IsCalled(*above, name.substr(0, slash))) return true;
+  return false;
+}
+
+// How many letters must be changed, added or taken away to get from one to the other.
+size_t Distance(std::string_view a, std::string_view b) {
+  std::vector<size_t> row(b.size() + 1);
+  for (size_t j = 0; j <= b.size(); ++j) row[j] = j;
+  for (size_t i = 0; i < a.size(); ++i) {
+    size_t diagonal = std::exchange(row[0], i + 1);
+    for (size_t j = 0; j < b.size(); ++j) {
+      const bool isSame = std::tolower(a[i]) == std::tolower(b[j]);
+      diagonal = std::exchange(row[j + 1], std::min({row[j] + 1, row[j + 1] + 1, diagonal + (isSame ? 0 : 1)}));
+    }
+  }
+  return row.back();
+}
+
+template <class... Parts>
+std::string Join(const Parts&... parts) {
+  std::string text;
+  (text.append(parts), ...);
+  return text;
+}
+
+struct NoAssets : AssetSource {
+  std::shared_ptr<void> LoadAsset(std::string_view, std::string_view) override { return nullptr; }
+};
+
+// The camera that shows an object: that of the uppermost canvas, or any that sees its layer.
+const Camera* CameraOf(const SceneObject& object) {
+  const Camera* camera = nullptr;
+  for (const SceneObject* above = &object; above; above = above->Parent())
+    if (const Canvas* canvas = above->Get<Canvas>()) camera = canvas->GetCamera();
+  if (camera) return camera;
+  for (const auto& scene : Application::Current()->Scenes())
+    for (const auto& root : scene->Roots())
+      for (const Camera* one : root->FindAllInChildren<Camera>())
+        if (one->SeenLayers().Has(object.Layer())) return one;
+  return nullptr;
+}
+
+// The part of the screen that a rectangle covers.
+Rect AreaOf(const SceneObject& object, const Camera& camera) {
+  Rect area{{1e9f, 1e9f}, {-1e9f, -1e9f}};
+  for (const Vec3& corner : object.GetTransform().WorldCorners()) {
+    const Vec2 at = camera.WorldToScreen(corner).value_or(Vec2{-1e9f, -1e9f});
+    area = {{std::min(area.min.x, at.x), std::min(area.min.y, at.y)},
+            {std::max(area.max.x, at.x), std::max(area.max.y, at.y)}};
+  }
+  return area;
+}
+}  // namespace
+
+Player::Player(Vec2 screen) {
+  Screen::Resize(screen);
+  camera.SetOrthographic(true);
+  camera.SetNearAndFar(-1000, 1000);
+  camera.SetDepth(10);
+  canvas.Owner().Add<CanvasScaler>();
+  canvas.Owner().Add<Raycaster>();
+  canvas.SetCamera(&camera, 1000);
+  SceneObject::Create("EventSystem").Add<EventSystem>();
+}
+
+void Player::Fail(const std::string& what, Where where) {
+  ADD_FAILURE_AT(where.file_name(), static_cast<int>(where.line())) << what;
+  throw testing::AssertionException(testing::TestPartResult(testing::TestPartResult::kFatalFailure, where.file_name(),
+                                                            static_cast<int>(where.line()), what.c_str()));
+}
+
+SceneObject& Player::Place(std::string_view xml, SceneObject* parent, Where where) {
+  NoAssets assets;
+  std::string error;
+  const auto made = Template::Read("test", xml, assets, error);
+  if (!made) Fail(error, where);
+  SceneObject& object = made->Create(parent ? parent : &canvas.Owner());
+  Step();
+  return object;
+}
+
+void Player::Step(int frames) {
+  while (frames-- > 0) app.Step(c_frame);
+}
+
+void Player::Wait(double seconds) {
+  for (double end = Time::RealNow() + seconds; Time::RealNow() < end;) Step();
+}
+
+std::vector<SceneObject*> Player::FindAll(std::string_view name) const {
+  std::vector<SceneObject*> found;
+  ForAll([&](SceneObject& object) {
+    if (object.IsActive() && IsCalled(object, name)) found.push_back(&object);
+  });
+  return found;
+}
+
+SceneObject& Player::Find(std::string_view name, Where where) const {
+  const auto found = FindAll(name);
+  if (found.size() == 1) return *found.front();
+  std::string what;
+  if (found.empty()) {
+    what = Join("there is no ", name, WhatIsLike(name));
+  } else {
+    what = Join("there are several ", name, ":");
+    for (const SceneObject* one : found) what += "\n  " + PathOf(*one);
+  }
+  Fail(what, where);
+}
+
+// Why a name isn't found: who has it is hidden, or it is misspelt.
+std::string Player::WhatIsLike(std::string_view name) const {
+  std::string hidden;
+  std::multimap<size_t, std::string> near;
+  const std::string_view last = name.substr(name.rfind('/') + 1);
+  ForAll([&](SceneObject& object) {
+    if (IsCalled(object, name)) {
+      const SceneObject* off = &object;
+      while (off->IsActiveSelf() && off->Parent()) off = off->Parent();
+      hidden = Join(" to be seen: ", PathOf(*off), " is switched off");
+    }
+    const size_t distance = Distance(object.Name(), last);
+    if (distance <= std::max<size_t>(2, last.size() / 2)) near.emplace(distance, PathOf(object));
+  });
+  if (!hidden.empty() || near.empty()) return hidden;
+  std::string list = "; near it:";
+  for (const auto& [distance, path] : near) list += "\n  " + path;
+  return list;
+}
+
+Vec2 Player::PointOn(std::string_view name, Where where) const {
+  const SceneObject& object = Find(name, where);
+  const Camera* seenBy = CameraOf(object);
+  if (!seenBy) Fail(Join("no camera shows ", name), where);
+  Rect area = AreaOf(object, *seenBy).Intersect({{}, Screen::Size()});
+  if (area.IsEmpty()) Fail(Join(name, " is outside the screen"), where);
+  for (const SceneObject* above = object.Parent(); above; above = above->Parent()) {
+    if (!above->Get<RectMask>() && !above->Get<PictureMask>()) continue;
+    area = area.Intersect(AreaOf(*above, *seenBy));
+    if (area.IsEmpty()) Fail(Join(name, " is outside ", PathOf(*above), ", which masks it"), where);
+  }
+  return area.Center();
+}
+
+Vec2 Player::Reach(std::string_view name, Where where) const {
+  const SceneObject& target = Find(name, where);
+  const Vec2 at = PointOn(name, where);
+  const PointerHit hit = Raycaster::HitAt(at);
+  if (!hit.object)
+    Fail(Join(name, " can't be pressed: ", HitsAt(at).empty() ? "nothing there takes touches" : "touches are locked"),
+         where);
+  const SceneObject* taker = dispatch::FindHandler<IPointerDownHandler>(hit.object.Get());
+  if (!taker) taker = dispatch::FindHandler<IPointerClickHandler>(hit.object.Get());
+  if (!taker) taker = dispatch::FindHandler<IDragHandler>(hit.object.Get());
+  if (!hit.object->IsInside(target) && !(taker && target.IsInside(*taker)))
+    Fail(Join(name, " can't be pressed: ", PathOf(*hit.object), " gets the press"), where);
+  if (!taker) Fail(Join("nobody cares when ", name, " is pressed"), where);
+  return at;
+}
+
+void Player::Hold(std::string_view name, double seconds, Where where) {
+  Down(Reach(name, where));
+  Wait(seconds - c_frame);
+  Up();
+}
+
+void Player::Drag(std::string_view name, std::string_view onto, Where where) {
+  Drag(name, PointOn(onto, where) - PointOn(name, where), where);
+}
+
+void Player::Drag(std::string_view name, Vec2 way, Where where) {
+  constexpr int c_moves = 6;
+  const Vec2 from = Reach(name, where);
+  Down(from);
+  for (int i = 1; i <= c_moves; ++i) Move(from + way * (static_cast<float>(i) / c_moves));
+  Up();
+}
+
+void Player::Type(std::string text, Where where) {
+  if (!dispatch::ForHandlers<ITextHandler>(EventSystem::Current()->Selected(), [](ITextHandler&) {}))
+    Fail("nobody listens to the keyboard: press an input field first", where);
+  app.GetInput().Type(std::move(text));
+  Step();
+}
+
+void Player::Key(eKey key) {
+  app.GetInput().Key(key);
+  Step();
+}
+
+void Player::Down(Vec2 at, int finger) {
+  m_fingers[finger] = at;
+  app.GetInput().Press(finger, at);
+  Step();
+}
+
+void Player::Move(Vec2 to, int finger) {
+  m_fingers[finger] = to;
+  app.GetInput().Move(finger, to);
+  Step();
+}
+
+void Player::Up(int finger) {
+  app.GetInput().Release(finger, m_fingers[finger]);
+  Step();
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <source_location>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/core/Application.h"
+#include "platform/draw/Camera.h"
+#include "platform/draw/Canvas.h"
+
+// Plays in a test as somebody before the screen would: presses what there is to see, drags, types and reads. Time is
+// the test's own, and neither a window nor a renderer is needed.
+//
+//   Player player;
+//   player.Place("<Toggle name='Sound' rect='center 0 0 80 48'/>");
+//   player.Press("Sound");
+//
+// Objects are called by name or, when several have it, by as many names on the way down as it takes: "Row_3/Buy". Only
+// what is active counts. What can't be done fails the test, with the reason, and ends it.
+class Player {
+ public:
+  using Where = std::source_location;
+  static constexpr double c_frame = 1.0 / 60;
+
+  explicit Player(Vec2 screen = {1280, 720});
+  Player(const Player&) = delete;
+  Player& operator=(const Player&) = delete;
+
+  // A template on the canvas, or below another object.
+  SceneObject& Place(std::string_view xml, SceneObject* parent = nullptr, Where where = Where::current());
+  void Step(int frames = 1);
+  void Wait(double seconds);
+
+  SceneObject& Find(std::string_view name, Where where = Where::current()) const;
+  bool Sees(std::string_view name) const { return !FindAll(name).empty(); }
+  template <class T>
+  T& Get(std::string_view name, Where where = Where::current()) const {
+    T* found = Find(name, where).template FindInChildren<T>();
+    if (!found) Fail("there is no such component on " + std::string(name), where);
+    return *found;
+  }
+
+  // Each takes the frames that it would take in reality.
+  void Press(std::string_view name, Where where = Where::current()) { Hold(name, c_frame, where); }
+  void Hold(std::string_view name, double seconds, Where where = Where::current());
+  void Drag(std::string_view name, std::string_view onto, Where where = Where::current());
+  void Drag(std::string_view name, Vec2 way, Where where = Where::current());  // in pixels
+  void Type(std::string text, Where where = Where::current());
+  void Key(eKey key);
+
+  // Single moves of a finger, with a frame after each. Points are in pixels from the screen's lower left.
+  void Down(Vec2 at, int finger = 0);
+  void Move(Vec2 to, int finger = 0);
+  void Up(int finger = 0);
+  // The middle of what the screen shows of an object.
+  Vec2 PointOn(std::string_view name, Where where = Where::current()) const;
+
+  Application app;
+  Camera& camera = SceneObject::Create("UICamera").Add<Camera>();
+  Canvas& canvas = SceneObject::Create("MainCanvas").Add<Canvas>();
+
+ private:
+  [[noreturn]] static void Fail(const std::string& what, Where where);
+  std::vector<SceneObject*> FindAll(std::string_view name) const;
+  std::string WhatIsLike(std::string_view name) const;
+  // A point where a press arrives at the object.
+  Vec2 Reach(std::string_view name, Where where) const;
+
+  Vec2 m_fingers[10];
+};
