@@ -1,0 +1,31 @@
+#include "platform/audio/AudioDevice.h"
+
+#include <SDL.h>
+
+#include "framework/util/Log.h"
+
+AudioDevice::AudioDevice() {
+  SDL_AudioSpec wanted{};
+  wanted.freq = c_rate;
+  wanted.format = AUDIO_F32SYS;
+  wanted.channels = 2;
+  wanted.samples = 1024;
+  wanted.userdata = &m_voices;
+  wanted.callback = [](void* voices, Uint8* bytes, int size) {
+    static_cast<AudioVoices*>(voices)->Mix(
+        {reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float)});
+  };
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) m_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+  if (m_device == 0) {
+    Log::Info(std::string("no sound: ").append(SDL_GetError()));
+    return;
+  }
+  s_open = this;
+  SDL_PauseAudioDevice(m_device, 0);
+}
+
+AudioDevice::~AudioDevice() {
+  if (s_open == this) s_open = nullptr;
+  if (m_device) SDL_CloseAudioDevice(m_device);
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}

@@ -1,0 +1,3 @@
+#include "platform/audio/AudioListener.h"
+
+REGISTER_SCENE_CLASS(AudioListener)
