@@ -35,7 +35,7 @@ struct EnumItem {
   template <>                                                                                            \
   struct EnumTable<Type> {                                                                               \
     using Enum = Type;                                                                                   \
-    static constexpr bool isFlags = areBits;                                                             \
+    [[maybe_unused]] static constexpr bool isFlags = areBits;                                            \
     [[maybe_unused]] static constexpr std::string_view type = #Type;                                     \
     [[maybe_unused]] static constexpr EnumItem<Type> items[] = {FOR_EACH(ENUM_NAMES_ITEM, __VA_ARGS__)}; \
   };
