@@ -4,6 +4,7 @@ class Camera;
 class Canvas;
 class CanvasGroup;
 class CanvasScaler;
+class DrawBatches;
 class DrawList;
 class DrawnScene;
 class Drawable;

@@ -1,0 +1,90 @@
+#include "platform/draw/Renderer.h"
+
+#include <SDL2/SDL.h>
+
+#include "framework/util/Log.h"
+#include "platform/draw/DrawList.h"
+
+namespace {
+unsigned s_lastGeneration = 0;
+
+// A telephone may take the graphics memory away from a game that is not in front.
+int WatchForLoss(void* generation, SDL_Event* event) {
+  if (event->type == SDL_RENDER_DEVICE_RESET || event->type == SDL_RENDER_TARGETS_RESET)
+    *static_cast<unsigned*>(generation) = ++s_lastGeneration;
+  return 1;
+}
+
+// Once and for all: loading the graphics driver again takes a tenth of a second and leaves the first one's memory
+// behind.
+bool StartVideo(eWindow window) {
+  static const bool s_isStarted = [&] {
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    if (window == eWindow::Hidden) {
+      SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+      SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
+    }
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && (window == eWindow::Shown || SDL_GL_LoadLibrary(nullptr) == 0);
+  }();
+  return s_isStarted;
+}
+}  // namespace
+
+std::unique_ptr<Renderer> Renderer::Open(const std::string& title, int width, int height, eWindow window) {
+  std::unique_ptr<Renderer> renderer(new Renderer);
+  if (StartVideo(window)) {
+    const Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    renderer->m_window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+    if (renderer->m_window)
+      renderer->m_renderer =
+          SDL_CreateRenderer(renderer->m_window, -1, SDL_RENDERER_TARGETTEXTURE | SDL_RENDERER_PRESENTVSYNC);
+  }
+  if (!renderer->m_renderer) {
+    Log::Error(std::string("no window to draw in: ") + SDL_GetError());
+    return nullptr;
+  }
+  s_generation = ++s_lastGeneration;
+  SDL_AddEventWatch(WatchForLoss, &s_generation);
+  return renderer;
+}
+
+Renderer::~Renderer() {
+  SDL_DelEventWatch(WatchForLoss, &s_generation);
+  if (m_renderer) SDL_DestroyRenderer(m_renderer);
+  if (m_window) SDL_DestroyWindow(m_window);
+  s_generation = 0;
+}
+
+Vec2 Renderer::Size() const {
+  int width = 0, height = 0;
+  SDL_GetRendererOutputSize(m_renderer, &width, &height);
+  return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+void Renderer::Resize(int width, int height) {
+  SDL_SetWindowSize(m_window, width, height);
+}
+
+void Renderer::Clear(Color color) {
+  const auto byte = [](float part) { return static_cast<Uint8>(part * 255 + 0.5f); };
+  SDL_SetRenderDrawColor(m_renderer, byte(color.r), byte(color.g), byte(color.b), 255);
+  SDL_RenderClear(m_renderer);
+}
+
+void Renderer::Draw(DrawList& list) {
+  list.Draw(m_renderer);
+}
+
+void Renderer::Present() {
+  SDL_RenderPresent(m_renderer);
+}
+
+Picture Renderer::Read() const {
+  const Vec2 size = Size();
+  Picture picture(static_cast<int>(size.x), static_cast<int>(size.y));
+  if (SDL_RenderReadPixels(m_renderer, nullptr, SDL_PIXELFORMAT_RGBA32, picture.Row(0),
+                           picture.Width() * static_cast<int>(sizeof(Pixel))) != 0)
+    Log::Error(std::string("reading the screen: ") + SDL_GetError());
+  return picture;
+}

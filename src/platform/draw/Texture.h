@@ -1,0 +1,52 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/core/Geometry.h"
+#include "platform/draw/Atlas.h"
+#include "platform/draw/Picture.h"
+#include "platform/draw/Sheet.h"
+
+// A picture that can be drawn. It may be made on any thread; drawing it is the main thread's.
+class Texture {
+ public:
+  static constexpr std::string_view c_assetKind = "picture";
+
+  // From a PNG or JPEG file's bytes. Null when they are damaged, with one line in the log.
+  static std::shared_ptr<Texture> Decode(std::string name, std::vector<uint8_t> bytes,
+                                         eFilter filter = eFilter::Smooth);
+  explicit Texture(Picture picture, eFilter filter = eFilter::Smooth);
+  explicit Texture(std::shared_ptr<Sheet> sheet);
+
+  int Width() const { return m_width; }
+  int Height() const { return m_height; }
+  Vec2 Size() const { return {static_cast<float>(m_width), static_cast<float>(m_height)}; }
+  // The pixels again, to look at or to save.
+  Picture GetPicture() const;
+
+  // Where the graphics card finds it. Shown smaller than it is, a picture has smaller ones to be drawn from.
+  struct View {
+    Sheet* sheet;
+    Rect uv;  // of the sheet, (0, 0) at its upper left
+  };
+  View At(float pixelsOfItForEachOnScreen) const;
+
+ private:
+  struct Level {
+    Atlas::Place place;
+    std::shared_ptr<Sheet> sheet;
+    View View() const;
+  };
+  void MakeLevels() const;
+
+  int m_width, m_height;
+  eFilter m_filter;
+  std::string m_name;
+  std::vector<uint8_t> m_file;
+  mutable Picture m_picture;  // without a file it is kept
+  mutable std::vector<Level> m_levels;
+};
