@@ -169,6 +169,7 @@ void SceneObject::Tell(std::string_view name, void (Component::*hook)()) {
 
 void SceneObject::RectChanged() {
   Tell("OnRectChanged", &Component::OnRectChanged);
+  if (m_parent) m_parent->Tell("OnPreferredSizeChanged", &Component::OnPreferredSizeChanged);
 }
 
 void SceneObject::ChildrenChanged() {
