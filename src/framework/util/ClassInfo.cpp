@@ -66,3 +66,8 @@ bool ClassInfo::DerivesFrom(const ClassInfo& other) const {
     if (info == &other) return true;
   return false;
 }
+
+void ClassInfo::CopyFields(RefTarget& from, RefTarget& to, const CloneScope& scope) const {
+  for (const ClassInfo* info = this; info; info = info->base)
+    for (const FieldInfo& field : info->fields) field.ops->copy(field.at(to), field.at(from), scope);
+}

@@ -35,6 +35,8 @@ struct ClassInfo {
   const FieldInfo* FindField(std::string_view name) const;
   const HandlerInfo* FindHandler(std::string_view name) const;
   bool DerivesFrom(const ClassInfo& other) const;
+  // The values of all listed fields, between two objects of this class.
+  void CopyFields(RefTarget& from, RefTarget& to, const CloneScope& scope) const;
 
   static const ClassInfo* Find(std::string_view className);
   static const std::vector<const ClassInfo*>& All();
@@ -108,23 +110,25 @@ ClassInfo Describe(std::string_view name) {
 #define SCENE_FIELDS_ITEM(field) collector_.template Field<&Self_::field>(#field);
 #define SCENE_HANDLERS_ITEM(method) collector_.template Handler<&Self_::method>(#method);
 
-// In a component: its base and its authored fields. The one list reads templates, copies live objects and checks
-// content.
-#define SCENE_FIELDS(Base, ...)                                                                                      \
- public:                                                                                                             \
-  using SceneBase_ = Base;                                                                                           \
-  void SceneFieldsOwner_();                                                                                          \
-  const ClassInfo& Class() const override;                                                                           \
-  static const ClassInfo& StaticClass();                                                                             \
-  template <class Self_>                                                                                             \
-  static constexpr unsigned FrameHooks_() {                                                                          \
-    return FrameHookBits_(&Self_::FixedUpdate, &Self_::Update, &Self_::Animate, &Self_::LateUpdate, &Self_::Scroll); \
-  }                                                                                                                  \
-  template <class Self_, class Collector_>                                                                           \
-  static void SceneFields_([[maybe_unused]] Collector_& collector_) {                                                \
-    FOR_EACH(SCENE_FIELDS_ITEM, __VA_ARGS__)                                                                         \
-  }                                                                                                                  \
-                                                                                                                     \
+// In a component, or another RefTarget that is authored: its base and its authored fields. The one list reads
+// templates, copies live objects and checks content.
+#define SCENE_FIELDS(Base, ...)                                                                                        \
+ public:                                                                                                               \
+  using SceneBase_ = Base;                                                                                             \
+  void SceneFieldsOwner_();                                                                                            \
+  const ClassInfo& Class() const override;                                                                             \
+  static const ClassInfo& StaticClass();                                                                               \
+  template <class Self_>                                                                                               \
+  static constexpr unsigned FrameHooks_() {                                                                            \
+    if constexpr (requires { &Self_::FixedUpdate; })                                                                   \
+      return FrameHookBits_(&Self_::FixedUpdate, &Self_::Update, &Self_::Animate, &Self_::LateUpdate, &Self_::Scroll); \
+    return 0;                                                                                                          \
+  }                                                                                                                    \
+  template <class Self_, class Collector_>                                                                             \
+  static void SceneFields_([[maybe_unused]] Collector_& collector_) {                                                  \
+    FOR_EACH(SCENE_FIELDS_ITEM, __VA_ARGS__)                                                                           \
+  }                                                                                                                    \
+                                                                                                                       \
  private:
 
 // In a component: the operations that templates may bind to events, by name. Not overloaded, up to three arguments.

@@ -4,16 +4,15 @@
 #include <cmath>
 
 #include "platform/audio/AudioListener.h"
+#include "platform/core/Geometry.h"
 
 namespace {
 // A sound that begins, ends or changes its level within less than this clicks.
 constexpr float c_rampSeconds = 0.004f;
 
-// Through four neighbours, since rates differ between clips and speakers.
+// Between two samples, smoothly through their neighbours, since rates differ between clips and speakers.
 float Between(float before, float a, float b, float after, float t) {
-  const float slope = 0.5f * (b - before), nextSlope = 0.5f * (after - a);
-  const float rise = b - a;
-  return a + t * (slope + t * (3 * rise - 2 * slope - nextSlope + t * (slope + nextSlope - 2 * rise)));
+  return Hermite(a, 0.5f * (b - before), b, 0.5f * (after - a), t);
 }
 }  // namespace
 

@@ -3,22 +3,11 @@
 #include <algorithm>
 #include <charconv>
 #include <numbers>
-#include <span>
+
+#include "platform/core/NumberText.h"
 
 namespace {
 constexpr float c_toRadians = std::numbers::pi_v<float> / 180;
-
-bool ReadNumbers(std::string_view text, std::span<float> numbers) {
-  const char* at = text.data();
-  const char* end = at + text.size();
-  for (float& number : numbers) {
-    while (at != end && *at == ' ') ++at;
-    const auto result = std::from_chars(at, end, number);
-    if (result.ec != std::errc()) return false;
-    at = result.ptr;
-  }
-  return at == end;
-}
 
 float Turn(float degrees) {
   const float turned = std::fmod(degrees, 360.0f);
@@ -29,21 +18,21 @@ float Turn(float degrees) {
 
 bool Vec2::FromText(std::string_view text, Vec2& value) {
   float n[2];
-  if (!ReadNumbers(text, n)) return false;
+  if (ReadNumbers(text, n) != 2) return false;
   value = {n[0], n[1]};
   return true;
 }
 
 bool Vec3::FromText(std::string_view text, Vec3& value) {
   float n[3];
-  if (!ReadNumbers(text, n)) return false;
+  if (ReadNumbers(text, n) != 3) return false;
   value = {n[0], n[1], n[2]};
   return true;
 }
 
 bool Insets::FromText(std::string_view text, Insets& value) {
   float n[4];
-  if (!ReadNumbers(text, n)) return false;
+  if (ReadNumbers(text, n) != 4) return false;
   value = {n[0], n[1], n[2], n[3]};
   return true;
 }

@@ -53,6 +53,12 @@ constexpr Vec3 Lerp(Vec3 a, Vec3 b, float t) {
   return a + (b - a) * t;
 }
 
+// From one value to another with the given slopes at both ends; t runs from 0 to 1.
+constexpr float Hermite(float from, float slope, float to, float endSlope, float t) {
+  const float rise = to - from;
+  return from + t * (slope + t * (3 * rise - 2 * slope - endSlope + t * (slope + endSlope - 2 * rise)));
+}
+
 struct Rect {
   Vec2 min, max;
 

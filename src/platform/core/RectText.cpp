@@ -1,7 +1,8 @@
 #include "platform/core/RectText.h"
 
 #include <array>
-#include <charconv>
+
+#include "platform/core/NumberText.h"
 
 namespace {
 struct AnchorName {
@@ -43,15 +44,7 @@ bool PlaceRect(std::string_view text, Transform& transform) {
   if (!anchor) return false;
 
   std::array<float, 4> n{};
-  const char* at = text.data() + (end == text.npos ? text.size() : end);
-  const char* const last = text.data() + text.size();
-  for (size_t i = 0; at != last; ++i) {
-    while (at != last && *at == ' ') ++at;
-    if (i == n.size()) return at == last;
-    const auto result = std::from_chars(at, last, n[i]);
-    if (result.ec != std::errc()) return false;
-    at = result.ptr;
-  }
+  if (end != text.npos && ReadNumbers(text.substr(end), n) < 0) return false;
 
   transform.SetAnchors(anchor->min, anchor->max);
   const Vec2 pivot = transform.Pivot();

@@ -230,8 +230,7 @@ std::unique_ptr<SceneObject> SceneObject::CopyShape(const CloneScope& scope) con
 void SceneObject::CopyFields(const CloneScope& scope, const SceneObject& original) {
   for (size_t i = 0; i < m_components.size(); ++i) {
     Component& from = *original.m_components[i];
-    for (const ClassInfo* info = &from.Class(); info; info = info->base)
-      for (const FieldInfo& field : info->fields) field.ops->copy(field.at(*m_components[i]), field.at(from), scope);
+    from.Class().CopyFields(from, *m_components[i], scope);
   }
   for (size_t i = 0; i < m_children.size(); ++i) m_children[i]->CopyFields(scope, *original.m_children[i]);
 }

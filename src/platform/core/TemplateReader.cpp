@@ -1,26 +1,13 @@
-#include <algorithm>
 #include <cstring>
-#include <pugixml.hpp>
 #include <unordered_map>
 
 #include "framework/util/Event.h"
+#include "platform/core/ContentReader.h"
 #include "platform/core/Layers.h"
 #include "platform/core/RectText.h"
 #include "platform/core/Template.h"
 
 namespace {
-struct TemplateError {
-  std::ptrdiff_t offset;
-  std::string what;
-};
-
-template <class... Parts>
-std::string Join(const Parts&... parts) {
-  std::string text;
-  (text.append(parts), ...);
-  return text;
-}
-
 // Builds the tree first, then reads the values, since a reference may name what stands further down, and ties events
 // last.
 class TemplateReader final : ValueSource {
@@ -43,13 +30,10 @@ class TemplateReader final : ValueSource {
     const FieldInfo* field;
   };
 
-  [[noreturn]] static void Fail(pugi::xml_node node, std::string what) {
-    throw TemplateError{node.offset_debug(), std::move(what)};
-  }
-
   static const ClassInfo& FindClass(pugi::xml_node node, std::string_view name) {
     const ClassInfo* info = ClassInfo::Find(name);
-    if (!info || !info->create) Fail(node, Join("unknown element <", name, ">"));
+    if (!info || !info->create || !info->DerivesFrom(Component::StaticClass()))
+      Fail(node, Join("unknown element <", name, ">"));
     return *info;
   }
 
@@ -239,15 +223,8 @@ class TemplateReader final : ValueSource {
 
 std::shared_ptr<Template> Template::Read(std::string_view file, std::string_view xml, AssetSource& assets,
                                          std::string& error) {
-  pugi::xml_document document;
-  const pugi::xml_parse_result parsed = document.load_buffer(xml.data(), xml.size());
-  try {
-    if (!parsed) throw TemplateError{parsed.offset, parsed.description()};
-    return std::make_shared<Template>(TemplateReader(assets).Read(document.document_element()));
-  } catch (const TemplateError& found) {
-    const auto end = xml.begin() + std::clamp<std::ptrdiff_t>(found.offset, 0, static_cast<std::ptrdiff_t>(xml.size()));
-    const auto line = 1 + std::count(xml.begin(), end, '\n');
-    error = Join(file, ":", std::to_string(line), ": ", found.what);
-    return nullptr;
-  }
+  std::shared_ptr<Template> made;
+  ReadContent(file, xml, error,
+              [&](pugi::xml_node root) { made = std::make_shared<Template>(TemplateReader(assets).Read(root)); });
+  return made;
 }
