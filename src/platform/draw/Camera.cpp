@@ -40,7 +40,7 @@ Projection Camera::WorldToPixels() const {
   const Matrix toCamera = Matrix::Place(place.Position(), place.Rotation(), {1, 1, 1}).Inverse();
   const Vec2 center = Screen::Size() * 0.5f;
   return m_orthographic ? Projection::Orthographic(toCamera, center, PixelsPerUnit())
-                        : Projection::Perspective(toCamera, center, PixelsPerUnit(), m_near);
+                        : Projection::Perspective(toCamera, center, PixelsPerUnit(), std::max(m_near, 1e-3f));
 }
 
 Vec3 Camera::ScreenToWorld(Vec2 screen, float distance) const {

@@ -10,6 +10,7 @@ struct DrawContext {
   int layer = 0;             // an object on layer 0 counts as on its parent's
   int order = 0;
   bool isSorted = false;  // in a sorting group: renderers have an order among themselves
+  bool isSeen = true;     // or only touched
   // The innermost of each, in the drawn scene's lists; -1: none.
   int group = -1;
   int mask = -1;

@@ -16,6 +16,10 @@ class Drawable : public DrawPart {
   void MarkChanged() { m_isBuilt = false; }
   void OnFieldsChanged() override { MarkChanged(); }
 
+  // For the painter, frame by frame. The tint already holds the alpha of all groups.
+  virtual void Show(DrawList& list, const Projection& worldToPixels, const Rect& clip, Color tint);
+  DrawItem ItemFor(const Projection& worldToPixels, const Rect& clip, Color tint);
+
  protected:
   // Adds the quads, untinted. Called again after MarkChanged, when the rectangle's size or pivot has changed and, for
   // those who follow it, when a unit covers another number of pixels on the screen.
@@ -25,6 +29,8 @@ class Drawable : public DrawPart {
  private:
   Color m_color;  // tint
   Mesh m_mesh;
+  Rect m_builtRect;
+  float m_builtPixels = 0;
   bool m_isBuilt = false;
   SCENE_FIELDS(DrawPart, m_color)
 };

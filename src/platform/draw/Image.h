@@ -14,8 +14,30 @@ ENUM_NAMES(eImageType, Sliced, Simple, Tiled, Filled)
 enum class eFillMethod { Left, Right, Bottom, Top, Radial };
 ENUM_NAMES(eFillMethod, Left, Right, Bottom, Top, Radial)
 
+// What both kinds of images share: a way to colour the picture that is each image's own.
+class ImageBase : public Graphic {
+ public:
+  const Material& GetMaterial() const { return m_material; }
+  void SetMaterial(Material material);
+  // To change one of its values.
+  Material& EditMaterial();
+
+  // The rectangle takes the picture's size.
+  virtual void SetNativeSize();
+  float PreferredSize(int axis) const override { return PictureSize()[axis]; }
+
+ protected:
+  virtual Vec2 PictureSize() const = 0;
+  // The whole picture was or is another one.
+  void PictureChanged();
+
+ private:
+  Material m_material;
+  SCENE_FIELDS(Graphic, m_material)
+};
+
 // A sprite in a rectangle. Without one, a rectangle of its colour.
-class Image : public Graphic {
+class Image : public ImageBase {
  public:
   const std::shared_ptr<Sprite>& GetSprite() const { return m_sprite; }
   void SetSprite(std::shared_ptr<Sprite> sprite);
@@ -27,41 +49,29 @@ class Image : public Graphic {
   float FillAmount() const { return m_fillAmount; }
   void SetFillAmount(float amount);
 
-  // Each image has its own.
-  const Material& GetMaterial() const { return m_material; }
-  void SetMaterial(Material material);
-
-  // The rectangle takes the sprite's size.
-  virtual void SetNativeSize();
-  float PreferredSize(int axis) const override;
-
  protected:
   void Build(Mesh& mesh, float pixelsPerUnit) override;
+  Vec2 PictureSize() const override;
 
  private:
   std::shared_ptr<Sprite> m_sprite;
   eImageType m_type = eImageType::Sliced;
   eFillMethod m_fillMethod = eFillMethod::Left;
   float m_fillAmount = 1;
-  Material m_material;
-  SCENE_FIELDS(Graphic, m_sprite, m_type, m_fillMethod, m_fillAmount, m_material)
+  SCENE_FIELDS(ImageBase, m_sprite, m_type, m_fillMethod, m_fillAmount)
 };
 
 // A whole texture in a rectangle: downloaded pictures, banners.
-class RawImage : public Graphic {
+class RawImage : public ImageBase {
  public:
   const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
   void SetTexture(std::shared_ptr<Texture> texture);
-  const Material& GetMaterial() const { return m_material; }
-  void SetMaterial(Material material);
-
-  virtual void SetNativeSize();
 
  protected:
   void Build(Mesh& mesh, float pixelsPerUnit) override;
+  Vec2 PictureSize() const override;
 
  private:
   std::shared_ptr<Texture> m_texture;
-  Material m_material;
-  SCENE_FIELDS(Graphic, m_texture, m_material)
+  SCENE_FIELDS(ImageBase, m_texture)
 };

@@ -16,8 +16,9 @@ class RectMask : public DrawPart {
 class PictureMask : public DrawPart {
  public:
   bool ShowsPicture() const { return m_showPicture; }
-  void SetShowPicture(bool shows) { m_showPicture = shows; }
+  void SetShowPicture(bool shows);
 
+  void Frame(DrawContext& context, DrawnScene&) override { context.isSeen = m_showPicture; }
   void Cover(DrawContext& context, DrawnScene& scene) override;
 
  private:

@@ -27,9 +27,10 @@ class Material {
   bool SetFloat(std::string_view name, float value);
   bool SetTexture(std::string_view name, std::shared_ptr<Texture> texture);
 
- private:
-  friend class Mesh;
+  // Colours the quads of a picture in this rectangle.
+  void Apply(Mesh& mesh, const Rect& place) const;
 
+ private:
   eMaterial m_kind = eMaterial::Plain;
   Color m_left, m_right;
   float m_smokePower = 0;

@@ -19,11 +19,11 @@ class Plate : public Graphic {
   SCENE_FIELDS(Graphic)
 };
 
-// A screen of 1280 × 720 with the camera and the canvas of a user interface; a unit is a pixel.
-class SceneFixture : public testing::Test {
+// A screen with the camera and the canvas of a user interface; a unit is a pixel.
+class SceneFixture : public testing::Test, public AssetSource {
  protected:
-  SceneFixture() {
-    Screen::Resize({1280, 720});
+  explicit SceneFixture(Vec2 screen = {1280, 720}) {
+    Screen::Resize(screen);
     camera.SetOrthographic(true);
     camera.SetNearAndFar(-1000, 1000);
     camera.SetDepth(10);
@@ -34,14 +34,12 @@ class SceneFixture : public testing::Test {
 
   // A template, placed on the canvas or under another object.
   SceneObject& Place(const std::string& xml, SceneObject* parent = nullptr) {
-    struct NoAssets : AssetSource {
-      std::shared_ptr<void> LoadAsset(std::string_view, std::string_view) override { return nullptr; }
-    } assets;
     std::string error;
-    const auto made = Template::Read("test", xml, assets, error);
+    const auto made = Template::Read("test", xml, *this, error);
     EXPECT_EQ(error, "");
     return made->Create(parent ? parent : &canvas.Owner());
   }
+  std::shared_ptr<void> LoadAsset(std::string_view, std::string_view) override { return nullptr; }
 
   Application app;
   Camera& camera = SceneObject::Create("UICamera").Add<Camera>();

@@ -1,7 +1,7 @@
 #include "platform/draw/Hits.h"
 
-#include "SceneFixture.h"
 #include "platform/draw/CanvasGroup.h"
+#include "platform/draw/SceneFixture.h"
 
 REGISTER_SCENE_CLASS(Plate)
 

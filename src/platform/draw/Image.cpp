@@ -1,0 +1,101 @@
+#include "platform/draw/Image.h"
+
+#include <algorithm>
+
+#include "platform/core/SceneObject.h"
+#include "platform/draw/Sprite.h"
+#include "platform/draw/SpriteMesh.h"
+
+REGISTER_SCENE_CLASS(ImageBase)
+REGISTER_SCENE_CLASS(Image)
+REGISTER_SCENE_CLASS(RawImage)
+
+void ImageBase::SetMaterial(Material material) {
+  EditMaterial() = std::move(material);
+}
+
+Material& ImageBase::EditMaterial() {
+  MarkChanged();
+  return m_material;
+}
+
+void ImageBase::SetNativeSize() {
+  const Vec2 size = PictureSize();
+  if (size != Vec2()) GetTransform().SetSize(size);
+}
+
+void ImageBase::PictureChanged() {
+  MarkChanged();
+  Owner().PreferredSizeChanged();
+}
+
+void Image::SetSprite(std::shared_ptr<Sprite> sprite) {
+  if (sprite == m_sprite) return;
+  m_sprite = std::move(sprite);
+  PictureChanged();
+}
+
+void Image::SetType(eImageType type) {
+  m_type = type;
+  MarkChanged();
+}
+
+void Image::SetFillMethod(eFillMethod method) {
+  m_fillMethod = method;
+  MarkChanged();
+}
+
+void Image::SetFillAmount(float amount) {
+  amount = std::clamp(amount, 0.0f, 1.0f);
+  if (amount == m_fillAmount) return;
+  m_fillAmount = amount;
+  MarkChanged();
+}
+
+Vec2 Image::PictureSize() const {
+  return m_sprite ? m_sprite->Size() : Vec2();
+}
+
+void Image::Build(Mesh& mesh, float) {
+  const Rect place = GetTransform().LocalRect();
+  const Sprite* sprite = m_sprite.get();
+  const auto fill = [&] {
+    const float amount = std::clamp(m_fillAmount, 0.0f, 1.0f);
+    switch (m_fillMethod) {
+      case eFillMethod::Left:
+        return sprite_mesh::Cut(mesh, place, sprite, {{0, 0}, {amount, 1}});
+      case eFillMethod::Right:
+        return sprite_mesh::Cut(mesh, place, sprite, {{1 - amount, 0}, {1, 1}});
+      case eFillMethod::Bottom:
+        return sprite_mesh::Cut(mesh, place, sprite, {{0, 0}, {1, amount}});
+      case eFillMethod::Top:
+        return sprite_mesh::Cut(mesh, place, sprite, {{0, 1 - amount}, {1, 1}});
+      case eFillMethod::Radial:
+        return sprite_mesh::Dial(mesh, place, sprite, amount);
+    }
+  };
+  if (m_type == eImageType::Filled)
+    fill();
+  else if (!sprite || m_type == eImageType::Simple)
+    sprite_mesh::Stretch(mesh, place, sprite);
+  else
+    sprite_mesh::KeepBorder(mesh, place, *sprite, m_type == eImageType::Tiled ? eMiddle::Repeated : eMiddle::Stretched);
+  GetMaterial().Apply(mesh, place);
+}
+
+void RawImage::SetTexture(std::shared_ptr<Texture> texture) {
+  if (texture == m_texture) return;
+  m_texture = std::move(texture);
+  PictureChanged();
+}
+
+Vec2 RawImage::PictureSize() const {
+  return m_texture ? m_texture->Size() : Vec2();
+}
+
+void RawImage::Build(Mesh& mesh, float) {
+  const Rect place = GetTransform().LocalRect();
+  mesh.SetTexture(m_texture);
+  mesh.AddRect(place, {{0, 0}, {1, 1}});
+  GetMaterial().Apply(mesh, place);
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "platform/core/Geometry.h"
+#include "platform/draw/Forward.h"
+
+enum class eMiddle { Stretched, Repeated };
+
+// The ways to put a sprite into a rectangle. Without a sprite it is plain white.
+namespace sprite_mesh {
+void Stretch(Mesh& mesh, const Rect& place, const Sprite* sprite);
+// The border keeps its size as long as there is room for it.
+void KeepBorder(Mesh& mesh, const Rect& place, const Sprite& sprite, eMiddle middle);
+// Only this part of the rectangle and of the picture, both from (0, 0) at the lower left to (1, 1).
+void Cut(Mesh& mesh, const Rect& place, const Sprite* sprite, const Rect& part);
+// A dial that starts at the top and goes round clockwise, closed at 1.
+void Dial(Mesh& mesh, const Rect& place, const Sprite* sprite, float amount);
+}  // namespace sprite_mesh

@@ -1,0 +1,98 @@
+#include "platform/draw/DrawnScene.h"
+#include "platform/draw/SceneFixture.h"
+#include "platform/draw/SceneRenderer.h"
+
+namespace {
+void ExpectNear(Vec3 a, Vec3 b, float tolerance = 1e-3f) {
+  EXPECT_NEAR(a.x, b.x, tolerance);
+  EXPECT_NEAR(a.y, b.y, tolerance);
+  EXPECT_NEAR(a.z, b.z, tolerance);
+}
+}  // namespace
+
+using CanvasTest = SceneFixture;
+
+TEST_F(CanvasTest, TheReferenceSizeFitsEveryScreen) {
+  CanvasScaler& scaler = canvas.Owner().Add<CanvasScaler>();
+  const Transform& place = canvas.GetTransform();
+  const struct {
+    Vec2 screen, reference, canvas;
+  } cases[] = {
+      {{1280, 720}, {1280, 720}, {1280, 720}},  {{2340, 1080}, {1280, 720}, {1560, 720}},
+      {{2340, 1080}, {1324, 720}, {1560, 720}}, {{1024, 768}, {1280, 720}, {1280, 960}},
+      {{900, 1600}, {720, 1280}, {720, 1280}},  {{640, 360}, {1280, 720}, {1280, 720}},
+  };
+  for (const auto& one : cases) {
+    Screen::Resize(one.screen);
+    app.Step(0.02);
+    app.Step(0.02);
+    scaler.SetReferenceSize(one.reference);  // holds at once
+    ExpectNear(place.Size(), one.canvas);
+    EXPECT_NEAR(place.LocalScale().x, 2 / one.canvas.y * camera.OrthographicSize(), 1e-6f);
+    const auto corners = place.WorldCorners();
+    ExpectNear(camera.WorldToScreen(corners[0]).value(), {0, 0}, 0.01f);
+    ExpectNear(camera.WorldToScreen(corners[2]).value(), one.screen, 0.01f);
+  }
+}
+
+TEST_F(CanvasTest, ACanvasHangsBeforeItsCameraWhereverThatLooks) {
+  camera.SetOrthographic(false);
+  camera.SetNearAndFar(1, 500);
+  canvas.SetCamera(&camera, 200);
+  camera.GetTransform().SetLocalPosition({3, -4, 5});
+  camera.GetTransform().SetLocalEuler({20, 130, 5});
+  app.Step(0.02);
+  app.Step(0.02);
+  const auto corners = canvas.GetTransform().WorldCorners();
+  ExpectNear(camera.WorldToScreen(corners[1]).value(), {0, 720}, 0.1f);
+  ExpectNear(camera.WorldToScreen(corners[3]).value(), {1280, 0}, 0.1f);
+}
+
+TEST_F(CanvasTest, ScreenAndWorldPointsBelongTogether) {
+  ExpectNear(camera.ScreenToWorld({640 + 72, 360 - 36}), {1, -0.5f, 0});
+  SceneObject& board = SceneObject::Create("board");
+  board.GetTransform().SetLocalPosition({0, 0, 20});
+  board.GetTransform().SetLocalEuler({45, 0, 0});
+  for (const bool isOrthographic : {true, false}) {
+    camera.SetOrthographic(isOrthographic);
+    const auto found = camera.ScreenToPlane({700, 500}, board.GetTransform());
+    ASSERT_TRUE(found);
+    ExpectNear(camera.WorldToScreen(*found).value(), {700, 500}, 0.01f);
+    EXPECT_NEAR(board.GetTransform().PointFromWorld(*found).z, 0, 1e-3f);
+  }
+  board.GetTransform().SetLocalEuler({0, 90, 0});
+  EXPECT_FALSE(camera.ScreenToPlane({640, 360}, board.GetTransform()));  // seen from its edge
+  board.GetTransform().SetLocalEuler({});
+  board.GetTransform().SetLocalPosition({0, 0, -20});
+  EXPECT_FALSE(camera.ScreenToPlane({640, 360}, board.GetTransform()));  // behind
+  EXPECT_FALSE(camera.WorldToScreen({0, 0, -20}));
+}
+
+TEST_F(CanvasTest, EffectsStandBetweenWindows) {
+  const auto order = [] {
+    std::string names;
+    for (const auto& item : DrawnScene::Current().Views().back().items) names += item.drawable->Owner().Name() + " ";
+    return names;
+  };
+  SceneObject& windows = Place(R"(<Object rect="fill">
+    <Canvas name="first" overrideSorting="true" sortOrder="1000">
+      <SortingGroup name="effect" sortOrder="1001">
+        <SpriteRenderer name="spark" sortOrder="2"/><SpriteRenderer name="glow" sortOrder="-1"/>
+        <SpriteRenderer name="ring" sortOrder="2"/>
+      </SortingGroup>
+      <SpriteRenderer name="shadow"/>
+      <Plate name="panel"/>
+      <SpriteRenderer name="flash" sortOrder="5000"/>
+    </Canvas>
+    <Canvas overrideSorting="true" sortOrder="1100"><Plate name="second"/></Canvas>
+    <Plate name="page"/>
+  </Object>)");
+  EXPECT_EQ(order(), "page shadow panel glow spark ring second flash ");
+  windows.FindChild("first")->Get<Canvas>()->SetSortOrder(1200);
+  windows.FindChild("first/effect")->Get<SortingGroup>()->SetSortOrder(1201);
+  EXPECT_EQ(order(), "page second shadow panel glow spark ring flash ");
+  windows.FindChild("first/effect/ring")->SetAsFirstSibling();
+  windows.FindChild("first/panel")->SetActive(false);
+  windows.FindChild("first/shadow")->Get<SpriteRenderer>()->SetEnabled(false);
+  EXPECT_EQ(order(), "page second glow ring spark flash ");
+}
