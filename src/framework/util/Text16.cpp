@@ -57,6 +57,12 @@ void Text16::Append(std::string& text, char32_t codePoint) {
   }
 }
 
+bool Text16::IsSpace(char32_t codePoint) {
+  constexpr std::u32string_view others = U"\x20\x85\xA0\x1680\x2028\x2029\x202F\x205F\x3000";
+  return (codePoint >= 9 && codePoint <= 13) || (codePoint >= 0x2000 && codePoint <= 0x200A) ||
+         others.find(codePoint) != others.npos;
+}
+
 size_t Text16::Length(std::string_view text) {
   size_t length = 0;
   while (!text.empty()) length += Units(TakeCodePoint(text));

@@ -24,4 +24,5 @@ class Text16 {
   // Takes the first code point off a text that isn't empty.
   static char32_t TakeCodePoint(std::string_view& text);
   static void Append(std::string& text, char32_t codePoint);
+  static bool IsSpace(char32_t codePoint);  // of any script, line ends included
 };
