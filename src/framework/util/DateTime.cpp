@@ -85,7 +85,7 @@ class DateReader {
     const char* end = m_rest.data() + std::min(most, m_rest.size());
     const auto result = std::from_chars(m_rest.data(), end, value);
     if (!IsDigit() || result.ec != std::errc()) return false;
-    m_lastWidth = static_cast<size_t>(result.ptr - m_rest.data());
+    m_lastWidth = result.ptr - m_rest.data();
     m_rest.remove_prefix(m_lastWidth);
     return !IsDigit();
   }
@@ -131,7 +131,7 @@ class DateReader {
   bool ReadWord() {
     const auto isLetter = [](char c) { return (c | 0x20) >= 'a' && (c | 0x20) <= 'z'; };
     const auto end = std::find_if_not(m_rest.begin(), m_rest.end(), isLetter);
-    const std::string_view word = m_rest.substr(0, static_cast<size_t>(end - m_rest.begin()));
+    const std::string_view word = m_rest.substr(0, end - m_rest.begin());
     m_rest.remove_prefix(word.size());
     const auto is = [&](std::string_view name, size_t least) {
       return word.size() >= least && word.size() <= name.size() &&

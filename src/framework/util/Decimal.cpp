@@ -97,7 +97,7 @@ Decimal::Decimal(std::string_view digits, int scale, int precision, bool isNegat
 
 Decimal::Decimal(uint64_t value) : m_precision(static_cast<int>(m_digits.size())) {
   const auto end = std::to_chars(m_digits.data(), m_digits.data() + m_digits.size(), value).ptr;
-  m_count = m_scale = static_cast<int>(end - m_digits.data());
+  m_count = m_scale = end - m_digits.data();
   Round(m_count);
 }
 
@@ -117,8 +117,8 @@ Decimal Decimal::FromReal(double value, int precision) {
   std::array<char, 32> text{};  // d.dddde+xx, and a zero at the end
   std::to_chars(text.begin(), text.end(), std::abs(value), std::chars_format::scientific, precision - 1);
   text[1] = text[0];
-  const auto digits = static_cast<size_t>(precision);
-  return Decimal({text.data() + 1, digits}, std::atoi(text.data() + digits + 2) + 1, precision, value < 0);
+  return Decimal({text.data() + 1, static_cast<size_t>(precision)}, std::atoi(text.data() + precision + 2) + 1,
+                 precision, value < 0);
 }
 
 void Decimal::Round(int count) {
@@ -128,7 +128,7 @@ void Decimal::Round(int count) {
     if (isUp) {
       while (m_count > 0 && Digit(m_count - 1) == '9') --m_count;
       if (m_count > 0) {
-        ++m_digits[static_cast<size_t>(m_count - 1)];
+        ++m_digits[m_count - 1];
       } else {
         m_digits[m_count++] = '1';
         ++m_scale;
@@ -157,7 +157,7 @@ void Decimal::Append(std::string& out, std::string_view format) const {
 }
 
 void Decimal::AppendStandard(std::string& out, char letter, int precision) const {
-  const char kind = static_cast<char>(letter & ~0x20);
+  const int kind = letter & ~0x20;
   Decimal value = *this;
   if (kind == 'P' && !IsZero()) value.m_scale += 2;
   const int decimals = precision >= 0 ? precision : kind == 'E' ? 6 : 2;
@@ -169,7 +169,7 @@ void Decimal::AppendStandard(std::string& out, char letter, int precision) const
   if (value.m_isNegative) out += '-';
   switch (kind) {
     case 'D':
-      out.append(static_cast<size_t>(std::max(precision - std::max(m_scale, 1), 0)), '0');
+      out.append(std::max(precision - std::max(m_scale, 1), 0), '0');
       value.AppendWhole(out, false);
       break;
     case 'E':

@@ -23,7 +23,7 @@ class Decimal {
   static Decimal FromReal(double value, int precision);
 
   bool IsZero() const { return m_count == 0; }
-  char Digit(int index) const { return index >= 0 && index < m_count ? m_digits[static_cast<size_t>(index)] : '0'; }
+  char Digit(int index) const { return index >= 0 && index < m_count ? m_digits[index] : '0'; }
   void Round(int count);  // halves away from zero
 
   void AppendStandard(std::string& out, char letter, int precision) const;

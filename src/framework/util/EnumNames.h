@@ -77,9 +77,11 @@ std::optional<E> EnumFromName(std::string_view name) {
   for (const auto& item : EnumTable<E>::items)
     if (item.name == name) return item.value;
   if constexpr (EnumTable<E>::isFlags) {
-    if (const size_t divider = name.find(", "); divider != name.npos) {
+    if (const size_t divider = name.find(','); divider != name.npos) {
+      std::string_view others = name.substr(divider + 1);
+      if (others.starts_with(' ')) others.remove_prefix(1);
       const auto first = EnumFromName<E>(name.substr(0, divider));
-      const auto rest = EnumFromName<E>(name.substr(divider + 2));
+      const auto rest = EnumFromName<E>(others);
       using Bits = std::underlying_type_t<E>;
       if (first && rest) return static_cast<E>(static_cast<Bits>(*first) | static_cast<Bits>(*rest));
     }

@@ -15,7 +15,7 @@ void AppendHex(std::string& out, uint64_t bits, std::string_view format) {
   const char* end = std::to_chars(std::begin(digits), std::end(digits), bits, 16).ptr;
   size_t width = 0;
   std::from_chars(format.data() + 1, format.data() + format.size(), width);
-  const auto count = static_cast<size_t>(end - digits);
+  const size_t count = end - digits;
   if (count < width) out.append(width - count, '0');
   const bool isUpper = format[0] == 'X';
   for (size_t i = 0; i < count; ++i)
@@ -69,11 +69,11 @@ std::optional<std::string> TryFormat(std::string_view format, std::span<const Fo
       out += piece.text;
       continue;
     }
-    const auto index = static_cast<size_t>(piece.index);
+    const size_t index = piece.index;
     const size_t start = out.size();
     if (piece.kind == Piece::eKind::Broken || index >= arguments.size() || !Append(out, arguments[index], piece.text))
       return std::nullopt;
-    const auto width = static_cast<size_t>(std::abs(piece.width));
+    const size_t width = std::abs(piece.width);
     const size_t length = width ? Text16::Length(std::string_view(out).substr(start)) : 0;
     if (length < width) out.insert(piece.width < 0 ? out.size() : start, width - length, ' ');
   }
