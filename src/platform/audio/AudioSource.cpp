@@ -26,8 +26,8 @@ void AudioSource::Play() {
   Stop();
   if (!m_clip || !IsActiveAndEnabled()) return;
   m_state = eState::Playing;
-  m_endTime = m_isLoop ? std::numeric_limits<double>::infinity() : Time::RealNow() + m_clip->Length();
-  if (AudioVoices* voices = AudioDevice::Voices()) m_voice = voices->Start(m_clip, m_group, m_volume, m_isLoop);
+  m_endTime = m_loop ? std::numeric_limits<double>::infinity() : Time::RealNow() + m_clip->Length();
+  if (AudioVoices* voices = AudioDevice::Voices()) m_voice = voices->Start(m_clip, m_group, m_volume, m_loop);
   AudioRecording::Note(*this);
 }
 

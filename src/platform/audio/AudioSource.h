@@ -16,8 +16,8 @@ class AudioSource : public Component {
   void SetGroup(std::shared_ptr<AudioMixerGroup> group) { m_group = std::move(group); }  // from the next Play on
   float Volume() const { return m_volume; }
   void SetVolume(float volume);  // 0 to 1
-  bool IsLoop() const { return m_isLoop; }
-  void SetLoop(bool isLoop) { m_isLoop = isLoop; }  // from the next Play on
+  bool IsLoop() const { return m_loop; }
+  void SetLoop(bool isLoop) { m_loop = isLoop; }  // from the next Play on
   bool PlaysOnEnable() const { return m_playOnEnable; }
   void SetPlayOnEnable(bool play) { m_playOnEnable = play; }
 
@@ -36,12 +36,12 @@ class AudioSource : public Component {
   std::shared_ptr<AudioClip> m_clip;
   std::shared_ptr<AudioMixerGroup> m_group;
   float m_volume = 1;
-  bool m_isLoop = false;
+  bool m_loop = false;
   bool m_playOnEnable = true;
 
   eState m_state = eState::Stopped;
   double m_endTime = 0;  // by the frame clock; while paused, the seconds left
   uint32_t m_voice = 0;
 
-  SCENE_FIELDS(Component, m_clip, m_group, m_volume, m_isLoop, m_playOnEnable)
+  SCENE_FIELDS(Component, m_clip, m_group, m_volume, m_loop, m_playOnEnable)
 };
