@@ -3,6 +3,41 @@
 #include <algorithm>
 #include <cmath>
 
+#include "platform/core/ContentReader.h"
+#include "platform/core/NumberText.h"
+
+namespace {
+std::string Need(pugi::xml_node node, const char* attribute) {
+  const std::string value = node.attribute(attribute).value();
+  if (value.empty()) Fail(node, Join("<", node.name(), "> needs a ", attribute));
+  return value;
+}
+}  // namespace
+
+std::shared_ptr<AudioMixer> AudioMixer::Read(std::string_view file, std::string_view xml, std::string& error) {
+  std::shared_ptr<AudioMixer> mixer;
+  const auto setLevel = [&](pugi::xml_node node, const std::string& parameter) {
+    float level = 0;
+    const std::string_view text = node.attribute("level").value();
+    if (!text.empty() && ReadNumbers(text, {&level, 1}) != 1) Fail(node, Join("'", text, "' is no level"));
+    mixer->SetLevel(parameter, level);
+  };
+  const bool isRead = ReadContent(file, xml, error, [&](pugi::xml_node root) {
+    if (std::string_view(root.name()) != "AudioMixer") Fail(root, "a mixer begins with <AudioMixer>");
+    const std::string master = Need(root, "parameter");
+    mixer = std::make_shared<AudioMixer>(master);
+    setLevel(root, master);
+    for (const pugi::xml_node group : root.children()) {
+      if (std::string_view(group.name()) != "Group") Fail(group, Join("unknown element <", group.name(), ">"));
+      const std::string parameter = Need(group, "parameter");
+      if (mixer->Level(parameter)) Fail(group, Join(parameter, " is taken"));
+      mixer->AddGroup(Need(group, "name"), parameter);
+      setLevel(group, parameter);
+    }
+  });
+  return isRead ? mixer : nullptr;
+}
+
 AudioMixer::AudioMixer(std::string masterParameter) : m_master(std::make_shared<AudioFader>()) {
   m_faders.emplace(std::move(masterParameter), m_master);
 }

@@ -29,11 +29,18 @@ class AudioMixerGroup {
 };
 
 // The desk that every sound runs through: named groups below one master, their levels set by name in decibels.
+//
+//   <AudioMixer parameter="volumeMaster">
+//     <Group name="BGM" parameter="volumeBGM" level="-6"/>
+//   </AudioMixer>
 class AudioMixer {
  public:
   static constexpr std::string_view c_assetKind = "mixer";
   static constexpr float c_minLevel = -80;  // silence
   static constexpr float c_maxLevel = 20;
+
+  // Null when something is wrong; the error then names file, line and what was expected.
+  static std::shared_ptr<AudioMixer> Read(std::string_view file, std::string_view xml, std::string& error);
 
   explicit AudioMixer(std::string masterParameter);
   void AddGroup(std::string name, std::string parameter);

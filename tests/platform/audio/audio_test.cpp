@@ -156,6 +156,32 @@ TEST(AudioMixer, LevelsAreReadBackWithinTheirRangeAndTurnTheirGroup) {
   EXPECT_EQ(mixer.FindGroup("FX"), nullptr);
 }
 
+TEST(AudioMixer, IsReadFromXmlAndMistakesAreNamed) {
+  std::string error;
+  const auto mixer = AudioMixer::Read("mixer.xml", R"(<AudioMixer parameter="all" level="-3">
+    <Group name="BGM" parameter="music" level="-6.5"/><Group name="UI" parameter="clicks"/></AudioMixer>)",
+                                      error);
+  ASSERT_TRUE(mixer) << error;
+  EXPECT_EQ(mixer->Level("all"), -3);
+  EXPECT_EQ(mixer->Level("music"), -6.5f);
+  EXPECT_EQ(mixer->Level("clicks"), 0);
+  EXPECT_TRUE(mixer->FindGroup("BGM"));
+  const struct {
+    const char* xml;
+    const char* error;
+  } cases[] = {
+      {"<Mixer/>", "1: a mixer begins with <AudioMixer>"},
+      {"<AudioMixer/>", "1: <AudioMixer> needs a parameter"},
+      {"<AudioMixer parameter='a'>\n<Grup/></AudioMixer>", "2: unknown element <Grup>"},
+      {"<AudioMixer parameter='a'><Group name='G' parameter='a'/></AudioMixer>", "1: a is taken"},
+      {"<AudioMixer parameter='a' level='loud'/>", "1: 'loud' is no level"},
+  };
+  for (const auto& one : cases) {
+    EXPECT_EQ(AudioMixer::Read("mixer.xml", one.xml, error), nullptr);
+    EXPECT_EQ(error, std::string("mixer.xml:") + one.error);
+  }
+}
+
 TEST_F(AudioTest, ASoundEndsByTheFrameClockWhateverTheTimeScale) {
   AudioSource& source = AddSource(MakeTone("se0001", 0.95f));
   EXPECT_FALSE(source.IsPlaying());
