@@ -13,6 +13,7 @@ class CanvasGroup : public DrawPart {
   void SetBlocksRaycasts(bool blocks) { m_blocksRaycasts = blocks; }
 
   void Frame(DrawContext& context, DrawnScene& scene) override;
+  void OnFieldsChanged() override {}  // looked at in every frame
 
  private:
   float m_alpha = 1;

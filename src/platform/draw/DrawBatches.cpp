@@ -33,10 +33,6 @@ const std::vector<int>& Indices(size_t quads) {
   return indices;
 }
 
-MeshVertex Mix(const MeshVertex& a, const MeshVertex& b, float t) {
-  return {Lerp(a.at, b.at, t), Lerp(a.uv, b.uv, t), Lerp(a.color, b.color, t)};
-}
-
 Vec2 Round(Vec2 v) {
   return {std::round(v.x), std::round(v.y)};
 }
@@ -104,7 +100,7 @@ void DrawBatches::AddSplit(const Scope& scope, const Mesh::Quad& quad) {
   const auto at = [&](int x, int y) {
     const float across = static_cast<float>(x) / static_cast<float>(parts);
     const float up = static_cast<float>(y) / static_cast<float>(parts);
-    return Mix(Mix(quad[0], quad[3], across), Mix(quad[1], quad[2], across), up);
+    return Lerp(Lerp(quad[0], quad[3], across), Lerp(quad[1], quad[2], across), up);
   };
   for (int y = 0; y < parts; ++y)
     for (int x = 0; x < parts; ++x) AddQuad(scope, {at(x, y), at(x, y + 1), at(x + 1, y + 1), at(x + 1, y)});

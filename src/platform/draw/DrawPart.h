@@ -23,5 +23,7 @@ class DrawPart : public Component {
   virtual void Draw(const DrawContext&, DrawnScene&) {}
   virtual void Cover(DrawContext&, DrawnScene&) {}  // only for what lies below
 
+  void OnFieldsChanged() override;  // it may stand elsewhere in the order now
+
   SCENE_FIELDS(Component)
 };

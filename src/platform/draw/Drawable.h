@@ -25,12 +25,15 @@ class Drawable : public DrawPart {
   // those who follow it, when a unit covers another number of pixels on the screen.
   virtual void Build(Mesh& mesh, float pixelsPerUnit) = 0;
   virtual bool FollowsPixelSize() const { return false; }
+  // For Build: pictures that reach the edges of their rectangle get steps there when they are drawn aslant.
+  void SmoothEdges(Mesh& mesh, const Rect& rect) const;
 
  private:
   Color m_color;  // tint
   Mesh m_mesh;
   Rect m_builtRect;
   float m_builtPixels = 0;
+  float m_softEdge = 0;  // the width of a pixel for what is drawn aslant, else 0
   bool m_isBuilt = false;
   SCENE_FIELDS(DrawPart, m_color)
 };

@@ -7,6 +7,12 @@
 #include "platform/draw/CanvasGroup.h"
 #include "platform/draw/Graphic.h"
 
+REGISTER_SCENE_CLASS(DrawPart)
+
+void DrawPart::OnFieldsChanged() {
+  SceneObject::TreeChanged();
+}
+
 const DrawnScene& DrawnScene::Current() {
   static DrawnScene scene;
   if (scene.m_treeStamp != SceneObject::TreeStamp()) scene.Collect();

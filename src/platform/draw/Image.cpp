@@ -81,6 +81,7 @@ void Image::Build(Mesh& mesh, float) {
   else
     sprite_mesh::KeepBorder(mesh, place, *sprite, m_type == eImageType::Tiled ? eMiddle::Repeated : eMiddle::Stretched);
   GetMaterial().Apply(mesh, place);
+  SmoothEdges(mesh, place);
 }
 
 void RawImage::SetTexture(std::shared_ptr<Texture> texture) {
@@ -98,4 +99,5 @@ void RawImage::Build(Mesh& mesh, float) {
   mesh.SetTexture(m_texture);
   mesh.AddRect(place, {{0, 0}, {1, 1}});
   GetMaterial().Apply(mesh, place);
+  SmoothEdges(mesh, place);
 }

@@ -21,10 +21,6 @@ float Lumps(float x, float y) {
                    std::lerp(at(column, row + 1), at(column + 1, row + 1), u), v);
 }
 
-MeshVertex Between(const MeshVertex& a, const MeshVertex& b, float t) {
-  return {Lerp(a.at, b.at, t), Lerp(a.uv, b.uv, t), Lerp(a.color, b.color, t)};
-}
-
 // At 0 the whole picture, at 1 nothing. It thins out in lumps that drift upwards as they go.
 void GoUpInSmoke(Mesh& mesh, const Rect& place, float power) {
   constexpr int c_pieces = 24;
@@ -48,7 +44,7 @@ void GoUpInSmoke(Mesh& mesh, const Rect& place, float power) {
       const Mesh::Quad& quad = whole.Quads()[first];
       const auto at = [&](int column, int row) {
         const float u = static_cast<float>(column) / c_pieces, v = static_cast<float>(row) / c_pieces;
-        return smoke(Between(Between(quad[0], quad[3], u), Between(quad[1], quad[2], u), v));
+        return smoke(Lerp(Lerp(quad[0], quad[3], u), Lerp(quad[1], quad[2], u), v));
       };
       for (int row = 0; row < c_pieces; ++row)
         for (int column = 0; column < c_pieces; ++column)

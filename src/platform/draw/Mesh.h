@@ -13,6 +13,10 @@ struct MeshVertex {
   Color color;
 };
 
+inline MeshVertex Lerp(const MeshVertex& a, const MeshVertex& b, float t) {
+  return {Lerp(a.at, b.at, t), Lerp(a.uv, b.uv, t), Lerp(a.color, b.color, t)};
+}
+
 // Quads in the space of the object that shows them. Corners go round: lower left, upper left, upper right, lower right.
 class Mesh {
  public:

@@ -44,6 +44,12 @@ bool Projection::IsUpright() const {
   return !HasPerspective() && m_x.x > 0 && m_y.y > 0 && std::abs(m_x.y) <= tolerance && std::abs(m_y.x) <= tolerance;
 }
 
+bool Projection::IsAslant() const {
+  const auto isAlong = [](float along, float across) { return std::abs(across) <= 1e-4f * std::abs(along); };
+  return HasPerspective() ||
+         !((isAlong(m_x.x, m_x.y) && isAlong(m_y.y, m_y.x)) || (isAlong(m_x.y, m_x.x) && isAlong(m_y.x, m_y.y)));
+}
+
 float Projection::PixelsPerUnit() const {
   return std::sqrt(std::abs(m_x.x * m_y.y - m_x.y * m_y.x)) / m_w0;
 }

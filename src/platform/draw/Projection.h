@@ -22,6 +22,8 @@ class Projection {
   bool HasPerspective() const { return m_w != Vec3(); }
   // x goes to the right and y up, as on the screen.
   bool IsUpright() const;
+  // Whether edges along x and y run across the screen's pixels.
+  bool IsAslant() const;
   // How many pixels a unit covers where the space begins.
   float PixelsPerUnit() const;
 

@@ -32,27 +32,33 @@ bool StartVideo(eWindow window) {
 
 std::unique_ptr<Renderer> Renderer::Open(const std::string& title, int width, int height, eWindow window) {
   std::unique_ptr<Renderer> renderer(new Renderer);
-  if (StartVideo(window)) {
-    const Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    renderer->m_window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
-    if (renderer->m_window)
-      renderer->m_renderer =
-          SDL_CreateRenderer(renderer->m_window, -1, SDL_RENDERER_TARGETTEXTURE | SDL_RENDERER_PRESENTVSYNC);
-  }
-  if (!renderer->m_renderer) {
+  renderer->m_isHidden = window == eWindow::Hidden;
+  if (!StartVideo(window) || !renderer->Create(title.c_str(), width, height)) {
     Log::Error(std::string("no window to draw in: ") + SDL_GetError());
     return nullptr;
   }
-  s_generation = ++s_lastGeneration;
   SDL_AddEventWatch(WatchForLoss, &s_generation);
   return renderer;
 }
 
-Renderer::~Renderer() {
-  SDL_DelEventWatch(WatchForLoss, &s_generation);
+bool Renderer::Create(const char* title, int width, int height) {
+  const Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+  m_window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+  if (m_window) m_renderer = SDL_CreateRenderer(m_window, -1, SDL_RENDERER_TARGETTEXTURE | SDL_RENDERER_PRESENTVSYNC);
+  s_generation = ++s_lastGeneration;
+  return m_renderer;
+}
+
+void Renderer::Close() {
   if (m_renderer) SDL_DestroyRenderer(m_renderer);
   if (m_window) SDL_DestroyWindow(m_window);
+  m_renderer = nullptr;
+  m_window = nullptr;
+}
+
+Renderer::~Renderer() {
+  SDL_DelEventWatch(WatchForLoss, &s_generation);
+  Close();
   s_generation = 0;
 }
 
@@ -63,7 +69,10 @@ Vec2 Renderer::Size() const {
 }
 
 void Renderer::Resize(int width, int height) {
-  SDL_SetWindowSize(m_window, width, height);
+  if (!m_isHidden) return SDL_SetWindowSize(m_window, width, height);
+  // What nobody sees has pixels for its first size only.
+  Close();
+  Create("", width, height);
 }
 
 void Renderer::Clear(Color color) {

@@ -39,8 +39,11 @@ class Renderer {
 
  private:
   Renderer() = default;
+  bool Create(const char* title, int width, int height);
+  void Close();
 
   static inline unsigned s_generation = 0;
   SDL_Window* m_window = nullptr;
   SDL_Renderer* m_renderer = nullptr;
+  bool m_isHidden = false;
 };

@@ -22,6 +22,11 @@ void SceneRenderer::Draw(const DrawContext& context, DrawnScene& scene) {
   scene.Add(*this, nullptr, own, context.isSorted ? m_sortOrder : 0);
 }
 
+void SceneRenderer::OnFieldsChanged() {
+  MarkChanged();
+  SceneObject::TreeChanged();
+}
+
 Rect SceneRenderer::Place(Vec2 size) const {
   const Transform& transform = GetTransform();
   return transform.IsRect() ? transform.LocalRect() : Rect{size * -0.5f, size * 0.5f};
@@ -44,7 +49,10 @@ void SpriteRenderer::SetSprite(std::shared_ptr<Sprite> sprite) {
 }
 
 void SpriteRenderer::Build(Mesh& mesh, float) {
-  if (m_sprite) sprite_mesh::Stretch(mesh, Place(m_sprite->Size()), m_sprite.get());
+  if (!m_sprite) return;
+  const Rect place = Place(m_sprite->Size());
+  sprite_mesh::Stretch(mesh, place, m_sprite.get());
+  SmoothEdges(mesh, place);
 }
 
 void QuadRenderer::SetTexture(std::shared_ptr<Texture> texture) {
@@ -55,5 +63,7 @@ void QuadRenderer::SetTexture(std::shared_ptr<Texture> texture) {
 void QuadRenderer::Build(Mesh& mesh, float) {
   if (!m_texture) return;
   mesh.SetTexture(m_texture);
-  mesh.AddRect(Place(m_texture->Size()), {{0, 0}, {1, 1}});
+  const Rect place = Place(m_texture->Size());
+  mesh.AddRect(place, {{0, 0}, {1, 1}});
+  SmoothEdges(mesh, place);
 }

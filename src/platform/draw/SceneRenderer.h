@@ -12,6 +12,7 @@ class SceneRenderer : public Drawable {
   void SetSortOrder(int order);
 
   void Draw(const DrawContext& context, DrawnScene& scene) override;
+  void OnFieldsChanged() override;
 
  protected:
   // The object's rectangle, or this size around its origin when it has none.

@@ -34,10 +34,12 @@ Texture::View Texture::Level::View() const {
 }
 
 Texture::View Texture::At(float pixelsOfItForEachOnScreen) const {
-  if (m_levels.empty() || (m_levels.front().sheet && m_levels.front().sheet->IsLost())) MakeLevels();
+  if (m_levels.empty()) MakeLevels();
   // A little early: slightly soft looks better than flickering.
   const float level = std::floor(std::log2(std::max(pixelsOfItForEachOnScreen, 1.0f)) + 0.25f);
-  return m_levels[std::min(static_cast<size_t>(level), m_levels.size() - 1)].View();
+  const size_t chosen = std::min(static_cast<size_t>(level), m_levels.size() - 1);
+  if (m_levels[chosen].sheet && m_levels[chosen].sheet->IsLost()) MakeLevels();
+  return m_levels[chosen].View();
 }
 
 void Texture::MakeLevels() const {

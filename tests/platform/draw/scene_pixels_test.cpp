@@ -175,3 +175,31 @@ TEST_F(ScenePixelsTest, CamerasDrawOverOneAnother) {
   Show();
   EXPECT_EQ(At(10, 5), c_red);
 }
+
+TEST_F(ScenePixelsTest, OnlyWhatIsDrawnAslantHasSoftEdges) {
+  SceneObject& image = Place("<Image rect='center 0 0 30 20'/>");
+  for (const auto& [degrees, isSoft] : {std::pair(0.0f, false), {90.0f, false}, {20.0f, true}, {180.0f, false}}) {
+    image.GetTransform().SetLocalEuler({0, 0, degrees});
+    Show();
+    int shades = 0;
+    for (int y = 0; y < c_height; ++y)
+      for (int x = 0; x < c_width; ++x) shades += At(x, y).r > 20 && At(x, y).r < 235;
+    EXPECT_EQ(shades > 50, isSoft) << degrees;
+    EXPECT_EQ(shades == 0, !isSoft) << degrees;
+  }
+}
+
+TEST_F(ScenePixelsTest, AWindowOfAnotherSizeShowsTheSamePictures) {
+  Picture blue(600, 600, c_blue);
+  SceneObject& banner = Place("<RawImage rect='fill'/>");
+  banner.Get<RawImage>()->SetTexture(std::make_shared<Texture>(std::move(blue)));
+  Place("<Image sprite='frame' rect='top-right 0 0 12 12'/>");
+  Show();
+  renderer->Resize(100, 30);
+  Screen::Resize(renderer->Size());
+  canvas.Fit();
+  Show();
+  EXPECT_EQ(At(0, 0), c_blue);
+  EXPECT_EQ(At(99, 29), c_red);
+  EXPECT_EQ(At(92, 24), c_blue);
+}
