@@ -23,7 +23,7 @@ AudioClip::AudioClip(std::string name, int rate, int channels, std::vector<int16
       m_samples(std::move(samples)),
       m_frames(m_samples.size() / static_cast<size_t>(channels)) {}
 
-std::shared_ptr<AudioClip> AudioClip::Decode(std::string name, std::span<const std::byte> wav) {
+std::shared_ptr<AudioClip> AudioClip::Decode(std::string name, std::span<const uint8_t> wav) {
   // Or half a file would pass for a short sound.
   [[maybe_unused]] static const SDL_bool s_isStrict = SDL_SetHint(SDL_HINT_WAVE_TRUNCATION, "strict");
   SDL_AudioSpec spec{};

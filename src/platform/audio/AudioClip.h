@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstddef>
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -14,7 +13,7 @@ class AudioClip {
   static constexpr std::string_view c_assetKind = "sound";
 
   // From the bytes of a WAV file. Damaged ones give null and a line in the log, which names the clip.
-  static std::shared_ptr<AudioClip> Decode(std::string name, std::span<const std::byte> wav);
+  static std::shared_ptr<AudioClip> Decode(std::string name, std::span<const uint8_t> wav);
 
   AudioClip(std::string name, int rate, int channels, std::vector<int16_t> samples);
 

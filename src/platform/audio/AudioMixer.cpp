@@ -14,7 +14,8 @@ std::string Need(pugi::xml_node node, const char* attribute) {
 }
 }  // namespace
 
-std::shared_ptr<AudioMixer> AudioMixer::Read(std::string_view file, std::string_view xml, std::string& error) {
+std::shared_ptr<AudioMixer> AudioMixer::Read(std::string_view file, std::string_view xml, AssetSource&,
+                                             std::string& error) {
   std::shared_ptr<AudioMixer> mixer;
   const auto setLevel = [&](pugi::xml_node node, const std::string& parameter) {
     float level = 0;
@@ -69,4 +70,14 @@ bool AudioMixer::SetLevel(std::string_view parameter, float decibels) {
 std::optional<float> AudioMixer::Level(std::string_view parameter) const {
   const auto found = m_faders.find(parameter);
   return found == m_faders.end() ? std::nullopt : std::optional(found->second->decibels);
+}
+
+bool TypeOf<std::shared_ptr<AudioMixerGroup>>::Parse(void* field, std::string_view text, ValueSource& source) {
+  const size_t end = text.rfind('/');
+  if (end == text.npos) return false;
+  const auto mixer =
+      std::static_pointer_cast<AudioMixer>(source.LoadAsset(AudioMixer::c_assetKind, text.substr(0, end)));
+  auto& group = *static_cast<std::shared_ptr<AudioMixerGroup>*>(field);
+  group = mixer ? mixer->FindGroup(text.substr(end + 1)) : nullptr;
+  return group != nullptr;
 }

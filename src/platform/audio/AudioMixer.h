@@ -8,6 +8,9 @@
 #include <string_view>
 #include <vector>
 
+#include "framework/util/TypeOps.h"
+#include "platform/core/Template.h"
+
 // A fader of the mixer: its level in decibels, and what that makes of a sound.
 struct AudioFader {
   float decibels = 0;
@@ -17,8 +20,6 @@ struct AudioFader {
 // One kind of sound that is made louder and softer together: music, voices, effects.
 class AudioMixerGroup {
  public:
-  static constexpr std::string_view c_assetKind = "mixer group";
-
   const std::string& Name() const { return m_name; }
   float Gain() const { return m_own->gain * m_master->gain; }
 
@@ -40,7 +41,8 @@ class AudioMixer {
   static constexpr float c_maxLevel = 20;
 
   // Null when something is wrong; the error then names file, line and what was expected.
-  static std::shared_ptr<AudioMixer> Read(std::string_view file, std::string_view xml, std::string& error);
+  static std::shared_ptr<AudioMixer> Read(std::string_view file, std::string_view xml, AssetSource& assets,
+                                          std::string& error);
 
   explicit AudioMixer(std::string masterParameter);
   void AddGroup(std::string name, std::string parameter);
@@ -54,4 +56,11 @@ class AudioMixer {
   std::shared_ptr<AudioFader> m_master;
   std::map<std::string, std::shared_ptr<AudioFader>, std::less<>> m_faders;
   std::vector<std::shared_ptr<AudioMixerGroup>> m_groups;
+};
+
+// A group is written behind the path of its mixer: "sound/mixer/BGM".
+template <>
+struct TypeOf<std::shared_ptr<AudioMixerGroup>> : PlainValue<std::shared_ptr<AudioMixerGroup>> {
+  static std::string_view Name() { return "mixer group"; }
+  static bool Parse(void* field, std::string_view text, ValueSource& source);
 };

@@ -17,7 +17,7 @@ struct WavFormat {
   int bits;
 };
 
-std::vector<std::byte> MakeWav(WavFormat format, std::string_view samples) {
+std::vector<uint8_t> MakeWav(WavFormat format, std::string_view samples) {
   std::string wav;
   const auto put = [&](auto value) {
     wav.append(std::bit_cast<std::array<char, sizeof value>>(value).data(), sizeof value);
@@ -36,8 +36,7 @@ std::vector<std::byte> MakeWav(WavFormat format, std::string_view samples) {
   wav += "data";
   put(static_cast<uint32_t>(samples.size()));
   wav += samples;
-  const auto* begin = reinterpret_cast<const std::byte*>(wav.data());
-  return {begin, begin + wav.size()};
+  return {wav.begin(), wav.end()};
 }
 
 template <class Shape>
@@ -52,8 +51,17 @@ std::shared_ptr<AudioClip> MakeTone(std::string name, float seconds) {
   return MakeClip(std::move(name), 8000, seconds, [](double) { return 0.5; });
 }
 
-class AudioTest : public testing::Test {
+constexpr const char* c_mixer = R"(<AudioMixer parameter="all" level="-3">
+  <Group name="BGM" parameter="music" level="-6.5"/><Group name="UI" parameter="clicks"/></AudioMixer>)";
+
+class AudioTest : public testing::Test, public AssetSource {
  protected:
+  std::shared_ptr<void> LoadAsset(std::string_view kind, std::string_view path) override {
+    std::string error;
+    if (kind == AudioClip::c_assetKind) return MakeTone(std::string(path), 1);
+    if (path == "sound/mixer") return AudioMixer::Read("mixer.xml", c_mixer, *this, error);
+    return nullptr;
+  }
   AudioSource& AddSource(std::shared_ptr<AudioClip> clip, bool isLoop = false) {
     AudioSource& source = SceneObject::Create("source").Add<AudioSource>();
     source.SetPlayOnEnable(false);
@@ -123,9 +131,8 @@ TEST(AudioClip, DamagedDataGivesNullAndOneLineInTheLog) {
   const auto good = MakeWav({8000, 1, 16}, std::string(64, 'x'));
   auto noFormat = good;
   std::memset(&noFormat[12], 'z', 4);
-  const std::vector<std::byte> cases[] = {
-      {},       {good.begin(), good.begin() + 30},         {good.begin(), good.begin() + 61},
-      noFormat, std::vector<std::byte>(500, std::byte{7}), MakeWav({8000, 1, 16}, "")};
+  const std::vector<uint8_t> cases[] = {{},       {good.begin(), good.begin() + 30}, {good.begin(), good.begin() + 61},
+                                        noFormat, std::vector<uint8_t>(500, 7),      MakeWav({8000, 1, 16}, "")};
   for (const auto& bytes : cases) {
     lines.clear();
     EXPECT_EQ(AudioClip::Decode("Sound/click", bytes), nullptr);
@@ -156,16 +163,13 @@ TEST(AudioMixer, LevelsAreReadBackWithinTheirRangeAndTurnTheirGroup) {
   EXPECT_EQ(mixer.FindGroup("FX"), nullptr);
 }
 
-TEST(AudioMixer, IsReadFromXmlAndMistakesAreNamed) {
+TEST_F(AudioTest, AMixerIsReadFromXmlAndMistakesAreNamed) {
   std::string error;
-  const auto mixer = AudioMixer::Read("mixer.xml", R"(<AudioMixer parameter="all" level="-3">
-    <Group name="BGM" parameter="music" level="-6.5"/><Group name="UI" parameter="clicks"/></AudioMixer>)",
-                                      error);
+  const auto mixer = AudioMixer::Read("mixer.xml", c_mixer, *this, error);
   ASSERT_TRUE(mixer) << error;
   EXPECT_EQ(mixer->Level("all"), -3);
   EXPECT_EQ(mixer->Level("music"), -6.5f);
   EXPECT_EQ(mixer->Level("clicks"), 0);
-  EXPECT_TRUE(mixer->FindGroup("BGM"));
   const struct {
     const char* xml;
     const char* error;
@@ -177,9 +181,23 @@ TEST(AudioMixer, IsReadFromXmlAndMistakesAreNamed) {
       {"<AudioMixer parameter='a' level='loud'/>", "1: 'loud' is no level"},
   };
   for (const auto& one : cases) {
-    EXPECT_EQ(AudioMixer::Read("mixer.xml", one.xml, error), nullptr);
+    EXPECT_EQ(AudioMixer::Read("mixer.xml", one.xml, *this, error), nullptr);
     EXPECT_EQ(error, std::string("mixer.xml:") + one.error);
   }
+}
+
+TEST_F(AudioTest, ATemplateGivesASourceItsClipAndGroup) {
+  std::string error;
+  const auto made =
+      Template::Read("Click.xml", "<AudioSource clip='click' group='sound/mixer/UI' loop='true'/>", *this, error);
+  ASSERT_TRUE(made) << error;
+  const AudioRecording recording;
+  made->Create();
+  ASSERT_EQ(recording.Sounds().size(), 1u);
+  EXPECT_EQ(recording.Sounds()[0].clip + recording.Sounds()[0].group, "clickUI");
+  EXPECT_TRUE(recording.Sounds()[0].isLoop);
+  EXPECT_EQ(Template::Read("Click.xml", "<AudioSource group='sound/mixer/FX'/>", *this, error), nullptr);
+  EXPECT_EQ(error, "Click.xml:1: 'sound/mixer/FX' is no mixer group (group of AudioSource)");
 }
 
 TEST_F(AudioTest, ASoundEndsByTheFrameClockWhateverTheTimeScale) {
