@@ -24,14 +24,16 @@ float Lumps(float x, float y) {
 // At 0 the whole picture, at 1 nothing. It thins out in lumps that drift upwards as they go.
 void GoUpInSmoke(Mesh& mesh, const Rect& place, float power) {
   constexpr int c_pieces = 24;
-  constexpr float c_softness = 0.45f, c_rise = 0.25f;
+  constexpr float c_softness = 0.45f, c_rise = 0.4f;
   const auto smoke = [&](MeshVertex vertex) {
     const Vec2 part{(vertex.at.x - place.min.x) / place.Width(), (vertex.at.y - place.min.y) / place.Height()};
     const float lumps = 0.65f * Lumps(part.x * 5, part.y * 6) + 0.35f * Lumps(part.x * 13 + 40, part.y * 15 + 40);
     const float gone = std::clamp((power * (1 + c_softness) - lumps) / c_softness, 0.0f, 1.0f);
-    vertex.color.a *= 1 - gone;
-    vertex.at.y += gone * c_rise * place.Height() * lumps;
-    vertex.at.x += gone * c_rise * place.Width() * (Lumps(part.x * 7 + 90, part.y * 7) - 0.5f);
+    const bool isEdge = std::min({part.x, part.y, 1 - part.x, 1 - part.y}) < 1e-3f;
+    vertex.color.a *= 1 - (isEdge ? std::min(10 * power, 1.0f) : gone);  // no hard outline once it moves
+    const float drift = power * power * c_rise;  // in waves wider than the lumps, or the picture would fold
+    vertex.at.y += drift * place.Height() * Lumps(part.x * 3 + 90, part.y * 2);
+    vertex.at.x += drift * place.Width() * (Lumps(part.x * 2, part.y * 3 + 90) - 0.5f);
     return vertex;
   };
 
