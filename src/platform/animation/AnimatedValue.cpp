@@ -62,7 +62,7 @@ void BoundValue::Apply(float time) {
 void BoundValue::ApplyPlace(float time) {
   Transform& transform = m_object->GetTransform();
   // What isn't animated stays free to move, but angles change all together when they are read back.
-  if (m_value->place != AnimatedPlace::Find("rotation")) m_place = m_value->place->get(transform);
+  if (m_value->place->name != "rotation") m_place = m_value->place->get(transform);
   bool isChanged = false;
   for (const auto& part : m_value->parts) isChanged |= SetNumber(&m_place, part.index, part.curve.At(time));
   if (isChanged) m_value->place->set(transform, m_place);

@@ -36,7 +36,7 @@ struct AnimationLayer {
 };
 
 // An authored animation: what moves in each state, and what leads from one state to another. What a state doesn't move
-// stays as the last one left it.
+// stays as the last one left it, and a state that is over moves nothing any more.
 //
 //   <Animation>
 //     <Layer>

@@ -96,6 +96,7 @@ class MachineReader final : ValueSource {
                      [](const auto& a, const auto& b) { return a.time < b.time; });
     for (const AnimatedValue& value : state.values) state.length = std::max(state.length, value.End());
     if (!state.calls.empty()) state.length = std::max(state.length, state.calls.back().time);
+    const float needed = state.length;
     for (const pugi::xml_attribute attribute : node.attributes()) {
       const std::string_view name = attribute.name();
       if (name == "loop")
@@ -105,6 +106,7 @@ class MachineReader final : ValueSource {
       else if (name != "name")
         Fail(node, Join("a state has no ", name));
     }
+    if (state.length < needed) Fail(node, "the state moves or calls something behind its end");
     if (state.isLoop && !(state.length > 0)) Fail(node, "a loop needs a length");
   }
 
@@ -175,6 +177,7 @@ class MachineReader final : ValueSource {
   AnimationCall ReadCall(pugi::xml_node node) {
     AnimationCall call{0, node.attribute("operation").value()};
     ReadValue(node, node.attribute("at"), call.time);
+    if (call.time < 0) Fail(node, "a state begins at 0");
     const auto& classes = ClassInfo::All();
     const bool isKnown = std::any_of(classes.begin(), classes.end(), [&](const ClassInfo* info) {
       const HandlerInfo* handler = info->FindHandler(call.operation);

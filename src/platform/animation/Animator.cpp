@@ -50,6 +50,7 @@ void Animator::OnDisable() {
     layer.state = layer.source->states.data();
     layer.values.clear();
     layer.time = 0;
+    layer.shown = -1;
     layer.visit = ++m_visits;
   }
 }
@@ -99,8 +100,7 @@ bool Animator::IsLooping() const {
 void Animator::ChooseNext() {
   for (Layer& layer : m_layers) {
     const auto isDue = [&](const AnimationTransition& one) {
-      if (one.trigger != AnimationTransition::c_atEnd) return static_cast<bool>(m_triggers[one.trigger]);
-      return !layer.state->isLoop && layer.time >= layer.state->length;
+      return one.trigger == AnimationTransition::c_atEnd ? layer.IsOver() : m_triggers[one.trigger];
     };
     layer.next = nullptr;
     for (const auto* all : {&layer.state->transitions, &layer.source->transitions})
@@ -136,7 +136,7 @@ void Animator::Step(float seconds) {
 void Animator::Enter(Layer& layer, const AnimationState& state) {
   layer.state = &state;
   layer.time = 0;
-  layer.called = -1;
+  layer.shown = -1;
   layer.enteredIn = Time::Frame();
   layer.visit = ++m_visits;
   layer.values.clear();
@@ -146,10 +146,12 @@ void Animator::Enter(Layer& layer, const AnimationState& state) {
 
 void Animator::Advance(Layer& layer, float seconds) {
   if (layer.enteredIn == Time::Frame()) return;  // its beginning is shown for a frame
+  if (layer.IsOver()) return static_cast<void>(TellBehaviours(layer, &StateBehaviour::OnStateUpdate));
   const AnimationState& state = *layer.state;
   layer.time += seconds;
   if (!state.isLoop) layer.time = std::min<double>(layer.time, state.length);
-  if (ShowValues(layer) && TellBehaviours(layer, &StateBehaviour::OnStateUpdate)) CallOperations(layer);
+  const double from = std::exchange(layer.shown, layer.time);
+  if (ShowValues(layer) && TellBehaviours(layer, &StateBehaviour::OnStateUpdate)) CallOperations(layer, from);
 }
 
 bool Animator::ShowValues(Layer& layer) {
@@ -169,10 +171,10 @@ bool Animator::TellBehaviours(Layer& layer, void (StateBehaviour::*hook)(Animato
   return layer.visit == visit;
 }
 
-void Animator::CallOperations(Layer& layer) {
+void Animator::CallOperations(Layer& layer, double from) {
   const unsigned visit = layer.visit;
   const AnimationState& state = *layer.state;
-  const double from = std::exchange(layer.called, layer.time), to = layer.time;
+  const double to = layer.time;
   const double last = state.isLoop ? std::floor(to / state.length) : 0;
   // After a stall only the latest round is made up for.
   const double first = state.isLoop ? std::max({0.0, std::floor(from / state.length), last - 1}) : 0;

@@ -44,9 +44,11 @@ class Animator : public Component {
     std::vector<BoundValue> values;
     const AnimationTransition* next = nullptr;
     double time = 0;         // since the state was entered; a loop counts on
-    double called = -1;      // up to this time operations have been called
+    double shown = -1;       // up to this time everything has been done
     uint64_t enteredIn = 0;  // the frame
     unsigned visit = 0;      // another one as soon as the state is left
+
+    bool IsOver() const { return !state->isLoop && shown >= state->length; }
   };
 
   void OnEnable() override;
@@ -62,7 +64,7 @@ class Animator : public Component {
   // These run other code, which may do anything to this animator. False when the layer has left its state meanwhile.
   bool ShowValues(Layer& layer);
   bool TellBehaviours(Layer& layer, void (StateBehaviour::*hook)(Animator&, const AnimatorState&));
-  void CallOperations(Layer& layer);
+  void CallOperations(Layer& layer, double from);
   void Call(std::string_view operation);
 
   std::shared_ptr<AnimationMachine> m_animation;

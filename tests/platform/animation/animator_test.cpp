@@ -127,7 +127,10 @@ TEST_F(AnimatorTest, MovesPlacesAndFieldsOfItsObjectsAndThoseBelow) {
   EXPECT_TRUE(Head().IsEnabled());
   const int changes = Head().changes;
   Steps(5);
-  EXPECT_EQ(Head().changes, changes);  // what stands still is left alone
+  EXPECT_EQ(Head().changes, changes);
+  place.SetLocalPosition({7, 8, 9});
+  Steps(1);
+  EXPECT_EQ(place.LocalPosition().x, 7);  // what is over lets go
 }
 
 constexpr const char* c_figure = R"(<Animation><Layer>
@@ -304,6 +307,9 @@ TEST_F(AnimatorTest, AMistakeIsNamedWithFileLineAndWhatWasExpected) {
       {in("<Move value='active' keys='1 true, 0 false'/>"), "2: keys stand in the order of time"},
       {in("<Call at='1' operation='OnDon'/>"), "2: no component offers OnDon without arguments"},
       {in("<Call at='1' operation='OnNumber'/>"), "2: no component offers OnNumber without arguments"},
+      {in("<Call at='-1' operation='OnDone'/>"), "2: a state begins at 0"},
+      {"<Animation><Layer><State name='A' length='1'><Call at='2' operation='OnDone'/></State></Layer></Animation>",
+       "1: the state moves or calls something behind its end"},
       {in("<Call operation='OnDone'/>"), "2: '' is no number"},
       {in("<Go to='B'/>"), "2: there is no state 'B'"},
       {in("<Face/>"), "2: unknown element <Face>"},
