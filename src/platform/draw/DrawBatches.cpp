@@ -10,6 +10,7 @@
 
 namespace {
 constexpr int c_gridOfAQuad = 8;
+constexpr int c_deepestCut = 7;
 
 SDL_BlendMode BlendMode(eBlend blend) {
   const auto make = [](SDL_BlendFactor source, SDL_BlendFactor target) {
@@ -79,31 +80,39 @@ void DrawBatches::Add(const DrawItem& item) {
       scope.uv = {Atlas::White().Uv().Center(), Atlas::White().Uv().Center()};
       Open(&Atlas::White().GetSheet(), item.blend);
     }
-    for (const Mesh::Quad& quad : part) item.place.HasPerspective() ? AddSplit(scope, quad) : AddQuad(scope, quad);
+    for (const Mesh::Quad& quad : part) item.place.HasPerspective() ? AddSplit(scope, quad, 0) : AddQuad(scope, quad);
     m_batches.back().end = m_vertices.size();
   }
 }
 
 // The card stretches pictures evenly over a triangle. What goes into the depth is cut so small that it doesn't show.
-void DrawBatches::AddSplit(const Scope& scope, const Mesh::Quad& quad) {
+void DrawBatches::AddSplit(const Scope& scope, const Mesh::Quad& quad, int depth) {
   float nearest = std::numeric_limits<float>::max(), farthest = 0;
+  int seen = 0;
   for (const MeshVertex& corner : quad) {
     nearest = std::min(nearest, scope.item.place.Distance(corner.at));
     farthest = std::max(farthest, scope.item.place.Distance(corner.at));
+    seen += scope.item.place(corner.at).has_value();
   }
-  int parts = c_gridOfAQuad;
-  const auto a = scope.item.place(quad[0].at), c = scope.item.place(quad[2].at);
-  if (a && c && nearest > 0) {
-    const float error = (*c - *a).Length() * (farthest / nearest - 1);  // four times the largest, in pixels
+  // The ground below the camera begins somewhere in the middle of it.
+  if (seen == 0 || (seen < 4 && depth == c_deepestCut)) return;
+  int parts = 2;
+  if (seen == 4) {
+    const Vec2 across = *scope.item.place(quad[2].at) - *scope.item.place(quad[0].at);
+    const float error = across.Length() * (farthest / nearest - 1);  // four times the largest, in pixels
     parts = std::clamp(static_cast<int>(std::ceil(std::sqrt(error / 2))), 1, c_gridOfAQuad);
   }
   const auto at = [&](int x, int y) {
-    const float across = static_cast<float>(x) / static_cast<float>(parts);
+    const float right = static_cast<float>(x) / static_cast<float>(parts);
     const float up = static_cast<float>(y) / static_cast<float>(parts);
-    return Lerp(Lerp(quad[0], quad[3], across), Lerp(quad[1], quad[2], across), up);
+    return Lerp(Lerp(quad[0], quad[3], right), Lerp(quad[1], quad[2], right), up);
   };
-  for (int y = 0; y < parts; ++y)
-    for (int x = 0; x < parts; ++x) AddQuad(scope, {at(x, y), at(x, y + 1), at(x + 1, y + 1), at(x + 1, y)});
+  for (int y = 0; y < parts; ++y) {
+    for (int x = 0; x < parts; ++x) {
+      const Mesh::Quad part{at(x, y), at(x, y + 1), at(x + 1, y + 1), at(x + 1, y)};
+      seen == 4 ? AddQuad(scope, part) : AddSplit(scope, part, depth + 1);
+    }
+  }
 }
 
 void DrawBatches::AddQuad(const Scope& scope, const Mesh::Quad& quad) {

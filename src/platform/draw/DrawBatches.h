@@ -36,7 +36,7 @@ class DrawBatches {
   };
 
   void Open(Sheet* sheet, eBlend blend);
-  void AddSplit(const Scope& scope, const Mesh::Quad& quad);
+  void AddSplit(const Scope& scope, const Mesh::Quad& quad, int depth);
   void AddQuad(const Scope& scope, const Mesh::Quad& quad);
   void AddClipped(const Scope& scope, std::span<const Corner> corners);
   void AddCorner(const Scope& scope, const Corner& corner);

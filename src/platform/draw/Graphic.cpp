@@ -2,7 +2,6 @@
 
 #include "platform/core/SceneObject.h"
 #include "platform/draw/Camera.h"
-#include "platform/draw/Canvas.h"
 #include "platform/draw/DrawnScene.h"
 
 REGISTER_SCENE_CLASS(Graphic)
@@ -18,10 +17,6 @@ bool Graphic::IsHitAt(Vec2 screenPoint, const Camera& camera) const {
 
 bool Graphic::IsInShape(Vec2 localPoint) const {
   return GetTransform().LocalRect().Contains(localPoint);
-}
-
-Canvas* Graphic::GetCanvas() const {
-  return Owner().FindInParents<Canvas>();
 }
 
 void Graphic::Draw(const DrawContext& context, DrawnScene& scene) {

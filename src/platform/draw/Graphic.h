@@ -18,7 +18,6 @@ class Graphic : public Drawable {
   // By its own shape alone, without masks and what lies above. The point is in pixels from the screen's lower left.
   bool IsHitAt(Vec2 screenPoint, const Camera& camera) const;
   bool IsHitBy(const Ray& ray) const;
-  Canvas* GetCanvas() const;  // the nearest above
 
   void Draw(const DrawContext& context, DrawnScene& scene) override;
 

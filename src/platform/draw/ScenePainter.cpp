@@ -47,7 +47,8 @@ class CameraPass {
   bool Reaches(Vec3 world) const {
     const float distance = Dot(m_ahead, world - m_eye);
     const float slack = (m_far - m_near) * 1e-4f;  // a canvas may hang exactly on the far plane
-    return distance >= m_near - slack && distance <= m_far + slack;
+    // In perspective the ground may begin below the camera; what is too near is cut off quad by quad.
+    return distance <= m_far + slack && (m_toPixels.HasPerspective() || distance >= m_near - slack);
   }
 
   void PlaceMasks() {

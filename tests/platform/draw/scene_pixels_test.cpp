@@ -176,6 +176,18 @@ TEST_F(ScenePixelsTest, CamerasDrawOverOneAnother) {
   EXPECT_EQ(At(10, 5), c_red);
 }
 
+TEST_F(ScenePixelsTest, TheGroundIsSeenThoughItBeginsBehindTheCamera) {
+  Camera& eye = SceneObject::Create("eye").Add<Camera>();
+  eye.GetTransform().SetLocalPosition({0, 10, 0});
+  SceneObject& ground = Place("<SpriteRenderer sprite='frame' rect='center 0 0 400 400' rotation='90 0 0'/>");
+  ground.SetParent(nullptr);
+  ground.GetTransform().SetLocalPosition({0, 0, -20});
+  Show();
+  EXPECT_EQ(At(32, 0), c_blue);
+  EXPECT_EQ(At(32, 20), c_green);
+  EXPECT_EQ(At(32, 25), c_black);
+}
+
 TEST_F(ScenePixelsTest, OnlyWhatIsDrawnAslantHasSoftEdges) {
   SceneObject& image = Place("<Image rect='center 0 0 30 20'/>");
   for (const auto& [degrees, isSoft] : {std::pair(0.0f, false), {90.0f, false}, {20.0f, true}, {180.0f, false}}) {
