@@ -1,5 +1,9 @@
+#include <random>
+
 #include "platform/draw/CanvasGroup.h"
+#include "platform/draw/Hits.h"
 #include "platform/draw/Image.h"
+#include "platform/draw/Masks.h"
 #include "platform/draw/PixelFixture.h"
 #include "platform/draw/SceneFixture.h"
 #include "platform/draw/ScenePainter.h"
@@ -174,6 +178,48 @@ TEST_F(ScenePixelsTest, CamerasDrawOverOneAnother) {
   far.SetDepth(11);
   Show();
   EXPECT_EQ(At(10, 5), c_red);
+}
+
+TEST_F(ScenePixelsTest, AFingerTouchesWhatThePlayerSees) {
+  std::minstd_rand random(7);
+  const auto pick = [&](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
+  const auto place = [&](SceneObject& object, int least) {
+    Transform& transform = object.GetTransform();
+    transform.SetPivot({0, 0});
+    transform.SetAnchors({0, 0}, {0, 0});
+    transform.SetAnchoredPosition({static_cast<float>(pick(24)), static_cast<float>(pick(18))});
+    transform.SetSize({static_cast<float>(least + pick(40)), static_cast<float>(least + pick(30))});
+  };
+  for (int round = 0; round < 60; ++round) {
+    std::vector<SceneObject*> objects{&SceneObject::Create("scene", &canvas.Owner())};
+    for (int i = 1; i < 32; ++i) {
+      SceneObject& object = SceneObject::Create(std::to_string(i), objects[static_cast<size_t>(pick(i))]);
+      objects.push_back(&object);
+      const int kind = pick(8);
+      place(object, kind == 0 ? 20 : 4);
+      if (kind == 0) object.Add<RectMask>();
+      if (kind < 3) {
+        Canvas& inner = object.Add<Canvas>();
+        inner.SetOverrideSorting(pick(2));
+        inner.SetSortOrder(pick(5) - 2);
+      }
+      if (kind == 3) object.SetActive(pick(2));
+      if (kind > 1) {
+        Image& image = object.Add<Image>();
+        image.SetColor({static_cast<float>(i) * 8 / 255, static_cast<float>(kind) / 8, 1});
+        image.SetMaskable(pick(6));
+      }
+    }
+    Show();
+    for (int y = 1; y < c_height; y += 6) {
+      for (int x = 1; x < c_width; x += 6) {
+        const std::vector<Hit> hits = HitsAt({static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f});
+        const int touched = hits.empty() ? 0 : std::stoi(hits.front().graphic->Owner().Name());
+        EXPECT_EQ(touched, At(x, y).r / 8) << "round " << round << " at " << x << ' ' << y;
+      }
+    }
+    objects.front()->DestroyNow();
+  }
 }
 
 TEST_F(ScenePixelsTest, TheGroundIsSeenThoughItBeginsBehindTheCamera) {
