@@ -51,6 +51,7 @@ void Application::Step(double seconds) {
   m_isStepping = true;
   m_time.Advance(seconds);
   m_routines.BeginFrame(seconds * m_time.scale, seconds);
+  m_background.BeginFrame();
 
   // After a long stall only the last second is caught up, or the steps themselves would be the next stall.
   m_time.fixedRest = std::min(m_time.fixedRest + seconds, 1.0);

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "framework/util/Event.h"
+#include "platform/core/BackgroundWork.h"
 #include "platform/core/Forward.h"
 #include "platform/core/FrameHooks.h"
 #include "platform/core/Input.h"
@@ -22,8 +23,8 @@ class Application : public RefTarget {
   ~Application() override;
   static Application* Current() { return s_current; }
 
-  // One frame, always in this order: clock, fixed steps, input, updates, routines, animation, late updates, scroll
-  // views, clearing of destroyed objects, layout, drawing, the waits for the frame's end.
+  // One frame, always in this order: clock, what the background has done, fixed steps, input, updates, routines,
+  // animation, late updates, scroll views, clearing of destroyed objects, layout, drawing, the frame's end.
   void Step(double seconds);
 
   // Where toolkits join the frame.
@@ -37,6 +38,7 @@ class Application : public RefTarget {
   FrameTime& Clock() { return m_time; }
   Input& GetInput() { return m_input; }
   const Input& GetInput() const { return m_input; }
+  BackgroundWork& Background() { return m_background; }
 
   Scene& ActiveScene() { return *m_activeScene; }
   void SetActiveScene(Scene& scene);
@@ -77,6 +79,7 @@ class Application : public RefTarget {
   SceneClearing m_clearing;
   std::vector<std::unique_ptr<Scene>> m_scenes;  // the first one is kept over page changes
   Scene* m_activeScene = nullptr;
+  BackgroundWork m_background;
   bool m_isStepping = false;
   bool m_isPaused = false;
   bool m_wantsToQuit = false;

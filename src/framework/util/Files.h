@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <optional>
+#include <span>
+#include <string_view>
+#include <vector>
+
+// A file in the making: it takes its place whole or not at all, whenever the program may end. Only its owner can read
+// it.
+class NewFile {
+ public:
+  explicit NewFile(std::filesystem::path file);  // makes missing folders
+  ~NewFile();
+  NewFile(const NewFile&) = delete;
+  NewFile& operator=(const NewFile&) = delete;
+
+  bool Write(std::span<const uint8_t> bytes);
+  // Puts it in place. False when anything went wrong on the way; then nothing has changed.
+  bool Finish();
+
+ private:
+  std::filesystem::path m_file, m_unfinished;
+  int m_handle = -1;
+  bool m_isGood = false;
+};
+
+class Files {
+ public:
+  static std::optional<std::vector<uint8_t>> Read(const std::filesystem::path& file);
+  static bool Replace(const std::filesystem::path& file, std::span<const uint8_t> bytes);
+  static bool Replace(const std::filesystem::path& file, std::string_view text);
+
+  // Whether a name that somebody else chose stays within the folder that we put it into.
+  static bool IsPlainName(std::string_view name);
+};
