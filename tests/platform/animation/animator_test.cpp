@@ -2,9 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/assets/AssetStore.h"
 #include "platform/core/Application.h"
 #include "platform/draw/Drawable.h"
 #include "support/ExpectedExceptions.h"
+#include "support/TempFolder.h"
 
 enum class eMood { Calm, Startled };
 ENUM_NAMES(eMood, Calm, Startled)
@@ -324,4 +326,13 @@ TEST_F(AnimatorTest, AMistakeIsNamedWithFileLineAndWhatWasExpected) {
   std::string error;
   EXPECT_EQ(Template::Read("Bad.xml", "<Bell/>", *this, error), nullptr);  // no component
   EXPECT_EQ(error, "Bad.xml:1: unknown element <Bell>");
+}
+
+TEST(AnimationAssets, AnimationsComeFromTheStore) {
+  const TempFolder folder;
+  folder.Write("efx/shake.xml", "<Animation><Layer><State name='Normal'/></Layer></Animation>");
+  AssetStore store(AssetFiles::InFolders({folder.path}));
+  const auto machine = store.Load<AnimationMachine>("efx/shake");
+  ASSERT_TRUE(machine);
+  EXPECT_EQ(machine->layers.at(0).states.at(0).name, "Normal");
 }

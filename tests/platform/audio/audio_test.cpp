@@ -5,10 +5,12 @@
 #include <cmath>
 #include <cstring>
 
+#include "platform/assets/AssetStore.h"
 #include "platform/audio/AudioDevice.h"
 #include "platform/audio/AudioListener.h"
 #include "platform/audio/AudioRecording.h"
 #include "platform/core/Application.h"
+#include "support/TempFolder.h"
 
 namespace {
 struct WavFormat {
@@ -347,4 +349,16 @@ TEST_F(AudioTest, WithoutASoundCardTheGameGoesOn) {
   AudioSource& source = AddSource(MakeTone("tone", 0.35f));
   source.Play();
   EXPECT_EQ(FramesUntilDone(source), 4);
+}
+
+TEST(AudioAssets, SoundsAndMixersComeFromTheStore) {
+  const TempFolder folder;
+  const auto wav = MakeWav({8000, 1, 8}, "samples!");
+  folder.Write("sound/se0000.wav", {reinterpret_cast<const char*>(wav.data()), wav.size()});
+  folder.Write("mixer.xml", "<AudioMixer parameter='all'><Group name='BGM' parameter='volumeBGM'/></AudioMixer>");
+  AssetStore store(AssetFiles::InFolders({folder.path}));
+  ASSERT_TRUE(store.Load<AudioClip>("Sound/se0000"));
+  EXPECT_EQ(store.Load<AudioClip>("Sound/se0000")->Frames(), 8u);
+  ASSERT_TRUE(store.Load<AudioMixer>("mixer"));
+  EXPECT_TRUE(store.Load<AudioMixer>("mixer")->FindGroup("BGM"));
 }

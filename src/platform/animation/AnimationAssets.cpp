@@ -1,0 +1,7 @@
+// Animations as assets.
+#include "platform/animation/AnimationMachine.h"
+#include "platform/assets/AssetKind.h"
+
+namespace {
+const AssetReader<AnimationMachine> s_animations;
+}

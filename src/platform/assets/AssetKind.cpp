@@ -1,0 +1,26 @@
+#include "platform/assets/AssetKind.h"
+
+#include <map>
+
+namespace {
+std::map<std::string_view, AssetKind>& Kinds() {
+  static std::map<std::string_view, AssetKind> s_kinds;
+  return s_kinds;
+}
+
+const AssetDecoder<FileAsset> s_files({".bytes", ".txt", ".json", ".csv"}, [](const std::string&, AssetBytes bytes) {
+  return std::make_shared<FileAsset>(std::move(bytes));
+});
+
+const AssetReader<Template> s_templates;
+}  // namespace
+
+const AssetKind* AssetKind::Find(std::string_view name) {
+  const auto found = Kinds().find(name);
+  return found == Kinds().end() ? nullptr : &found->second;
+}
+
+void AssetKind::Add(AssetKind kind) {
+  const std::string_view name = kind.name;
+  Kinds().emplace(name, std::move(kind));
+}

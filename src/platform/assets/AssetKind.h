@@ -1,0 +1,84 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "framework/util/Log.h"
+#include "platform/core/Template.h"
+
+using AssetBytes = std::vector<uint8_t>;
+
+// How files become assets of one kind. What makes a kind registers it, with one of the two classes below.
+struct AssetKind {
+  std::string_view name;
+  std::vector<std::string_view> extensions;
+  std::function<std::shared_ptr<void>(const std::string& file, AssetBytes bytes)> decode;
+  // Instead of bytes, some are made from an asset of another kind.
+  std::string_view from;
+  std::function<std::shared_ptr<void>(const std::string& file, std::shared_ptr<void> from, AssetSource& others)> make;
+
+  static const AssetKind* Find(std::string_view name);
+  static void Add(AssetKind kind);
+};
+
+// For assets that any thread can make from a file's bytes alone:
+//
+//   const AssetDecoder<Texture> s_pictures({".png", ".jpg"}, Texture::Decode);
+template <class T>
+struct AssetDecoder {
+  template <class Function>
+  AssetDecoder(std::vector<std::string_view> extensions, Function decode) {
+    AssetKind::Add({T::c_assetKind,
+                    std::move(extensions),
+                    [decode](const std::string& file, AssetBytes bytes) {
+                      return std::shared_ptr<T>(decode(file, std::move(bytes)));
+                    },
+                    {},
+                    {}});
+  }
+};
+
+// For assets that the main thread makes, from another asset of the same file and perhaps further ones:
+//
+//   const AssetMaker<Sprite, Texture> s_sprites({".png", ".jpg"}, MakeSprite);
+template <class T, class From>
+struct AssetMaker {
+  template <class Function>
+  AssetMaker(std::vector<std::string_view> extensions, Function make) {
+    AssetKind::Add({T::c_assetKind,
+                    std::move(extensions),
+                    {},
+                    From::c_assetKind,
+                    [make](const std::string& file, std::shared_ptr<void> from, AssetSource& others) {
+                      return std::shared_ptr<T>(make(file, std::static_pointer_cast<From>(std::move(from)), others));
+                    }});
+  }
+};
+
+// A file as it is.
+struct FileAsset {
+  static constexpr std::string_view c_assetKind = "bytes";
+  AssetBytes bytes;
+  std::string_view Text() const { return {reinterpret_cast<const char*>(bytes.data()), bytes.size()}; }
+};
+
+// For assets written in XML, with a T::Read that tells what is wrong:
+//
+//   const AssetReader<Template> s_templates;
+template <class T>
+struct AssetReader : AssetMaker<T, FileAsset> {
+  AssetReader() : AssetMaker<T, FileAsset>({".xml"}, Read) {}
+
+ private:
+  static std::shared_ptr<T> Read(const std::string& file, const std::shared_ptr<FileAsset>& xml, AssetSource& others) {
+    std::string error;
+    auto made = T::Read(file, xml->Text(), others, error);
+    if (!made) Log::Error(error);
+    return made;
+  }
+};

@@ -1,0 +1,70 @@
+#include "platform/assets/Preferences.h"
+
+#include <cmath>
+#include <nlohmann/json.hpp>
+#include <system_error>
+
+#include "framework/util/Files.h"
+#include "framework/util/Log.h"
+
+namespace fs = std::filesystem;
+using nlohmann::json;
+
+Preferences::Preferences(fs::path file) : m_file(std::move(file)) {
+  s_current = this;
+  std::error_code error;
+  if (!fs::exists(m_file, error) || Read()) return;
+  fs::path aside = m_file;
+  for (int i = 1; fs::exists(aside, error) && i < 1000; ++i) aside = fs::path(m_file) += ".damaged" + std::to_string(i);
+  fs::rename(m_file, aside, error);
+  Log::Error("the preferences are damaged; what was there is now " + aside.string());
+}
+
+Preferences::~Preferences() {
+  Save();
+  if (s_current == this) s_current = nullptr;
+}
+
+bool Preferences::Read() {
+  const auto bytes = Files::Read(m_file);
+  const json all = bytes ? json::parse(*bytes, nullptr, false) : json();
+  if (!all.is_object()) return false;
+  for (const auto& [key, value] : all.items()) {
+    if (value.is_string())
+      m_values[key] = value.get<std::string>();
+    else if (value.is_number_integer())
+      m_values[key] = value.get<int32_t>();
+    else if (value.is_number_float())
+      m_values[key] = value.get<float>();
+  }
+  return true;
+}
+
+bool Preferences::Save() {
+  if (!m_isChanged) return true;
+  json all = json::object();
+  for (const auto& [key, value] : m_values) std::visit([&](const auto& held) { all[key] = held; }, value);
+  m_isChanged = !Files::Replace(m_file, all.dump(1, ' ', false, json::error_handler_t::replace));
+  if (m_isChanged) Log::Error("can't write the preferences to " + m_file.string());
+  return !m_isChanged;
+}
+
+void Preferences::Set(std::string_view key, Value value) {
+  if (const float* number = std::get_if<float>(&value); number && !std::isfinite(*number)) value = 0.0f;
+  const auto found = m_values.find(key);
+  if (found != m_values.end() && found->second == value) return;
+  m_values.insert_or_assign(std::string(key), std::move(value));
+  m_isChanged = true;
+}
+
+void Preferences::Delete(std::string_view key) {
+  const auto found = m_values.find(key);
+  if (found == m_values.end()) return;
+  m_values.erase(found);
+  m_isChanged = true;
+}
+
+void Preferences::DeleteAll() {
+  m_isChanged |= !m_values.empty();
+  m_values.clear();
+}

@@ -1,0 +1,93 @@
+#include "platform/assets/Preferences.h"
+
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cmath>
+#include <csignal>
+
+#include "framework/util/Files.h"
+#include "support/LogLines.h"
+#include "support/TempFolder.h"
+
+namespace fs = std::filesystem;
+
+TEST(Preferences, KeepValuesWithTheirKinds) {
+  const TempFolder folder;
+  const fs::path file = folder.path / "new/preferences.json";
+  const std::string odd = "한 \"quoted\" \n";
+  {
+    Preferences preferences(file);
+    preferences.SetInt("speed", -3);
+    preferences.SetFloat("volume", 0.1f);
+    preferences.SetFloat("whole", 3);
+    preferences.SetFloat("silly", NAN);
+    preferences.SetString("name", odd);
+    preferences.SetString("broken", "a\xFFz");
+    preferences.SetString("gone", "x");
+    preferences.Delete("gone");
+  }
+  struct stat status{};
+  ASSERT_EQ(stat(file.c_str(), &status), 0);
+  EXPECT_EQ(status.st_mode & 0777, 0600u);
+
+  Preferences preferences(file);
+  EXPECT_EQ(Preferences::Current(), &preferences);
+  EXPECT_EQ(preferences.GetInt("speed"), -3);
+  EXPECT_EQ(preferences.GetFloat("speed", 7), 7);
+  EXPECT_EQ(preferences.GetFloat("volume"), 0.1f);
+  EXPECT_EQ(preferences.GetFloat("whole"), 3);
+  EXPECT_EQ(preferences.GetInt("whole", 7), 7);
+  EXPECT_EQ(preferences.GetFloat("silly", 1), 0);
+  EXPECT_EQ(preferences.GetString("name"), odd);
+  EXPECT_EQ(preferences.GetString("broken"), "a\uFFFDz");
+  EXPECT_FALSE(preferences.Has("gone"));
+  EXPECT_EQ(preferences.GetString("gone", "none"), "none");
+  preferences.DeleteAll();
+  EXPECT_TRUE(preferences.Save());
+  EXPECT_FALSE(Preferences(file).Has("speed"));
+}
+
+TEST(Preferences, DamagedOnesAreSetAside) {
+  const TempFolder folder;
+  const fs::path file = folder.path / "preferences.json";
+  for (const std::string text : {"{\"a\": 1", "[]", ""}) {
+    folder.Write("preferences.json", text);
+    LogLines log;
+    Preferences preferences(file);
+    EXPECT_FALSE(preferences.Has("a"));
+    ASSERT_EQ(log.all.size(), 1u);
+    const fs::path aside = log.all[0].substr(log.all[0].rfind(' ') + 1);
+    EXPECT_EQ(fs::file_size(aside), text.size());
+    preferences.SetInt("b", 1);
+  }
+  EXPECT_EQ(std::distance(fs::directory_iterator(folder.path), {}), 4);
+}
+
+// A player's battery ends at any moment. Each save changes both values, so a mixture or a torn file would show.
+TEST(Preferences, SurviveAKillAtAnyMoment) {
+  const TempFolder folder;
+  const fs::path file = folder.path / "preferences.json";
+  for (int round = 0; round < 12; ++round) {
+    const pid_t child = fork();
+    if (child == 0) {
+      Preferences preferences(file);
+      for (int i = 0;; ++i) {
+        preferences.SetInt("a", i);
+        preferences.SetString("filling", std::string(50'000, 'x'));
+        preferences.SetInt("b", i);
+        preferences.Save();
+      }
+    }
+    usleep(15'000 + 1'700 * round);
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    LogLines log;
+    const Preferences preferences(file);
+    EXPECT_EQ(preferences.GetInt("a"), preferences.GetInt("b"));
+    EXPECT_TRUE(log.all.empty());
+  }
+  EXPECT_TRUE(Preferences(file).Has("a"));
+}

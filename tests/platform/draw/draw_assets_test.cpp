@@ -1,0 +1,36 @@
+#include <gtest/gtest.h>
+
+#include "platform/assets/AssetStore.h"
+#include "platform/draw/Sprite.h"
+#include "support/FakeWeb.h"
+#include "support/LogLines.h"
+#include "support/TempFolder.h"
+
+TEST(DrawAssets, SpritesAreMadeFromPicturesAndDamagedOnesAreNull) {
+  const std::vector<uint8_t> bytes = Picture(8, 4, {255, 0, 0, 255}).EncodePng();
+  const std::string png(bytes.begin(), bytes.end());
+  const TempFolder folder;
+  folder.Write("ui/Attr_RED.png", png);
+  folder.Write("plain.png", png);
+  folder.Write("damaged.png", png.substr(0, png.size() / 2));
+  folder.Write("sprites.json", R"({"ui/Attr_RED": {"scale": 2, "border": [1, 0.5, 0, 1]}})");
+  AssetStore store(AssetFiles::InFolders({folder.path}));
+
+  const auto sprite = store.Load<Sprite>("ui/attr_red");
+  ASSERT_TRUE(sprite);
+  EXPECT_EQ(sprite->Name(), "Attr_RED");
+  EXPECT_EQ(sprite->Size(), Vec2(4, 2));
+  EXPECT_EQ(sprite->Border(), Insets(2, 1, 0, 2));
+  EXPECT_EQ(sprite->GetTexture(), store.Load<Texture>("ui/attr_red"));
+  EXPECT_EQ(store.Load<Sprite>("plain")->Size(), Vec2(8, 4));
+
+  LogLines log;
+  EXPECT_EQ(store.Load<Sprite>("damaged"), nullptr);
+  EXPECT_EQ(log.all.size(), 1u);
+
+  FakeWeb web;
+  web.Answer("http://cdn/banner.png", png);
+  const auto banner = WebRequest::GetAsset<Texture>("http://cdn/banner.png");
+  EXPECT_EQ(banner->Asset<Texture>()->Size(), Vec2(8, 4));
+  EXPECT_EQ(banner->Bytes(), bytes);
+}
