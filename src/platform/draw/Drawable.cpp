@@ -17,9 +17,11 @@ DrawItem Drawable::ItemFor(const Projection& worldToPixels, const Rect& clip, Co
   const Rect rect = transform.LocalRect();
   const float pixels = FollowsPixelSize() ? place.PixelsPerUnit() : 1;
   const float softEdge = place.IsAslant() ? 1 / place.PixelsPerUnit() : 0;
-  // Scales differ a little by what moving rounds away, soft edges may differ more.
-  const bool isScaled = IsOff(pixels, m_builtPixels, 1e-3f) || IsOff(softEdge, m_softEdge, 0.2f);
-  if (!m_isBuilt || rect != m_builtRect || isScaled) {
+  // Moving rounds a little away, too. While something grows or shrinks it keeps its quads: a text would need the glyphs
+  // of every size on the way.
+  const bool isResting = !IsOff(pixels, std::exchange(m_seenPixels, pixels), 1e-3f);
+  const bool isScaled = isResting && IsOff(pixels, m_builtPixels, 1e-3f);
+  if (!m_isBuilt || rect != m_builtRect || isScaled || IsOff(softEdge, m_softEdge, 0.2f)) {
     m_isBuilt = true;
     m_builtRect = rect;
     m_builtPixels = pixels;

@@ -22,7 +22,7 @@ class Drawable : public DrawPart {
 
  protected:
   // Adds the quads, untinted. Called again after MarkChanged, when the rectangle's size or pivot has changed and, for
-  // those who follow it, when a unit covers another number of pixels on the screen.
+  // those who follow it, once a unit has come to cover another number of pixels on the screen.
   virtual void Build(Mesh& mesh, float pixelsPerUnit) = 0;
   virtual bool FollowsPixelSize() const { return false; }
   // For Build: pictures that reach the edges of their rectangle get steps there when they are drawn aslant.
@@ -32,7 +32,7 @@ class Drawable : public DrawPart {
   Color m_color;  // tint
   Mesh m_mesh;
   Rect m_builtRect;
-  float m_builtPixels = 0;
+  float m_builtPixels = 0, m_seenPixels = 0;
   float m_softEdge = 0;  // the width of a pixel for what is drawn aslant, else 0
   bool m_isBuilt = false;
   SCENE_FIELDS(DrawPart, m_color)

@@ -1,8 +1,25 @@
 #include "platform/draw/DrawnScene.h"
 #include "platform/draw/SceneFixture.h"
+#include "platform/draw/ScenePainter.h"
 #include "platform/draw/SceneRenderer.h"
 
 namespace {
+class Counter : public Graphic {
+ public:
+  int builds = 0;
+  float pixels = 0;
+
+ protected:
+  void Build(Mesh& mesh, float pixelsPerUnit) override {
+    mesh.AddRect(GetTransform().LocalRect(), {});
+    pixels = pixelsPerUnit;
+    ++builds;
+  }
+  bool FollowsPixelSize() const override { return true; }
+  SCENE_FIELDS(Graphic)
+};
+REGISTER_SCENE_CLASS(Counter)
+
 void ExpectNear(Vec3 a, Vec3 b, float tolerance = 1e-3f) {
   EXPECT_NEAR(a.x, b.x, tolerance);
   EXPECT_NEAR(a.y, b.y, tolerance);
@@ -95,4 +112,35 @@ TEST_F(CanvasTest, EffectsStandBetweenWindows) {
   windows.FindChild("first/panel")->SetActive(false);
   windows.FindChild("first/shadow")->Get<SpriteRenderer>()->SetEnabled(false);
   EXPECT_EQ(order(), "page second glow ring spark flash ");
+}
+
+TEST_F(CanvasTest, OnlyWhatHasChangedIsBuiltAgain) {
+  Counter& counter = *Place("<Counter rect='center 0 0 40 40'/>").Get<Counter>();
+  Transform& place = counter.GetTransform();
+  ScenePainter painter;
+  const struct {
+    const char* what;
+    std::function<void(float part)> change;  // over ten frames
+    int builds;
+  } cases[] = {
+      {"appearing", [](float) {}, 1},
+      {"moving", [&](float part) { place.SetAnchoredPosition({part * 77, part * 9}); }, 0},
+      {"fading", [&](float part) { counter.SetAlpha(1 - part / 2); }, 0},
+      {"opening", [&](float part) { place.SetLocalScale(Vec3{1, 1, 1} * (1 + std::min(part, 0.7f))); }, 1},
+      {"stretching", [&](float part) { place.SetSize({40 + part, 40}); }, 10},
+      {"another text",
+       [&](float part) {
+         if (part == 0.5f) counter.MarkChanged();
+       },
+       1},
+  };
+  for (const auto& one : cases) {
+    counter.builds = 0;
+    for (int i = 1; i <= 10; ++i) {
+      one.change(static_cast<float>(i) / 10);
+      painter.FillLists();
+    }
+    EXPECT_EQ(counter.builds, one.builds) << one.what;
+  }
+  EXPECT_NEAR(counter.pixels, 1.7f, 1e-3f);
 }

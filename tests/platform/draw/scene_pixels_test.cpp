@@ -187,7 +187,7 @@ TEST_F(ScenePixelsTest, AFingerTouchesWhatThePlayerSees) {
     Transform& transform = object.GetTransform();
     transform.SetPivot({0, 0});
     transform.SetAnchors({0, 0}, {0, 0});
-    transform.SetAnchoredPosition({static_cast<float>(pick(24)), static_cast<float>(pick(18))});
+    transform.SetAnchoredPosition({static_cast<float>(pick(24) - 9), static_cast<float>(pick(18) - 7)});
     transform.SetSize({static_cast<float>(least + pick(40)), static_cast<float>(least + pick(30))});
   };
   for (int round = 0; round < 60; ++round) {
@@ -196,18 +196,18 @@ TEST_F(ScenePixelsTest, AFingerTouchesWhatThePlayerSees) {
       SceneObject& object = SceneObject::Create(std::to_string(i), objects[static_cast<size_t>(pick(i))]);
       objects.push_back(&object);
       const int kind = pick(8);
-      place(object, kind == 0 ? 20 : 4);
-      if (kind == 0) object.Add<RectMask>();
-      if (kind < 3) {
+      place(object, kind < 3 ? 12 : 4);
+      if (kind < 3) object.Add<RectMask>();
+      if (kind > 1 && kind < 5) {
         Canvas& inner = object.Add<Canvas>();
         inner.SetOverrideSorting(pick(2));
         inner.SetSortOrder(pick(5) - 2);
       }
-      if (kind == 3) object.SetActive(pick(2));
+      if (kind == 5) object.SetActive(pick(2));
       if (kind > 1) {
         Image& image = object.Add<Image>();
         image.SetColor({static_cast<float>(i) * 8 / 255, static_cast<float>(kind) / 8, 1});
-        image.SetMaskable(pick(6));
+        image.SetMaskable(pick(3));
       }
     }
     Show();
