@@ -3,11 +3,15 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <fstream>
 #include <map>
 
+#include "platform/assets/AssetStore.h"
 #include "platform/core/Template.h"
 #include "platform/draw/Hits.h"
 #include "platform/draw/Masks.h"
+#include "platform/draw/Renderer.h"
+#include "platform/draw/ScenePainter.h"
 #include "platform/draw/Screen.h"
 #include "platform/ui/Dispatch.h"
 #include "platform/ui/EventHandlers.h"
@@ -108,9 +112,10 @@ void Player::Fail(const std::string& what, Where where) {
 }
 
 SceneObject& Player::Place(std::string_view xml, SceneObject* parent, Where where) {
-  NoAssets assets;
+  NoAssets none;
+  AssetSource* assets = AssetStore::BuiltIn();
   std::string error;
-  const auto made = Template::Read("test", xml, assets, error);
+  const auto made = Template::Read("test", xml, assets ? *assets : none, error);
   if (!made) Fail(error, where);
   SceneObject& object = made->Create(parent ? parent : &canvas.Owner());
   Step();
@@ -241,4 +246,18 @@ void Player::Move(Vec2 to, int finger) {
 void Player::Up(int finger) {
   app.GetInput().Release(finger, m_fingers[finger]);
   Step();
+}
+
+Picture Player::TakePicture(const std::string& file) const {
+  const Vec2 size = Screen::Size();
+  const auto renderer = Renderer::Open("picture", static_cast<int>(size.x), static_cast<int>(size.y), eWindow::Hidden);
+  if (!renderer) return {};
+  ScenePainter painter;
+  painter.FillLists();
+  painter.Draw(*renderer);
+  const Picture picture = renderer->Read();
+  const std::vector<uint8_t> png = file.empty() ? std::vector<uint8_t>() : picture.EncodePng();
+  if (!png.empty())
+    std::ofstream(file, std::ios::binary).write(reinterpret_cast<const char*>(png.data()), std::ssize(png));
+  return picture;
 }

@@ -8,6 +8,7 @@
 #include "platform/core/Application.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/Canvas.h"
+#include "platform/draw/Picture.h"
 
 // Plays in a test as somebody before the screen would: presses what there is to see, drags, types and reads. Time is
 // the test's own, and neither a window nor a renderer is needed.
@@ -48,6 +49,8 @@ class Player {
   void Drag(std::string_view name, Vec2 way, Where where = Where::current());  // in pixels
   void Type(std::string text, Where where = Where::current());
   void Key(eKey key);
+  // What the screen shows now. With a name it is written to that PNG file, too, to be looked at.
+  Picture TakePicture(const std::string& file = {}) const;
 
   // Single moves of a finger, with a frame after each. Points are in pixels from the screen's lower left.
   void Down(Vec2 at, int finger = 0);
