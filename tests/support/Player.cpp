@@ -17,6 +17,7 @@
 #include "platform/ui/EventHandlers.h"
 #include "platform/ui/EventSystem.h"
 #include "platform/ui/Raycaster.h"
+#include "platform/ui/Selectable.h"
 
 namespace {
 template <class Call>
@@ -171,49 +172,64 @@ std::string Player::WhatIsLike(std::string_view name) const {
   return list;
 }
 
-Vec2 Player::PointOn(std::string_view name, Where where) const {
-  const SceneObject& object = Find(name, where);
+std::string Player::Look(const SceneObject& object, Vec2& at) {
   const Camera* seenBy = CameraOf(object);
-  if (!seenBy) Fail(Join("no camera shows ", name), where);
+  if (!seenBy) return "no camera shows it";
   Rect area = AreaOf(object, *seenBy).Intersect({{}, Screen::Size()});
-  if (area.IsEmpty()) Fail(Join(name, " is outside the screen"), where);
+  if (area.IsEmpty()) return "it is outside the screen";
   for (const SceneObject* above = object.Parent(); above; above = above->Parent()) {
     if (!above->Get<RectMask>() && !above->Get<PictureMask>()) continue;
     area = area.Intersect(AreaOf(*above, *seenBy));
-    if (area.IsEmpty()) Fail(Join(name, " is outside ", PathOf(*above), ", which masks it"), where);
+    if (area.IsEmpty()) return "it is outside what " + PathOf(*above) + " shows";
   }
-  return area.Center();
+  at = area.Center();
+  return "";
 }
 
-Vec2 Player::Reach(std::string_view name, Where where) const {
-  const SceneObject& target = Find(name, where);
-  const Vec2 at = PointOn(name, where);
-  const PointerHit hit = Raycaster::HitAt(at);
-  if (!hit.object)
-    Fail(Join(name, " can't be pressed: ", HitsAt(at).empty() ? "nothing there takes touches" : "touches are locked"),
-         where);
-  const SceneObject* taker = dispatch::FindHandler<IPointerDownHandler>(hit.object.Get());
-  if (!taker) taker = dispatch::FindHandler<IPointerClickHandler>(hit.object.Get());
-  if (!taker) taker = dispatch::FindHandler<IDragHandler>(hit.object.Get());
-  if (!hit.object->IsInside(target) && !(taker && target.IsInside(*taker)))
-    Fail(Join(name, " can't be pressed: ", PathOf(*hit.object), " gets the press"), where);
-  if (!taker) Fail(Join("nobody cares when ", name, " is pressed"), where);
+std::string Player::Reach(const SceneObject& object, Vec2& at) {
+  const std::string hidden = Look(object, at);
+  if (!hidden.empty()) return hidden;
+  SceneObject* hit = Raycaster::HitAt(at).object.Get();
+  if (!hit) return HitsAt(at).empty() ? "nothing there takes touches" : "touches are locked";
+  const SceneObject* taker = dispatch::FindHandler<IPointerDownHandler>(hit);
+  if (!taker) taker = dispatch::FindHandler<IPointerClickHandler>(hit);
+  if (!taker) taker = dispatch::FindHandler<IDragHandler>(hit);
+  if (!hit->IsInside(object) && !(taker && object.IsInside(*taker))) return PathOf(*hit) + " is in the way";
+  if (!taker) return "nobody handles it";
+  const Selectable* control = taker->Get<Selectable>();
+  return control && !control->IsInteractable() ? PathOf(*taker) + " is disabled" : "";
+}
+
+Vec2 Player::PointOn(std::string_view name, Where where) const {
+  Vec2 at;
+  const std::string hindrance = Look(Find(name, where), at);
+  if (!hindrance.empty()) Fail(Join(name, " can't be seen: ", hindrance), where);
   return at;
 }
 
+bool Player::CanPress(std::string_view name, Where where) const {
+  Vec2 at;
+  return Reach(Find(name, where), at).empty();
+}
+
 void Player::Hold(std::string_view name, double seconds, Where where) {
-  Down(Reach(name, where));
+  Vec2 at;
+  const std::string hindrance = Reach(Find(name, where), at);
+  if (!hindrance.empty()) Fail(Join(name, " can't be pressed: ", hindrance), where);
+  Down(at);
   Wait(seconds - c_frame);
   Up();
 }
 
 void Player::Drag(std::string_view name, std::string_view onto, Where where) {
-  Drag(name, PointOn(onto, where) - PointOn(name, where), where);
+  DragBy(name, PointOn(onto, where) - PointOn(name, where), where);
 }
 
-void Player::Drag(std::string_view name, Vec2 way, Where where) {
+void Player::DragBy(std::string_view name, Vec2 way, Where where) {
   constexpr int c_moves = 6;
-  const Vec2 from = Reach(name, where);
+  Vec2 from;
+  const std::string hindrance = Reach(Find(name, where), from);
+  if (!hindrance.empty()) Fail(Join(name, " can't be dragged: ", hindrance), where);
   Down(from);
   for (int i = 1; i <= c_moves; ++i) Move(from + way * (static_cast<float>(i) / c_moves));
   Up();

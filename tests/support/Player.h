@@ -1,5 +1,6 @@
 #pragma once
 
+#include <ostream>
 #include <source_location>
 #include <string>
 #include <string_view>
@@ -9,6 +10,10 @@
 #include "platform/draw/Camera.h"
 #include "platform/draw/Canvas.h"
 #include "platform/draw/Picture.h"
+
+inline void PrintTo(Vec2 v, std::ostream* out) {
+  *out << "(" << v.x << ", " << v.y << ")";
+}
 
 // Plays in a test as somebody before the screen would: presses what there is to see, drags, types and reads. Time is
 // the test's own, and neither a window nor a renderer is needed.
@@ -42,11 +47,13 @@ class Player {
     return *found;
   }
 
+  // False when something stands in the way or the control is disabled.
+  bool CanPress(std::string_view name, Where where = Where::current()) const;
   // Each takes the frames that it would take in reality.
   void Press(std::string_view name, Where where = Where::current()) { Hold(name, c_frame, where); }
   void Hold(std::string_view name, double seconds, Where where = Where::current());
   void Drag(std::string_view name, std::string_view onto, Where where = Where::current());
-  void Drag(std::string_view name, Vec2 way, Where where = Where::current());  // in pixels
+  void DragBy(std::string_view name, Vec2 way, Where where = Where::current());  // in pixels
   void Type(std::string text, Where where = Where::current());
   void Key(eKey key);
   // What the screen shows now. With a name it is written to that PNG file, too, to be looked at.
@@ -67,8 +74,9 @@ class Player {
   [[noreturn]] static void Fail(const std::string& what, Where where);
   std::vector<SceneObject*> FindAll(std::string_view name) const;
   std::string WhatIsLike(std::string_view name) const;
-  // A point where a press arrives at the object.
-  Vec2 Reach(std::string_view name, Where where) const;
+  // Both say what hinders, or nothing.
+  static std::string Look(const SceneObject& object, Vec2& at);
+  static std::string Reach(const SceneObject& object, Vec2& at);
 
   Vec2 m_fingers[10];
 };

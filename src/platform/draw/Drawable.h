@@ -11,6 +11,10 @@ class Drawable : public DrawPart {
   Color GetColor() const { return m_color; }
   void SetColor(Color color) { m_color = color; }
   void SetAlpha(float alpha) { m_color.a = alpha; }
+  // What a control adds to the colour while it is pressed or disabled.
+  void SetStateTint(Color tint) { m_stateTint = tint; }
+  Color StateTint() const { return m_stateTint; }
+  Color ShownColor() const { return m_color * m_stateTint; }
 
   // What Build has made is out of date.
   void MarkChanged() { m_isBuilt = false; }
@@ -30,6 +34,7 @@ class Drawable : public DrawPart {
 
  private:
   Color m_color;  // tint
+  Color m_stateTint;
   Mesh m_mesh;
   Rect m_builtRect;
   float m_builtPixels = 0, m_seenPixels = 0;

@@ -35,6 +35,12 @@ void Image::SetSprite(std::shared_ptr<Sprite> sprite) {
   PictureChanged();
 }
 
+void Image::SetStateSprite(std::shared_ptr<Sprite> sprite) {
+  if (sprite == m_stateSprite) return;
+  m_stateSprite = std::move(sprite);
+  MarkChanged();
+}
+
 void Image::SetType(eImageType type) {
   m_type = type;
   MarkChanged();
@@ -58,7 +64,7 @@ Vec2 Image::PictureSize() const {
 
 void Image::Build(Mesh& mesh, float) {
   const Rect place = GetTransform().LocalRect();
-  const Sprite* sprite = m_sprite.get();
+  const Sprite* sprite = ShownSprite().get();
   const auto fill = [&] {
     const float amount = std::clamp(m_fillAmount, 0.0f, 1.0f);
     switch (m_fillMethod) {

@@ -41,6 +41,9 @@ class Image : public ImageBase {
  public:
   const std::shared_ptr<Sprite>& GetSprite() const { return m_sprite; }
   void SetSprite(std::shared_ptr<Sprite> sprite);
+  // Shown in its place while a control is pressed or disabled; null: its own.
+  void SetStateSprite(std::shared_ptr<Sprite> sprite);
+  const std::shared_ptr<Sprite>& ShownSprite() const { return m_stateSprite ? m_stateSprite : m_sprite; }
   eImageType Type() const { return m_type; }
   void SetType(eImageType type);
   eFillMethod FillMethod() const { return m_fillMethod; }
@@ -54,7 +57,7 @@ class Image : public ImageBase {
   Vec2 PictureSize() const override;
 
  private:
-  std::shared_ptr<Sprite> m_sprite;
+  std::shared_ptr<Sprite> m_sprite, m_stateSprite;
   eImageType m_type = eImageType::Sliced;
   eFillMethod m_fillMethod = eFillMethod::Left;
   float m_fillAmount = 1;

@@ -29,9 +29,9 @@ class CameraPass {
     const int group = item.graphic ? item.context.group : -1;
     const int mask = item.graphic && item.graphic->IsMaskable() ? item.context.mask : -1;
     const MaskState state = mask < 0 ? MaskState{m_list.Area(), -1} : m_masks[mask];
-    const float alpha = drawable.GetColor().a * (group < 0 ? 1 : m_alphas[group]);
+    const float alpha = drawable.ShownColor().a * (group < 0 ? 1 : m_alphas[group]);
     if (alpha <= 0 || state.clip.IsEmpty()) return;
-    drawable.Show(ListInside(state.picture), m_toPixels, state.clip, drawable.GetColor().WithAlpha(alpha));
+    drawable.Show(ListInside(state.picture), m_toPixels, state.clip, drawable.ShownColor().WithAlpha(alpha));
   }
 
  private:

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <optional>
 #include <vector>
 
 #include "platform/core/SceneObject.h"
@@ -41,6 +42,8 @@ class PointerEventData : public RefTarget {
   bool isEligibleForClick = true;
   bool usesDragThreshold = true;
 
+  // Where the finger is on a rectangle's plane, seen from the rectangle; none when the camera can't tell.
+  std::optional<Vec2> PointOn(const SceneObject& rectangle) const;
   bool IsHovering(const SceneObject& object) const {
     return std::find(hovered.begin(), hovered.end(), &object) != hovered.end();
   }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "framework/util/Event.h"
+#include "platform/ui/Selectable.h"
+
+// Does something when it is pressed and let go.
+class Button : public Selectable, public IPointerClickHandler {
+ public:
+  Event<> onClick;
+
+  void OnPointerClick(PointerEventData& event) override;
+
+ private:
+  SCENE_FIELDS(Selectable, onClick)
+};

@@ -1,0 +1,187 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "platform/draw/Image.h"
+#include "platform/draw/Sprite.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Toggle.h"
+#include "support/Player.h"
+
+namespace {
+// A button that tells its states instead of showing them.
+class TellingButton : public Button {
+ public:
+  std::string told;
+
+ protected:
+  void DoStateTransition(eSelectionState state, bool isInstant) override {
+    told += "NHPD"[static_cast<int>(state)];
+    if (isInstant) told += "!";
+  }
+  SCENE_FIELDS(Button)
+};
+REGISTER_SCENE_CLASS(TellingButton)
+
+std::string Join(std::string name, const char* what) {
+  return name + what;
+}
+
+class ControlsTest : public testing::Test {
+ protected:
+  Player player;
+};
+}  // namespace
+
+TEST_F(ControlsTest, AControlTellsEachStateOnce) {
+  player.Place("<TellingButton name='ok' rect='left 0 0 200 80'><add.Image/></TellingButton>");
+  auto& button = player.Get<TellingButton>("ok");
+  const auto told = [&] { return std::exchange(button.told, ""); };
+  EXPECT_EQ(told(), "N!");
+  player.Down({100, 360});
+  EXPECT_EQ(told(), "HP");  // the finger is over it before it presses
+  player.Move({100, 600});
+  player.Move({100, 365});
+  EXPECT_EQ(told(), "NP");
+  player.Up();
+  EXPECT_EQ(told(), "HN");
+  player.Down({100, 600});
+  player.Move({100, 360});
+  EXPECT_EQ(told(), "H");
+  player.Up();
+  button.SetInteractable(false);
+  button.SetInteractable(false);
+  player.Down({100, 360});
+  player.Up();
+  EXPECT_EQ(told(), "ND");
+  button.Owner().SetActive(false);
+  button.SetInteractable(true);
+  button.Owner().SetActive(true);
+  EXPECT_EQ(told(), "N!");
+}
+
+TEST_F(ControlsTest, ADisabledButtonDoesNothingButCoversWhatIsBehind) {
+  player.Place(R"(<Object rect="fill">
+    <Button name="back" rect="fill"><add.Image/></Button>
+    <Button name="front" rect="fill"><add.Image/></Button>
+  </Object>)");
+  std::string clicked;
+  player.Get<Button>("back").onClick.Add([&] { clicked += "back "; });
+  player.Get<Button>("front").onClick.Add([&] { clicked += "front "; });
+  player.Press("front");
+  player.Get<Button>("front").SetInteractable(false);
+  EXPECT_FALSE(player.CanPress("front"));
+  EXPECT_FALSE(player.CanPress("back"));
+  player.Down({640, 360});
+  player.Up();
+  EXPECT_EQ(clicked, "front ");
+}
+
+TEST_F(ControlsTest, StatesTintOrSwapThePicture) {
+  player.Place(R"(<Object rect="fill">
+    <Button name="tinted" rect="left 0 0 200 80" pressedColor="#808080"><add.Image/></Button>
+    <Button name="swapped" rect="right 0 0 200 80" transition="SpriteSwap"><add.Image/></Button>
+  </Object>)");
+  const Image& tinted = player.Get<Image>("tinted");
+  player.Down(player.PointOn("tinted"));
+  player.Step(3);
+  EXPECT_GT(tinted.ShownColor().r, 0.51f);  // on its way
+  player.Wait(0.1);
+  EXPECT_NEAR(tinted.ShownColor().r, 0.5f, 0.01f);
+  EXPECT_EQ(tinted.GetColor(), Color());
+  player.Up();
+  player.Wait(0.1);
+  EXPECT_EQ(tinted.ShownColor(), Color());
+  player.Get<Button>("tinted").SetInteractable(false);
+  player.Get<Button>("tinted").SetStateColor(eSelectionState::Disabled, {0, 0, 0, 1});
+  EXPECT_EQ(tinted.ShownColor(), (Color{0, 0, 0, 1}));
+
+  const Image& swapped = player.Get<Image>("swapped");
+  const auto pressed = std::make_shared<Sprite>("pressed", nullptr, Rect{});
+  player.Get<Button>("swapped").SetStateSprite(eSelectionState::Pressed, pressed);
+  player.Down(player.PointOn("swapped"));
+  EXPECT_EQ(swapped.ShownSprite(), pressed);
+  player.Up();
+  EXPECT_EQ(swapped.ShownSprite(), nullptr);
+}
+
+TEST_F(ControlsTest, AToggleTellsRealChangesOnly) {
+  player.Place(
+      R"(<Toggle name="sound" rect="left 0 0 200 80" on="true"><add.Image/><Image as="m_mark" name="mark"/></Toggle>)");
+  Toggle& toggle = player.Get<Toggle>("sound");
+  std::string told;
+  toggle.onValueChanged.Add([&](bool on) { told += on ? "on " : "off "; });
+  EXPECT_TRUE(player.Sees("mark"));
+  player.Press("sound");
+  toggle.SetOn(false);
+  EXPECT_FALSE(player.Sees("mark"));
+  toggle.SetOn(true);
+  toggle.SetOn(true);
+  EXPECT_EQ(told, "off on ");
+}
+
+TEST_F(ControlsTest, OneToggleOfAGroupIsOn) {
+  player.Place(R"(<ToggleGroup name="tabs" rect="fill">
+    <Toggle name="a" rect="left 0 0 200 80" on="true"><add.Image/></Toggle>
+    <Toggle name="b" rect="center 0 0 200 80"><add.Image/></Toggle>
+    <ToggleGroup rect="right 0 0 200 80"><Toggle name="other" rect="fill" on="true"/></ToggleGroup>
+  </ToggleGroup>)");
+  Toggle &a = player.Get<Toggle>("a"), &b = player.Get<Toggle>("b");
+  std::string told;
+  for (const char* name : {"a", "b", "other"})
+    player.Get<Toggle>(name).onValueChanged.Add([&told, name](bool on) { told += Join(name, on ? "+ " : "- "); });
+  player.Press("b");
+  EXPECT_EQ(std::exchange(told, ""), "a- b+ ");
+  player.Press("b");
+  b.SetOn(false);
+  EXPECT_EQ(told, "");  // somebody has to be on
+  b.Owner().SetActive(false);
+  a.SetOn(true);  // what is hidden is switched off, too
+  EXPECT_EQ(std::exchange(told, ""), "b- a+ ");
+  player.Get<ToggleGroup>("tabs").SetAllowNone(true);
+  player.Press("a");
+  EXPECT_EQ(told, "a- ");
+}
+
+TEST_F(ControlsTest, ASliderFollowsTheFinger) {
+  for (const eDirection direction :
+       {eDirection::LeftToRight, eDirection::RightToLeft, eDirection::BottomToTop, eDirection::TopToBottom}) {
+    SceneObject& object =
+        player.Place("<Slider direction='" + EnumText(direction) + R"(' rect="center 0 0 200 200" min="10" max="20">
+      <add.Image/><Image as="m_fill" name="fill" rect="fill"/><Image as="m_handle" name="handle" rect="fill"/>
+    </Slider>)");
+    Slider& slider = *object.Get<Slider>();
+    player.Find("handle").GetTransform().SetSizeDelta({20, 20});
+    std::string told;
+    slider.onValueChanged.Add([&](float value) { told += std::to_string(std::lround(value * 10)) + " "; });
+    const bool isBack = direction == eDirection::RightToLeft || direction == eDirection::TopToBottom;
+    const bool isAcross = direction == eDirection::LeftToRight || direction == eDirection::RightToLeft;
+    const auto at = [&](float part) {
+      const float place = (isBack ? 1 - part : part) * 200 - 100;
+      return isAcross ? Vec2{640 + place, 360} : Vec2{640, 360 + place};
+    };
+    player.Down(at(0.25f));
+    player.Up();
+    EXPECT_EQ(std::exchange(told, ""), "125 ");
+    // Gripped beside its middle, the handle doesn't jump.
+    player.Down(at(0.29f));
+    EXPECT_EQ(told, "");
+    player.Move(at(0.54f));
+    player.Move(at(3));
+    player.Up();
+    EXPECT_EQ(std::exchange(told, ""), "150 200 ");
+    slider.SetValue(20);
+    slider.SetValue(5);
+    slider.SetRange(12, 20);
+    EXPECT_EQ(std::exchange(told, ""), "100 120 ");
+    slider.SetValue(16);
+    const Vec2 size = player.Find("fill").GetTransform().Size();
+    EXPECT_EQ(size, (isAcross ? Vec2{100, 200} : Vec2{200, 100}));
+    slider.SetInteractable(false);
+    player.Down(at(0));
+    player.Up();
+    EXPECT_EQ(slider.Value(), 16);
+    object.DestroyNow();
+  }
+}
