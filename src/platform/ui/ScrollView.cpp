@@ -1,0 +1,136 @@
+#include "platform/ui/ScrollView.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/core/Time.h"
+#include "platform/ui/Slider.h"
+
+REGISTER_SCENE_CLASS(ScrollView)
+
+// Content smaller than the view counts as just as large, so that it has one place to be.
+ScrollView::Place ScrollView::GetPlace() const {
+  const Transform& content = m_content->GetTransform();
+  const Rect view = Viewport()->GetTransform().LocalRect(), own = content.LocalRect();
+  const Vec2 at = content.LocalPosition().XY(), scale = content.LocalScale().XY();
+  Rect area{at + own.min * scale, at + own.max * scale};
+  for (const int axis : {0, 1}) {
+    const float missing = std::max(view.Size()[axis] - area.Size()[axis], 0.0f);
+    area.min[axis] -= missing * content.Pivot()[axis];
+    area.max[axis] += missing * (1 - content.Pivot()[axis]);
+  }
+  return {area, view};
+}
+
+float ScrollView::Position(int axis) const {
+  const float start = axis == 0 ? 0 : 1;
+  if (!Viewport()) return start;
+  const Place place = GetPlace();
+  const float hidden = place.content.Size()[axis] - place.view.Size()[axis];
+  return hidden > 0.01f ? std::clamp((place.view.min[axis] - place.content.min[axis]) / hidden, 0.0f, 1.0f) : start;
+}
+
+void ScrollView::SetPosition(int axis, float position) {
+  if (!Viewport()) return;
+  const Place place = GetPlace();
+  const float hidden = place.content.Size()[axis] - place.view.Size()[axis];
+  Vec2 way;
+  way[axis] = place.view.min[axis] - std::clamp(position, 0.0f, 1.0f) * hidden - place.content.min[axis];
+  m_velocity[axis] = 0;
+  Push(way);
+}
+
+void ScrollView::Push(Vec2 way) {
+  Transform& content = m_content->GetTransform();
+  content.SetAnchoredPosition(content.AnchoredPosition() + way);
+}
+
+// An end that is reached stops the movement.
+void ScrollView::KeepInside() {
+  const Place place = GetPlace();
+  Vec2 back;
+  for (const int axis : {0, 1}) {
+    if (!Scrolls(axis)) continue;
+    back[axis] = std::min(place.view.min[axis] - place.content.min[axis], 0.0f) +
+                 std::max(place.view.max[axis] - place.content.max[axis], 0.0f);
+    if (back[axis] != 0) m_velocity[axis] = 0;
+  }
+  Push(back);
+}
+
+void ScrollView::OnInitializePotentialDrag(PointerEventData&) {
+  StopMovement();
+}
+
+void ScrollView::OnBeginDrag(PointerEventData& event) {
+  const auto pointer = Viewport() ? event.PointOn(*Viewport()) : std::nullopt;
+  if (!pointer || event.button != ePointerButton::Left) return;
+  m_isDragging = true;
+  m_dragPointer = *pointer;
+  m_dragContent = m_content->GetTransform().AnchoredPosition();
+}
+
+void ScrollView::OnDrag(PointerEventData& event) {
+  if (!m_isDragging) OnBeginDrag(event);  // handed on without its beginning
+  const auto pointer = m_isDragging && Viewport() ? event.PointOn(*Viewport()) : std::nullopt;
+  if (!pointer) return;
+  Vec2 way = m_dragContent + *pointer - m_dragPointer - m_content->GetTransform().AnchoredPosition();
+  for (const int axis : {0, 1})
+    if (!Scrolls(axis)) way[axis] = 0;
+  Push(way);
+  KeepInside();
+}
+
+void ScrollView::OnEndDrag(PointerEventData&) {
+  m_isDragging = false;
+}
+
+void ScrollView::OnEnable() {
+  if (m_horizontalBar) m_horizontalBar->onValueChanged.Add(this, &ScrollView::OnHorizontalBar);
+  if (m_verticalBar) m_verticalBar->onValueChanged.Add(this, &ScrollView::OnVerticalBar);
+}
+
+void ScrollView::OnDisable() {
+  if (m_horizontalBar) m_horizontalBar->onValueChanged.Remove(this, &ScrollView::OnHorizontalBar);
+  if (m_verticalBar) m_verticalBar->onValueChanged.Remove(this, &ScrollView::OnVerticalBar);
+  m_isDragging = false;
+  StopMovement();
+}
+
+void ScrollView::OnBar(int axis, float value) {
+  if (!m_isTellingBars) SetPosition(axis, value);
+}
+
+void ScrollView::ShowOnBars() {
+  m_isTellingBars = true;
+  for (const int axis : {0, 1})
+    if (ScrollBar* bar = Bar(axis)) {
+      bar->SetSize(m_told.view.Size()[axis] / m_told.content.Size()[axis]);
+      bar->SetValue(Position(axis));
+    }
+  m_isTellingBars = false;
+}
+
+void ScrollView::Scroll() {
+  if (!Viewport()) return;
+  const float seconds = Time::UnscaledDelta();
+  if (m_isDragging && seconds > 0) {
+    // The speed of the last moments, so that a finger that stops before it lifts throws nothing.
+    const Vec2 moved = m_content->GetTransform().AnchoredPosition() - m_lastAt;
+    m_velocity = Lerp(m_velocity, moved * (1 / seconds), std::min(10 * seconds, 1.0f));
+  } else if (m_velocity != Vec2()) {
+    for (const int axis : {0, 1}) {
+      m_velocity[axis] *= std::pow(m_glide, seconds);
+      if (std::abs(m_velocity[axis]) < 1) m_velocity[axis] = 0;
+    }
+    Push(m_velocity * seconds);
+  }
+  KeepInside();
+  m_lastAt = m_content->GetTransform().AnchoredPosition();
+
+  const Place place = GetPlace();
+  if (place == m_told) return;
+  m_told = place;
+  ShowOnBars();
+  onValueChanged.Raise({Position(0), Position(1)});
+}
