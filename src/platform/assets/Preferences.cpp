@@ -10,8 +10,13 @@
 namespace fs = std::filesystem;
 using nlohmann::json;
 
-Preferences::Preferences(fs::path file) : m_file(std::move(file)) {
-  s_current = this;
+Preferences& Preferences::Current() {
+  if (!s_current) static Preferences s_none;
+  return *s_current;
+}
+
+Preferences::Preferences(fs::path file) : Preferences() {
+  m_file = std::move(file);
   std::error_code error;
   if (!fs::exists(m_file, error) || Read()) return;
   fs::path aside = m_file;
@@ -22,7 +27,7 @@ Preferences::Preferences(fs::path file) : m_file(std::move(file)) {
 
 Preferences::~Preferences() {
   Save();
-  if (s_current == this) s_current = nullptr;
+  s_current = m_outer;
 }
 
 bool Preferences::Read() {
@@ -41,7 +46,7 @@ bool Preferences::Read() {
 }
 
 bool Preferences::Save() {
-  if (!m_isChanged) return true;
+  if (!m_isChanged || m_file.empty()) return true;
   json all = json::object();
   for (const auto& [key, value] : m_values) std::visit([&](const auto& held) { all[key] = held; }, value);
   m_isChanged = !Files::Replace(m_file, all.dump(1, ' ', false, json::error_handler_t::replace));

@@ -5,20 +5,21 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <variant>
 
 // What the game remembers on this device: numbers and texts by name. A value keeps its kind; asked for as another kind
 // it isn't there.
 class Preferences {
  public:
+  Preferences() : m_outer(std::exchange(s_current, this)) {}  // forgotten at the end
   // What a damaged file held is set aside beside it, with one line in the log.
   explicit Preferences(std::filesystem::path file);
   ~Preferences();  // saves
   Preferences(const Preferences&) = delete;
   Preferences& operator=(const Preferences&) = delete;
 
-  // The game's own. Null until somebody has made it.
-  static Preferences* Current() { return s_current; }
+  static Preferences& Current();
 
   bool Has(std::string_view key) const { return m_values.contains(key); }
   int32_t GetInt(std::string_view key, int32_t missing = 0) const { return Get(key, missing); }
@@ -48,6 +49,7 @@ class Preferences {
 
   static inline Preferences* s_current = nullptr;
 
+  Preferences* m_outer;
   std::filesystem::path m_file;
   std::map<std::string, Value, std::less<>> m_values;
   bool m_isChanged = false;

@@ -34,7 +34,7 @@ TEST(Preferences, KeepValuesWithTheirKinds) {
   EXPECT_EQ(status.st_mode & 0777, 0600u);
 
   Preferences preferences(file);
-  EXPECT_EQ(Preferences::Current(), &preferences);
+  EXPECT_EQ(&Preferences::Current(), &preferences);
   EXPECT_EQ(preferences.GetInt("speed"), -3);
   EXPECT_EQ(preferences.GetFloat("speed", 7), 7);
   EXPECT_EQ(preferences.GetFloat("volume"), 0.1f);

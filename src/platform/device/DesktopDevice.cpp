@@ -1,0 +1,78 @@
+#include "platform/device/DesktopDevice.h"
+
+#include <SDL.h>
+#include <spawn.h>
+#include <sys/wait.h>
+
+#include <memory>
+
+#include "framework/util/Format.h"
+
+extern char** environ;
+
+DesktopDevice::~DesktopDevice() {
+  // What was scheduled at the very end must still get through.
+  m_commands.SetPatient(true);
+  m_commands.BeginFrame();
+}
+
+void DesktopDevice::SetClipboard(const std::string& text) {
+  SDL_SetClipboardText(text.c_str());
+}
+
+std::string DesktopDevice::Clipboard() {
+  const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+  return text ? text.get() : "";
+}
+
+void DesktopDevice::Vibrate() {
+  if (SDL_InitSubSystem(SDL_INIT_HAPTIC) != 0) return;
+  static const std::unique_ptr<SDL_Haptic, decltype(&SDL_HapticClose)> s_motor(SDL_HapticOpen(0), SDL_HapticClose);
+  if (s_motor && SDL_HapticRumbleInit(s_motor.get()) == 0) SDL_HapticRumblePlay(s_motor.get(), 1, 400);
+}
+
+void DesktopDevice::SetScreenSleep(eScreenSleep sleep) {
+  sleep == eScreenSleep::Never ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}
+
+std::filesystem::path DesktopDevice::PersistentFolder() const {
+  const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", m_identity.name.c_str()), SDL_free);
+  return folder ? std::filesystem::path(folder.get()) : std::filesystem::temp_directory_path() / m_identity.name;
+}
+
+void DesktopDevice::Browse(const std::string& address) {
+  SDL_OpenURL(address.c_str());
+}
+
+std::string DesktopDevice::UnitOf(int id) const {
+  return Format("{0}-notification-{1}", m_identity.packageId, id);
+}
+
+// The user's service manager keeps the time, so that a notification comes although the game has ended.
+void DesktopDevice::Schedule(const LocalNotification& notification) {
+  const auto plain = [](std::string text) {  // it would replace $NAME
+    for (size_t at = 0; (at = text.find('$', at)) != text.npos; at += 2) text.insert(at, 1, '$');
+    return text;
+  };
+  CancelNotification(notification.id);
+  Run({"systemd-run", "--user", "--quiet", "--collect", "--unit=" + UnitOf(notification.id),
+       Format("--on-calendar={0:yyyy-MM-dd HH:mm:ss}", notification.fireTime), "notify-send",
+       "--app-name=" + m_identity.name, "--", plain(notification.title), plain(notification.text)});
+}
+
+void DesktopDevice::CancelNotification(int id) {
+  Run({"systemctl", "--user", "--quiet", "stop", UnitOf(id) + ".timer"});
+}
+
+// Started without a shell, so no text can become a command. Where there is no such program nothing happens.
+void DesktopDevice::Run(std::vector<std::string> command) {
+  const auto run = [command = std::move(command)]() mutable {
+    std::vector<char*> arguments;
+    for (std::string& argument : command) arguments.push_back(argument.data());
+    arguments.push_back(nullptr);
+    pid_t child = 0;
+    if (posix_spawnp(&child, arguments[0], nullptr, nullptr, arguments.data(), environ) == 0)
+      waitpid(child, nullptr, 0);
+  };
+  m_commands.Add(run, [] {});
+}
