@@ -11,6 +11,8 @@
 // A package of assets that was downloaded. Inside, they go by their full paths in lower case.
 class AssetBundle : public AssetStore {
  public:
+  static constexpr std::string_view c_assetKind = "bundle";  // fresh from the web
+
   // Null when it is damaged, with one line in the log.
   static std::shared_ptr<AssetBundle> Open(std::string name, const std::filesystem::path& file) {
     auto files = AssetFiles::InZip(file);

@@ -43,12 +43,11 @@ class FolderFiles final : public AssetFiles {
 
 class ZipFiles final : public AssetFiles {
  public:
-  explicit ZipFiles(const fs::path& path) : m_path(path) {
-    int error = 0;
-    m_zip.reset(zip_open(path.c_str(), ZIP_RDONLY, &error));
-    const zip_int64_t count = m_zip ? zip_get_num_entries(m_zip.get(), 0) : 0;
-    for (zip_int64_t i = 0; i < count; ++i)
-      if (const char* name = zip_get_name(m_zip.get(), i, 0); name && !std::string_view(name).ends_with('/')) Add(name);
+  explicit ZipFiles(const fs::path& path) : m_name(path.string()) {
+    Open(zip_source_file_create(path.c_str(), 0, -1, nullptr));
+  }
+  ZipFiles(std::string name, std::vector<uint8_t> bytes) : m_name(std::move(name)), m_bytes(std::move(bytes)) {
+    Open(zip_source_buffer_create(m_bytes.data(), m_bytes.size(), 0, nullptr));
   }
 
   bool IsOpen() const { return m_zip != nullptr; }
@@ -56,11 +55,22 @@ class ZipFiles final : public AssetFiles {
   std::optional<std::vector<uint8_t>> Read(const std::string& file) const override {
     std::scoped_lock guard(m_lock);
     auto bytes = Unpack(file);
-    if (!bytes) Log::Error("the bundle " + m_path.string() + " is damaged at " + file);
+    if (!bytes) Log::Error("the bundle " + m_name + " is damaged at " + file);
     return bytes;
   }
 
  private:
+  void Open(zip_source_t* source) {
+    m_zip.reset(source ? zip_open_from_source(source, ZIP_RDONLY, nullptr) : nullptr);
+    if (!m_zip) {
+      zip_source_free(source);
+      Log::Error("no bundle can be opened from " + m_name);
+      return;
+    }
+    for (zip_int64_t i = 0; i < zip_get_num_entries(m_zip.get(), 0); ++i)
+      if (const char* name = zip_get_name(m_zip.get(), i, 0); name && !std::string_view(name).ends_with('/')) Add(name);
+  }
+
   std::optional<std::vector<uint8_t>> Unpack(const std::string& file) const {
     const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> entry(zip_fopen(m_zip.get(), file.c_str(), 0), zip_fclose);
     std::vector<uint8_t> bytes;
@@ -77,7 +87,8 @@ class ZipFiles final : public AssetFiles {
     return std::nullopt;
   }
 
-  fs::path m_path;
+  std::string m_name;
+  std::vector<uint8_t> m_bytes;
   std::unique_ptr<zip_t, decltype(&zip_discard)> m_zip{nullptr, zip_discard};
   mutable std::mutex m_lock;
 };
@@ -89,9 +100,12 @@ std::shared_ptr<AssetFiles> AssetFiles::InFolders(std::vector<fs::path> folders)
 
 std::shared_ptr<AssetFiles> AssetFiles::InZip(const fs::path& zip) {
   auto files = std::make_shared<ZipFiles>(zip);
-  if (files->IsOpen()) return files;
-  Log::Error("no bundle can be opened from " + zip.string());
-  return nullptr;
+  return files->IsOpen() ? files : nullptr;
+}
+
+std::shared_ptr<AssetFiles> AssetFiles::InZip(std::string name, std::vector<uint8_t> zip) {
+  auto files = std::make_shared<ZipFiles>(std::move(name), std::move(zip));
+  return files->IsOpen() ? files : nullptr;
 }
 
 void AssetFiles::Add(std::string file) {

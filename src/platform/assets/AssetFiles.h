@@ -15,8 +15,9 @@ class AssetFiles {
  public:
   // Folders whose contents lie one over the other, the first on top.
   static std::shared_ptr<AssetFiles> InFolders(std::vector<std::filesystem::path> folders);
-  // A zip file. Null when it is damaged, with one line in the log.
+  // A zip file, on the disk or in memory. Null when it is damaged, with one line in the log.
   static std::shared_ptr<AssetFiles> InZip(const std::filesystem::path& zip);
+  static std::shared_ptr<AssetFiles> InZip(std::string name, std::vector<uint8_t> zip);
 
   virtual ~AssetFiles() = default;
 

@@ -10,6 +10,11 @@
 namespace fs = std::filesystem;
 
 namespace {
+const AssetDecoder<AssetBundle> s_bundles({}, [](const std::string& address, AssetBytes bytes) {
+  auto files = AssetFiles::InZip(address, std::move(bytes));
+  return files ? std::make_shared<AssetBundle>(address.substr(address.rfind('/') + 1), std::move(files)) : nullptr;
+});
+
 class BundleSink final : public WebSink {
  public:
   BundleSink(fs::path file, const BundleCache::Expected& expected)

@@ -3,6 +3,7 @@
 #include <curl/curl.h>
 
 #include <algorithm>
+#include <csignal>
 
 namespace {
 constexpr long c_mostRedirections = 10;
@@ -112,6 +113,12 @@ void CurlNetwork::Wake() {
 }
 
 void CurlNetwork::Run() {
+  // Writing to a server that has hung up may raise this; it must not end the game.
+  sigset_t signals;
+  sigemptyset(&signals);
+  sigaddset(&signals, SIGPIPE);
+  pthread_sigmask(SIG_BLOCK, &signals, nullptr);
+
   while (true) {
     {
       std::scoped_lock guard(m_lock);

@@ -9,7 +9,7 @@
 #include <variant>
 
 // What the game remembers on this device: numbers and texts by name. A value keeps its kind; asked for as another kind
-// it isn't there.
+// it isn't there. The last one made is in use as long as it lasts.
 class Preferences {
  public:
   Preferences() : m_outer(std::exchange(s_current, this)) {}  // forgotten at the end

@@ -189,6 +189,21 @@ TEST_F(WebTest, TheCacheTakesOnlyWholeAndRightBundles) {
   EXPECT_TRUE(fs::exists(m_folder.path / "precious/000000000000000100000000000000ab/__data"));
 }
 
+TEST_F(WebTest, ABundleCanBeUsedWithoutBeingStored) {
+  WriteZip(m_folder.path / "zip",
+           {{"AssetBundleManifest.json", R"({"a": {"hash": "00000000000000000000000000000001"}})"}});
+  m_server.Serve("/Linux/Linux", {.body = m_folder.Read("zip")});
+  m_server.Serve("/bad", {.body = "no zip"});
+  const auto request = WebRequest::GetAsset<AssetBundle>(m_server.Address("/Linux/Linux"));
+  const auto bundle = Wait(request).Asset<AssetBundle>();
+  ASSERT_TRUE(bundle);
+  EXPECT_EQ(bundle->Name(), "Linux");
+  const auto manifest = bundle->Load<BundleManifest>("AssetBundleManifest");
+  ASSERT_TRUE(manifest);
+  EXPECT_EQ(manifest->Find("a")->hash, (Hash128{0, 1}));
+  EXPECT_EQ(Wait(WebRequest::GetAsset<AssetBundle>(m_server.Address("/bad"))).Asset<AssetBundle>(), nullptr);
+}
+
 TEST(BundleManifest, ReadsVersionsAndDependencies) {
   const std::string_view hash = "00112233445566778899aabbccddeeff";
   const auto manifest = BundleManifest::Parse(
