@@ -25,7 +25,8 @@ class FolderFiles final : public AssetFiles {
   explicit FolderFiles(std::vector<fs::path> folders) : m_folders(std::move(folders)) {
     for (const fs::path& folder : m_folders) {
       std::error_code error;
-      for (const auto& entry : fs::recursive_directory_iterator(folder, error))
+      constexpr auto options = fs::directory_options::skip_permission_denied;
+      for (const auto& entry : fs::recursive_directory_iterator(folder, options, error))
         if (entry.is_regular_file(error)) Add(entry.path().lexically_relative(folder).generic_string());
     }
   }
@@ -82,6 +83,7 @@ class ZipFiles final : public AssetFiles {
       size += count;
       if (count > 0) continue;
       bytes.resize(size);
+      bytes.shrink_to_fit();
       return bytes;
     }
     return std::nullopt;

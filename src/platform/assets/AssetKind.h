@@ -13,7 +13,7 @@
 
 using AssetBytes = std::vector<uint8_t>;
 
-// How files become assets of one kind. What makes a kind registers it, with one of the two classes below.
+// How files become assets of one kind. What makes a kind registers it, with one of the classes below.
 struct AssetKind {
   std::string_view name;
   std::vector<std::string_view> extensions;
