@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Every #include points downwards: compares the includes below src/ with the room(...) lines of src/CMakeLists.txt."""
+"""Every #include points downwards: compares those below src/ with room(...) and program(...) in src/CMakeLists.txt."""
 import pathlib
 import re
 import sys
@@ -11,15 +11,16 @@ SRC = ROOT / "src"
 def allowed():
     text = re.sub(r"#[^\n]*", "", (SRC / "CMakeLists.txt").read_text())
     rooms = {}
-    for call in re.findall(r"\broom\(([^)]*)\)", text):
-        words = call.split()
-        on, inside = [], False
-        for word in words[1:]:
-            if word in ("ON", "LIBRARIES"):
-                inside = word == "ON"
-            elif inside:
-                on.append(word)
-        rooms[words[0]] = set(on) | {words[0]}
+    for kind, call in re.findall(r"\b(room|program)\(([^)]*)\)", text):
+        given, key = {"SOURCES": [], "ON": [], "LIBRARIES": []}, None
+        name, *words = call.split()
+        for word in words:
+            if word in given:
+                key = word
+            else:
+                given[key].append(word)
+        folder = name if kind == "room" else given["SOURCES"][0].rpartition("/")[0]
+        rooms[folder] = {folder, *given["ON"]}
     return rooms
 
 

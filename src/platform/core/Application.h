@@ -58,6 +58,10 @@ class Application : public RefTarget {
     return nullptr;
   }
 
+  // Frames a second, as far as the screen allows; 0 leaves it to the screen.
+  void SetTargetFrameRate(int rate) { m_targetFrameRate = rate; }
+  int TargetFrameRate() const { return m_targetFrameRate; }
+
   void SetPaused(bool isPaused);
   bool HasFocus() const { return !m_isPaused; }
   void Quit() { m_wantsToQuit = true; }
@@ -80,6 +84,7 @@ class Application : public RefTarget {
   std::vector<std::unique_ptr<Scene>> m_scenes;  // the first one is kept over page changes
   Scene* m_activeScene = nullptr;
   BackgroundWork m_background;
+  int m_targetFrameRate = 0;
   bool m_isStepping = false;
   bool m_isPaused = false;
   bool m_wantsToQuit = false;

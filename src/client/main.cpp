@@ -1,0 +1,16 @@
+#include <cstdio>
+
+#include "platform/host/Host.h"
+
+int main(int argc, char** argv) {
+  const auto options = HostOptions::Read({argv + 1, argv + argc});
+  if (!options) {
+    std::fprintf(stderr, "%s", HostOptions::c_usage.data());
+    return 2;
+  }
+  Host host("Cloudbarque", *options, {CLIENT_CONTENT, CLIENT_MADE_CONTENT});
+  const auto start = host.IsOpen() ? host.Assets().Load<Template>("start") : nullptr;
+  if (!start) return 1;
+  start->Create();
+  return host.Run() ? 0 : 1;
+}

@@ -1,0 +1,116 @@
+#include "platform/host/Host.h"
+
+#include <SDL2/SDL.h>
+
+#include <charconv>
+#include <chrono>
+#include <fstream>
+#include <thread>
+
+#include "framework/util/Log.h"
+#include "platform/draw/Screen.h"
+
+namespace {
+constexpr double c_headlessStep = 1.0 / 60;
+
+bool ReadCount(std::string_view text, int& number) {
+  const auto result = std::from_chars(text.data(), text.data() + text.size(), number);
+  return result.ec == std::errc() && result.ptr == text.data() + text.size() && number > 0;
+}
+
+bool ReadSize(std::string_view text, int& width, int& height) {
+  const size_t by = text.find('x');
+  return by != text.npos && ReadCount(text.substr(0, by), width) && ReadCount(text.substr(by + 1), height);
+}
+}  // namespace
+
+std::optional<HostOptions> HostOptions::Read(const std::vector<std::string>& arguments) {
+  HostOptions options;
+  for (size_t i = 0; i < arguments.size(); ++i) {
+    const std::string& name = arguments[i];
+    if (name == "--headless") {
+      options.isHeadless = true;
+      continue;
+    }
+    if (++i == arguments.size()) return std::nullopt;
+    const std::string& value = arguments[i];
+    int frames = 0;
+    if (name == "--frames" && ReadCount(value, frames))
+      options.frames = frames;
+    else if (name == "--picture")
+      options.picture = value;
+    else if (name != "--size" || !ReadSize(value, options.width, options.height))
+      return std::nullopt;
+  }
+  return options;
+}
+
+Host::Host(std::string title, HostOptions options, std::vector<std::filesystem::path> content)
+    : m_options(std::move(options)), m_assets(AssetFiles::InFolders(std::move(content))) {
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  AssetStore::SetBuiltIn(&m_assets);
+  m_renderer =
+      Renderer::Open(title, m_options.width, m_options.height, m_options.isHeadless ? eWindow::Hidden : eWindow::Shown);
+  if (!m_renderer) return;
+  Screen::Resize(m_renderer->Size());
+  Screen::SetTurner([this](Vec2 size) {
+    m_renderer->Resize(static_cast<int>(size.x), static_cast<int>(size.y));
+    Screen::Resize(m_renderer->Size());
+  });
+  if (!m_options.isHeadless) m_speakers = std::make_unique<AudioDevice>();
+  m_painter = std::make_unique<ScenePainter>(m_application, *m_renderer);
+  m_input = std::make_unique<WindowInput>(m_application.GetInput(), *m_renderer);
+}
+
+Host::~Host() {
+  m_application.Shutdown();
+  Screen::SetTurner({});
+  AssetStore::SetBuiltIn(nullptr);
+}
+
+bool Host::Run() {
+  using Clock = std::chrono::steady_clock;
+  auto last = Clock::now();
+  for (int frame = 0; !m_application.WantsToQuit() && frame != m_options.frames; ++frame) {
+    TakeEvents();
+    double step = c_headlessStep;
+    if (!m_options.isHeadless) {
+      if (const int rate = m_application.TargetFrameRate(); rate > 0)
+        std::this_thread::sleep_until(last + std::chrono::duration<double>(0.95 / rate));
+      const auto now = Clock::now();
+      step = std::chrono::duration<double>(now - last).count();
+      last = now;
+    }
+    m_application.Step(step);
+    m_input->OfferKeyboard();
+    const bool isLast = m_application.WantsToQuit() || frame + 1 == m_options.frames;
+    if (isLast && !m_options.picture.empty() && !WritePicture()) return false;
+    m_renderer->Present();
+  }
+  return true;
+}
+
+void Host::TakeEvents() {
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) {
+    if (event.type == SDL_QUIT) {
+      m_application.Quit();
+    } else if (event.type == SDL_WINDOWEVENT) {
+      const int what = event.window.event;
+      if (what == SDL_WINDOWEVENT_SIZE_CHANGED) Screen::Resize(m_renderer->Size());
+      if (what == SDL_WINDOWEVENT_MINIMIZED) m_application.SetPaused(true);
+      if (what == SDL_WINDOWEVENT_RESTORED) m_application.SetPaused(false);
+    } else {
+      m_input->Take(event);
+    }
+  }
+}
+
+bool Host::WritePicture() const {
+  const std::vector<uint8_t> png = m_renderer->Read().EncodePng();
+  std::ofstream file(m_options.picture, std::ios::binary);
+  file.write(reinterpret_cast<const char*>(png.data()), static_cast<std::streamsize>(png.size()));
+  file.close();
+  if (!file) Log::Error("the picture could not be written to " + m_options.picture);
+  return !file.fail();
+}

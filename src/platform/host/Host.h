@@ -1,0 +1,58 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/assets/AssetStore.h"
+#include "platform/audio/AudioDevice.h"
+#include "platform/core/Application.h"
+#include "platform/draw/Renderer.h"
+#include "platform/draw/ScenePainter.h"
+#include "platform/host/WindowInput.h"
+
+struct HostOptions {
+  static constexpr std::string_view c_usage =
+      "--headless        without a window, on a clock of its own\n"
+      "--frames N        ends after so many frames\n"
+      "--picture FILE    writes what the player sees at the end, as PNG\n"
+      "--size WxH        the window's size, 1280x720 if nothing is said\n";
+
+  bool isHeadless = false;
+  std::optional<int> frames;
+  std::string picture;
+  int width = 1280, height = 720;
+
+  // None when an argument is none of these.
+  static std::optional<HostOptions> Read(const std::vector<std::string>& arguments);
+};
+
+// The machine that the game runs on: a window or none, speakers, the asset folders, and the loop that steps the
+// application.
+class Host {
+ public:
+  // The folders lie one over the other, the first on top.
+  Host(std::string title, HostOptions options, std::vector<std::filesystem::path> content);
+  ~Host();
+  Host(const Host&) = delete;
+  Host& operator=(const Host&) = delete;
+
+  bool IsOpen() const { return m_renderer != nullptr; }
+  AssetStore& Assets() { return m_assets; }
+  // Until the player leaves or the frames are over. False when the picture could not be written.
+  bool Run();
+
+ private:
+  void TakeEvents();
+  bool WritePicture() const;
+
+  HostOptions m_options;
+  AssetStore m_assets;
+  std::unique_ptr<Renderer> m_renderer;
+  std::unique_ptr<AudioDevice> m_speakers;
+  Application m_application;
+  std::unique_ptr<ScenePainter> m_painter;
+  std::unique_ptr<WindowInput> m_input;
+};

@@ -1,0 +1,110 @@
+#include "platform/host/WindowInput.h"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+
+#include "platform/core/Input.h"
+#include "platform/draw/Renderer.h"
+
+namespace {
+eKey KeyOf(SDL_Keycode code) {
+  switch (code) {
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+      return eKey::Back;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+      return eKey::Submit;
+    case SDLK_BACKSPACE:
+      return eKey::Backspace;
+    case SDLK_DELETE:
+      return eKey::Delete;
+    case SDLK_LEFT:
+      return eKey::Left;
+    case SDLK_RIGHT:
+      return eKey::Right;
+    case SDLK_HOME:
+      return eKey::Home;
+    case SDLK_END:
+      return eKey::End;
+    default:
+      return eKey::None;
+  }
+}
+}  // namespace
+
+Vec2 WindowInput::PixelAt(float x, float y) const {
+  return m_renderer.Size() * Vec2{x, 1 - y};
+}
+
+Vec2 WindowInput::MouseAt(int x, int y) const {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(m_renderer.Window(), &width, &height);
+  return PixelAt((static_cast<float>(x) + 0.5f) / static_cast<float>(width),
+                 (static_cast<float>(y) + 0.5f) / static_cast<float>(height));
+}
+
+void WindowInput::Take(const SDL_Event& event) {
+  switch (event.type) {
+    case SDL_MOUSEBUTTONDOWN:
+      if (event.button.button == SDL_BUTTON_LEFT) m_input.Press(0, MouseAt(event.button.x, event.button.y));
+      break;
+    case SDL_MOUSEMOTION:
+      if (event.motion.state & SDL_BUTTON_LMASK) m_input.Move(0, MouseAt(event.motion.x, event.motion.y));
+      break;
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT) m_input.Release(0, MouseAt(event.button.x, event.button.y));
+      break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP:
+      TakeFinger(event);
+      break;
+    case SDL_TEXTINPUT:
+      m_input.Type(event.text.text);
+      break;
+    case SDL_TEXTEDITING:
+      m_input.Compose(event.edit.text);
+      break;
+    case SDL_KEYDOWN:
+      if (const eKey key = KeyOf(event.key.keysym.sym); key != eKey::None) m_input.Key(key);
+      break;
+    default:
+      break;
+  }
+}
+
+void WindowInput::TakeFinger(const SDL_Event& event) {
+  const SDL_TouchFingerEvent& touch = event.tfinger;
+  const int64_t name = touch.fingerId + 1;
+  auto found = std::find(m_fingers.begin(), m_fingers.end(), name);
+  if (found == m_fingers.end()) {
+    if (event.type != SDL_FINGERDOWN) return;
+    found = std::find(m_fingers.begin(), m_fingers.end(), 0);
+    if (found == m_fingers.end()) found = m_fingers.insert(found, 0);
+    *found = name;
+  }
+  const int finger = static_cast<int>(found - m_fingers.begin());
+  const Vec2 at = PixelAt(touch.x, touch.y);
+  if (event.type == SDL_FINGERDOWN) m_input.Press(finger, at);
+  if (event.type == SDL_FINGERMOTION) m_input.Move(finger, at);
+  if (event.type != SDL_FINGERUP) return;
+  m_input.Release(finger, at);
+  *found = 0;
+}
+
+void WindowInput::OfferKeyboard() {
+  const auto& area = m_input.TextArea();
+  if (area.has_value() == m_hasKeyboard) return;
+  m_hasKeyboard = area.has_value();
+  if (!m_hasKeyboard) return SDL_StopTextInput();
+  SDL_StartTextInput();
+  const Vec2 pixels = m_renderer.Size();
+  int width = 1, height = 1;
+  SDL_GetWindowSize(m_renderer.Window(), &width, &height);
+  const float scale = static_cast<float>(width) / pixels.x;
+  SDL_Rect beside{static_cast<int>(area->min.x * scale), static_cast<int>((pixels.y - area->max.y) * scale),
+                  static_cast<int>(area->Width() * scale), static_cast<int>(area->Height() * scale)};
+  SDL_SetTextInputRect(&beside);
+}

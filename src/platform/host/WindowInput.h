@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "platform/core/Geometry.h"
+
+class Input;
+class Renderer;
+union SDL_Event;
+
+// Tells the game what the window hears: mouse, fingers, keys and the input method.
+class WindowInput {
+ public:
+  WindowInput(Input& input, const Renderer& renderer) : m_input(input), m_renderer(renderer) {}
+
+  void Take(const SDL_Event& event);
+  // Shows or hides the device's keyboard, as the game wants text or not.
+  void OfferKeyboard();
+
+ private:
+  void TakeFinger(const SDL_Event& event);
+  Vec2 PixelAt(float x, float y) const;  // from parts of the window, its upper left being (0, 0)
+  Vec2 MouseAt(int x, int y) const;
+
+  Input& m_input;
+  const Renderer& m_renderer;
+  std::vector<int64_t> m_fingers;  // the device's names for them; 0 where one is up
+  bool m_hasKeyboard = false;
+};

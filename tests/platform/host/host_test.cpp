@@ -1,0 +1,65 @@
+#include "platform/host/Host.h"
+
+#include <SDL2/SDL.h>
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "platform/draw/Camera.h"
+#include "platform/draw/Screen.h"
+#include "support/TempFolder.h"
+
+namespace {
+class Watcher : public Component {
+ public:
+  void Update() override {
+    for (const InputEvent& event : Application::Current()->GetInput().Events()) s_seen.push_back(event);
+  }
+  static inline std::vector<InputEvent> s_seen;
+  SCENE_FIELDS(Component)
+};
+REGISTER_SCENE_CLASS(Watcher)
+}  // namespace
+
+TEST(Host, ReadsItsOptionsAndRefusesOthers) {
+  const auto options = HostOptions::Read({"--headless", "--frames", "5", "--size", "720x1600", "--picture", "x.png"});
+  ASSERT_TRUE(options);
+  EXPECT_TRUE(options->isHeadless);
+  EXPECT_EQ(options->frames, 5);
+  EXPECT_EQ(options->width, 720);
+  EXPECT_EQ(options->height, 1600);
+  EXPECT_EQ(options->picture, "x.png");
+  const std::vector<std::string> bad[] = {
+      {"--frames"}, {"--frames", "0"}, {"--size", "12"}, {"--size", "ax3"}, {"--fast", "1"}};
+  for (const auto& arguments : bad) EXPECT_FALSE(HostOptions::Read(arguments)) << arguments.back();
+}
+
+TEST(Host, RunsItsFramesAndShowsWhatThePlayerSees) {
+  const TempFolder folder;
+  HostOptions options{
+      .isHeadless = true, .frames = 3, .picture = folder.path / "seen.png", .width = 64, .height = 32};
+  {
+    Host host("test", options, {folder.path});
+    ASSERT_TRUE(host.IsOpen());
+    EXPECT_EQ(Screen::Size(), (Vec2{64, 32}));
+    SceneObject::Create("camera").Add<Camera>().SetBackground({1, 0, 0, 1});
+    SceneObject::Create("watcher").Add<Watcher>();
+
+    // A press one pixel from the window's upper left.
+    SDL_Event event{};
+    event.type = SDL_MOUSEBUTTONDOWN;
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.x = event.button.y = 1;
+    SDL_PushEvent(&event);
+    EXPECT_TRUE(host.Run());
+  }
+  ASSERT_EQ(Watcher::s_seen.size(), 1u);
+  EXPECT_EQ(Watcher::s_seen[0].kind, eInput::Press);
+  EXPECT_EQ(Watcher::s_seen[0].position, (Vec2{1.5f, 30.5f}));
+  std::ifstream file(options.picture, std::ios::binary);
+  const std::vector<uint8_t> png{std::istreambuf_iterator<char>(file), {}};
+  const auto picture = Picture::Decode("seen", png);
+  ASSERT_TRUE(picture);
+  EXPECT_EQ(picture->Width(), 64);
+  EXPECT_EQ(picture->At(63, 31), (Pixel{255, 0, 0, 255}));
+}
