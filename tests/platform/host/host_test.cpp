@@ -36,8 +36,7 @@ TEST(Host, ReadsItsOptionsAndRefusesOthers) {
 
 TEST(Host, RunsItsFramesAndShowsWhatThePlayerSees) {
   const TempFolder folder;
-  HostOptions options{
-      .isHeadless = true, .frames = 3, .picture = folder.path / "seen.png", .width = 64, .height = 32};
+  HostOptions options{.isHeadless = true, .frames = 3, .picture = folder.path / "seen.png", .width = 64, .height = 32};
   {
     Host host("test", options, {folder.path});
     ASSERT_TRUE(host.IsOpen());
