@@ -6,7 +6,6 @@
 #include <fstream>
 #include <map>
 
-#include "platform/assets/AssetStore.h"
 #include "platform/core/Template.h"
 #include "platform/draw/Hits.h"
 #include "platform/draw/Masks.h"
@@ -18,6 +17,7 @@
 #include "platform/ui/EventSystem.h"
 #include "platform/ui/Raycaster.h"
 #include "platform/ui/Selectable.h"
+#include "support/LogLines.h"
 
 namespace {
 template <class Call>
@@ -66,9 +66,13 @@ std::string Join(const Parts&... parts) {
   return text;
 }
 
-struct NoAssets : AssetSource {
-  std::shared_ptr<void> LoadAsset(std::string_view, std::string_view) override { return nullptr; }
-};
+// What comes with the game: authored, and made below the build folder.
+std::shared_ptr<AssetFiles> GameFiles() {
+  static const auto s_build = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
+  static const auto s_files =
+      AssetFiles::InFolders({s_build.parent_path().parent_path() / "content", s_build / "content"});
+  return s_files;
+}
 
 // The camera that shows an object: that of the uppermost canvas, or any that sees its layer.
 const Camera* CameraOf(const SceneObject& object) {
@@ -95,7 +99,8 @@ Rect AreaOf(const SceneObject& object, const Camera& camera) {
 }
 }  // namespace
 
-Player::Player(Vec2 screen) {
+Player::Player(Vec2 screen) : assets(GameFiles()) {
+  AssetStore::SetBuiltIn(&assets);
   Screen::Resize(screen);
   camera.SetOrthographic(true);
   camera.SetNearAndFar(-1000, 1000);
@@ -112,13 +117,22 @@ void Player::Fail(const std::string& what, Where where) {
                                                             static_cast<int>(where.line()), what.c_str()));
 }
 
+SceneObject& Player::Open(std::string_view path, Where where) {
+  const LogLines log;
+  const auto found = assets.Load<Template>(path);
+  if (!found) Fail(log.all.empty() ? Join("there is no template ", path) : log.all.back(), where);
+  return Show(*found, nullptr);
+}
+
 SceneObject& Player::Place(std::string_view xml, SceneObject* parent, Where where) {
-  NoAssets none;
-  AssetSource* assets = AssetStore::BuiltIn();
   std::string error;
-  const auto made = Template::Read("test", xml, assets ? *assets : none, error);
+  const auto made = Template::Read("test", xml, assets, error);
   if (!made) Fail(error, where);
-  SceneObject& object = made->Create(parent ? parent : &canvas.Owner());
+  return Show(*made, parent);
+}
+
+SceneObject& Player::Show(const Template& made, SceneObject* parent) {
+  SceneObject& object = made.Create(parent ? parent : &canvas.Owner());
   Step();
   return object;
 }
@@ -164,7 +178,7 @@ std::string Player::WhatIsLike(std::string_view name) const {
       hidden = Join(" to be seen: ", PathOf(*off), " is switched off");
     }
     const size_t distance = Distance(object.Name(), last);
-    if (distance <= std::max<size_t>(2, last.size() / 2)) near.emplace(distance, PathOf(object));
+    if (distance <= std::max<size_t>(1, last.size() / 3)) near.emplace(distance, PathOf(object));
   });
   if (!hidden.empty() || near.empty()) return hidden;
   std::string list = "; near it:";

@@ -6,10 +6,13 @@
 #include <string_view>
 #include <vector>
 
+#include "platform/assets/AssetStore.h"
+#include "platform/audio/AudioRecording.h"
 #include "platform/core/Application.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/Canvas.h"
 #include "platform/draw/Picture.h"
+#include "support/FakeWeb.h"
 
 inline void PrintTo(Vec2 v, std::ostream* out) {
   *out << "(" << v.x << ", " << v.y << ")";
@@ -33,7 +36,9 @@ class Player {
   Player(const Player&) = delete;
   Player& operator=(const Player&) = delete;
 
-  // A template on the canvas, or below another object.
+  // A template of the game, by its path.
+  SceneObject& Open(std::string_view path, Where where = Where::current());
+  // One that the test writes itself, on the canvas or below another object.
   SceneObject& Place(std::string_view xml, SceneObject* parent = nullptr, Where where = Where::current());
   void Step(int frames = 1);
   void Wait(double seconds);
@@ -66,11 +71,16 @@ class Player {
   // The middle of what the screen shows of an object.
   Vec2 PointOn(std::string_view name, Where where = Where::current()) const;
 
+  // Nothing leaves the test: this web answers what it was told to, and sounds are only noted.
+  FakeWeb web;
+  AudioRecording sounds;
+  AssetStore assets;
   Application app;
   Camera& camera = SceneObject::Create("UICamera").Add<Camera>();
   Canvas& canvas = SceneObject::Create("MainCanvas").Add<Canvas>();
 
  private:
+  SceneObject& Show(const Template& made, SceneObject* parent);
   [[noreturn]] static void Fail(const std::string& what, Where where);
   std::vector<SceneObject*> FindAll(std::string_view name) const;
   std::string WhatIsLike(std::string_view name) const;
