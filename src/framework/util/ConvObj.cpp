@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/util/LetterCase.h"
 #include "framework/util/Text16.h"
 
 std::string ConvObj::ToString(const FormatArg& obj) {
@@ -30,5 +31,5 @@ bool ConvObj::ToBoolean(const FormatArg& obj) {
   const std::string text = ToString(obj);
   const size_t start = std::min(text.find_first_not_of(" \t\r\n"), text.size());
   const std::string_view word = std::string_view(text).substr(start, text.find_last_not_of(" \t\r\n") + 1 - start);
-  return std::ranges::equal(word, std::string_view("true"), {}, [](char c) { return c | 0x20; });
+  return EqualInAnyCase(word, "true");
 }

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "framework/util/Clock.h"
+#include "framework/util/LetterCase.h"
 
 namespace {
 using Days = std::chrono::days;
@@ -134,9 +135,7 @@ class DateReader {
     const std::string_view word = m_rest.substr(0, end - m_rest.begin());
     m_rest.remove_prefix(word.size());
     const auto is = [&](std::string_view name, size_t least) {
-      return word.size() >= least && word.size() <= name.size() &&
-             std::equal(word.begin(), word.end(), name.begin(),
-                        [](char a, char b) { return (a | 0x20) == (b | 0x20); });
+      return word.size() >= least && EqualInAnyCase(word, name.substr(0, word.size()));
     };
     for (int i = 0; i < 12; ++i)
       if (is(c_months[i], 3)) return std::exchange(m_month, i + 1) == 0;

@@ -1,8 +1,9 @@
 #include "framework/util/RichText.h"
 
 #include <algorithm>
-#include <charconv>
 
+#include "framework/util/LetterCase.h"
+#include "framework/util/ParseNumber.h"
 #include "framework/util/Text16.h"
 
 namespace {
@@ -18,24 +19,10 @@ constexpr NamedColor c_colors[] = {
     {"teal", 0x008080},      {"white", 0xFFFFFF},   {"yellow", 0xFFFF00},
 };
 
-std::string Lower(std::string_view text) {
-  std::string lower(text);
-  for (char& c : lower)
-    if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 0x20);
-  return lower;
-}
-
-template <class T>
-bool ParseAll(std::string_view text, T& value, int base) {
-  const auto result = std::from_chars(text.data(), text.data() + text.size(), value, base);
-  return !text.empty() && result.ec == std::errc() && result.ptr == text.data() + text.size();
-}
-
 std::optional<uint32_t> ParseColor(std::string_view text) {
-  uint32_t value = 0;
-  if (text.starts_with('#') && ParseAll(text.substr(1), value, 16)) {
-    if (text.size() == 7) return value << 8 | 0xFF;
-    if (text.size() == 9) return value;
+  if (text.starts_with('#') && text.find_first_not_of("0123456789abcdef", 1) == text.npos) {
+    if (text.size() == 7) return *ParseNumber<uint32_t>(text.substr(1), 16) << 8 | 0xFF;
+    if (text.size() == 9) return ParseNumber<uint32_t>(text.substr(1), 16);
   }
   for (const auto& color : c_colors)
     if (color.name == text) return color.rgb << 8 | 0xFF;
@@ -49,7 +36,7 @@ struct TagText {
 
   // From what stands between the brackets.
   explicit TagText(std::string_view text) : isEnd(text.starts_with('/')) {
-    const std::string lower = Lower(text.substr(isEnd ? 1 : 0));
+    const std::string lower = ToLower(text.substr(isEnd ? 1 : 0));
     const size_t equals = std::min(lower.find('='), lower.size());
     name = lower.substr(0, equals);
     value = lower.substr(std::min(equals + 1, lower.size()));
@@ -67,10 +54,8 @@ bool Apply(const TagText& tag, TextStyle& style) {
     style.color = ParseColor(tag.value);
     return style.color.has_value();
   }
-  int size = 0;
-  if (tag.name != "size" || !ParseAll(tag.value, size, 10)) return false;
-  style.size = size;
-  return size > 0 && size <= RichText::c_maxSize;
+  if (tag.name == "size") style.size = ParseNumber<int>(tag.value);
+  return tag.name == "size" && style.size && *style.size > 0 && *style.size <= RichText::c_maxSize;
 }
 }  // namespace
 

@@ -7,18 +7,13 @@
 #include <system_error>
 
 #include "framework/util/Files.h"
+#include "framework/util/LetterCase.h"
 #include "framework/util/Log.h"
 
 namespace fs = std::filesystem;
 
 namespace {
 constexpr size_t c_largestFile = 256 << 20;
-
-std::string Lower(std::string text) {
-  for (char& c : text)
-    if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 0x20);
-  return text;
-}
 
 class FolderFiles final : public AssetFiles {
  public:
@@ -111,13 +106,13 @@ std::shared_ptr<AssetFiles> AssetFiles::InZip(std::string name, std::vector<uint
 }
 
 void AssetFiles::Add(std::string file) {
-  std::string name = Lower(file);
+  std::string name = ToLower(file);
   m_files.emplace(std::move(name), std::move(file));
 }
 
 std::string AssetFiles::Find(std::string_view path, std::span<const std::string_view> extensions) const {
   if (path.starts_with('/')) path.remove_prefix(1);
-  const std::string name = Lower(std::string(path));
+  const std::string name = ToLower(path);
   auto found = m_files.find(name);
   for (size_t i = 0; found == m_files.end() && i < extensions.size(); ++i)
     found = m_files.find(std::string(name).append(extensions[i]));

@@ -1,9 +1,9 @@
 #include "platform/assets/BundleManifest.h"
 
-#include <cstdio>
 #include <nlohmann/json.hpp>
 
 #include "framework/util/Files.h"
+#include "framework/util/Format.h"
 #include "framework/util/Log.h"
 #include "framework/util/ParseNumber.h"
 #include "platform/assets/AssetKind.h"
@@ -15,10 +15,7 @@ const AssetDecoder<BundleManifest> s_manifests({".json"}, [](const std::string&,
 }  // namespace
 
 std::string Hash128::Text() const {
-  char text[33];
-  std::snprintf(text, sizeof text, "%016llx%016llx", static_cast<unsigned long long>(high),
-                static_cast<unsigned long long>(low));
-  return text;
+  return Format("{0:x16}{1:x16}", high, low);
 }
 
 std::optional<Hash128> Hash128::FromText(std::string_view text) {

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "framework/util/LetterCase.h"
 #include "framework/util/Log.h"
 
 bool HeaderOrder::operator()(std::string_view a, std::string_view b) const {
-  const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? c + 0x20 : c; };
-  return std::ranges::lexicographical_compare(a, b, {}, lower, lower);
+  return std::ranges::lexicographical_compare(a, b, [](char x, char y) { return ToLower(x) < ToLower(y); });
 }
 
 void WebTransfer::ReadHeaderLine(std::string_view line) {

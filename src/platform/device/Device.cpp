@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "framework/util/LetterCase.h"
+
 namespace {
 // Shows a page in the browser, for machines without web pages of their own.
 class BrowserView final : public WebView {
@@ -30,9 +32,7 @@ bool IsWebAddress(std::string_view address) {
     return static_cast<unsigned char>(c) <= ' ' || c == '\x7F' || c == '"' || c == '\\';
   };
   const auto startsWith = [&](std::string_view scheme) {
-    return address.size() > scheme.size() &&
-           std::ranges::equal(address.substr(0, scheme.size()), scheme, {},
-                              [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 0x20) : c; });
+    return address.size() > scheme.size() && EqualInAnyCase(address.substr(0, scheme.size()), scheme);
   };
   return (startsWith("http://") || startsWith("https://")) && std::ranges::none_of(address, isOdd);
 }
