@@ -3,36 +3,36 @@
 #include <algorithm>
 
 bool CSVData::SetData(std::string_view csvText) {
-  m_grid.clear();
-  m_rowFirstNames.clear();
-  m_lineCount = 0;
+  grid.clear();
+  rowFirstNames.clear();
+  lineCount = 0;
 
   while (true) {
     const size_t end = csvText.find('\n');
     std::string_view line = csvText.substr(0, end);
     if (end != csvText.npos && line.ends_with('\r')) line.remove_suffix(1);
-    m_grid.push_back(SplitCsvLine(line));
+    grid.push_back(SplitCsvLine(line));
     if (end == csvText.npos) break;
     csvText.remove_prefix(end + 1);
   }
-  for (const std::string& name : m_grid[0]) {
-    if (!m_rowFirstNames.emplace(name, m_rowFirstNames.size()).second) {
-      m_grid.clear();
-      m_rowFirstNames.clear();
+  for (const std::string& name : grid[0]) {
+    if (!rowFirstNames.emplace(name, rowFirstNames.size()).second) {
+      grid.clear();
+      rowFirstNames.clear();
       return false;
     }
   }
-  for (auto& line : m_grid)
+  for (auto& line : grid)
     for (std::string& cell : line)
       for (size_t at = 0; (at = cell.find("\"\"", at)) != cell.npos; ++at) cell.erase(at, 1);
-  m_lineCount = static_cast<int>(m_grid.size()) - 1;
+  lineCount = static_cast<int>(grid.size()) - 1;
   return true;
 }
 
 std::optional<std::string> CSVData::GetString(int index, std::string_view fieldName) const {
-  const auto column = m_rowFirstNames.find(fieldName);
-  if (index < 1 || index > m_lineCount || column == m_rowFirstNames.end()) return std::nullopt;
-  const auto& line = m_grid[index];
+  const auto column = rowFirstNames.find(fieldName);
+  if (index < 1 || index > lineCount || column == rowFirstNames.end()) return std::nullopt;
+  const auto& line = grid[index];
   return column->second < line.size() ? std::optional(line[column->second]) : std::nullopt;
 }
 

@@ -15,7 +15,7 @@ class CSVData {
   explicit CSVData(std::string_view csvText) { SetData(csvText); }
   // False, and an empty table, when two columns have the same name.
   bool SetData(std::string_view csvText);
-  int LineCount() const { return m_lineCount; }
+  int LineCount() const { return lineCount; }
 
   std::optional<std::string> GetString(int index, std::string_view fieldName) const;
   // 0 where nothing stands; none where something else than such a number does.
@@ -37,14 +37,14 @@ class CSVData {
   // A value in quotation marks may hold commas; a comma at the very end begins no further value.
   static std::vector<std::string> SplitCsvLine(std::string_view line);
 
+  std::vector<std::vector<std::string>> grid;  // by line, then column
+  std::map<std::string, size_t, std::less<>> rowFirstNames;
+  int lineCount = 0;
+
  private:
   template <class T>
   std::optional<T> Get(int index, std::string_view fieldName) const {
     const auto text = GetString(index, fieldName);
     return text && !text->empty() ? ParseNumber<T>(*text) : T{};
   }
-
-  std::vector<std::vector<std::string>> m_grid;  // by line, then column
-  std::map<std::string, size_t, std::less<>> m_rowFirstNames;
-  int m_lineCount = 0;
 };
