@@ -12,6 +12,7 @@
 #include "platform/draw/Renderer.h"
 #include "platform/draw/ScenePainter.h"
 #include "platform/draw/Screen.h"
+#include "platform/draw/ScreenArea.h"
 #include "platform/ui/Dispatch.h"
 #include "platform/ui/EventHandlers.h"
 #include "platform/ui/EventSystem.h"
@@ -72,30 +73,6 @@ std::shared_ptr<AssetFiles> GameFiles() {
   static const auto s_files =
       AssetFiles::InFolders({s_build.parent_path().parent_path() / "content", s_build / "content"});
   return s_files;
-}
-
-// The camera that shows an object: that of the uppermost canvas, or any that sees its layer.
-const Camera* CameraOf(const SceneObject& object) {
-  const Camera* camera = nullptr;
-  for (const SceneObject* above = &object; above; above = above->Parent())
-    if (const Canvas* canvas = above->Get<Canvas>()) camera = canvas->GetCamera();
-  if (camera) return camera;
-  for (const auto& scene : Application::Current()->Scenes())
-    for (const auto& root : scene->Roots())
-      for (const Camera* one : root->FindAllInChildren<Camera>())
-        if (one->SeenLayers().Has(object.Layer())) return one;
-  return nullptr;
-}
-
-// The part of the screen that a rectangle covers.
-Rect AreaOf(const SceneObject& object, const Camera& camera) {
-  Rect area{{1e9f, 1e9f}, {-1e9f, -1e9f}};
-  for (const Vec3& corner : object.GetTransform().WorldCorners()) {
-    const Vec2 at = camera.WorldToScreen(corner).value_or(Vec2{-1e9f, -1e9f});
-    area = {{std::min(area.min.x, at.x), std::min(area.min.y, at.y)},
-            {std::max(area.max.x, at.x), std::max(area.max.y, at.y)}};
-  }
-  return area;
 }
 }  // namespace
 
@@ -187,13 +164,12 @@ std::string Player::WhatIsLike(std::string_view name) const {
 }
 
 std::string Player::Look(const SceneObject& object, Vec2& at) {
-  const Camera* seenBy = CameraOf(object);
-  if (!seenBy) return "no camera shows it";
-  Rect area = AreaOf(object, *seenBy).Intersect({{}, Screen::Size()});
+  if (!CameraShowing(object)) return "no camera shows it";
+  Rect area = ScreenArea(object).Intersect({{}, Screen::Size()});
   if (area.IsEmpty()) return "it is outside the screen";
   for (const SceneObject* above = object.Parent(); above; above = above->Parent()) {
     if (!above->Get<RectMask>() && !above->Get<PictureMask>()) continue;
-    area = area.Intersect(AreaOf(*above, *seenBy));
+    area = area.Intersect(ScreenArea(*above));
     if (area.IsEmpty()) return "it is outside what " + PathOf(*above) + " shows";
   }
   at = area.Center();

@@ -68,11 +68,24 @@ void WindowInput::Take(const SDL_Event& event) {
       m_input.Compose(event.edit.text);
       break;
     case SDL_KEYDOWN:
-      if (const eKey key = KeyOf(event.key.keysym.sym); key != eKey::None) m_input.Key(key);
+      TakeKey(event);
       break;
     default:
       break;
   }
+}
+
+void WindowInput::TakeKey(const SDL_Event& event) {
+  const SDL_Keysym& pressed = event.key.keysym;
+  const eKey key = KeyOf(pressed.sym);
+  const bool isPaste = pressed.sym == SDLK_v && (pressed.mod & KMOD_CTRL);
+  // Held down, a key goes on editing, but it leaves one window and confirms one text only.
+  if (event.key.repeat && (key == eKey::Back || key == eKey::Submit)) return;
+  if (key != eKey::None) m_input.Key(key);
+  if (!isPaste) return;
+  char* text = SDL_GetClipboardText();
+  m_input.Type(text);
+  SDL_free(text);
 }
 
 void WindowInput::TakeFinger(const SDL_Event& event) {

@@ -19,6 +19,7 @@ class WindowInput {
   void OfferKeyboard();
 
  private:
+  void TakeKey(const SDL_Event& event);
   void TakeFinger(const SDL_Event& event);
   Vec2 PixelAt(float x, float y) const;  // from parts of the window, its upper left being (0, 0)
   Vec2 MouseAt(int x, int y) const;

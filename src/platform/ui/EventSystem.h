@@ -11,6 +11,9 @@ class EventSystem : public Component {
   // The object that the keyboard belongs to. Whoever loses it hears of it first.
   SceneObject* Selected() const { return m_selected.Get(); }
   void SetSelected(SceneObject* object, PointerEventData* event = nullptr);
+  static void Select(SceneObject* object) {  // nothing without an event system
+    if (EventSystem* events = Current()) events->SetSelected(object);
+  }
 
   // How far a finger moves, in pixels, before a press becomes a drag.
   float DragThreshold() const { return m_dragThreshold; }

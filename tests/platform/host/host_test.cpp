@@ -62,3 +62,25 @@ TEST(Host, RunsItsFramesAndShowsWhatThePlayerSees) {
   EXPECT_EQ(picture->Width(), 64);
   EXPECT_EQ(picture->At(63, 31), (Pixel{255, 0, 0, 255}));
 }
+
+TEST(Host, AHeldKeyEditsOnButLeavesOnlyOnce) {
+  HostOptions options;
+  options.isHeadless = true;
+  options.frames = 1;
+  Host host("test", options, {});
+  ASSERT_TRUE(host.IsOpen());
+  SceneObject::Create("watcher").Add<Watcher>();
+  Watcher::s_seen.clear();
+  for (const SDL_Keycode code : {SDLK_ESCAPE, SDLK_RETURN, SDLK_BACKSPACE, SDLK_F5})
+    for (const uint8_t repeat : {0, 1}) {
+      SDL_Event event{};
+      event.type = SDL_KEYDOWN;
+      event.key.keysym.sym = code;
+      event.key.repeat = repeat;
+      SDL_PushEvent(&event);
+    }
+  host.Run();
+  std::vector<eKey> keys;
+  for (const InputEvent& event : Watcher::s_seen) keys.push_back(event.key);
+  EXPECT_EQ(keys, (std::vector{eKey::Back, eKey::Submit, eKey::Backspace, eKey::Backspace}));
+}

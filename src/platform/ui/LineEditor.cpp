@@ -1,0 +1,79 @@
+#include "platform/ui/LineEditor.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "framework/util/Text16.h"
+
+namespace {
+bool IsAllowed(char32_t c, eCharacters characters) {
+  const bool isDigit = c >= '0' && c <= '9', isLetter = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
+  if (characters == eCharacters::Digits) return isDigit;
+  if (characters == eCharacters::LettersAndDigits) return isDigit || isLetter;
+  return c >= ' ' && c != 0x7F;  // line ends and other control characters never
+}
+
+bool IsInside(char byte) {
+  return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
+}
+}  // namespace
+
+bool LineEditor::SetText(std::string_view text) {
+  const std::string old = std::exchange(m_text, {});
+  m_caret = 0;
+  Insert(text);
+  return m_text != old;
+}
+
+bool LineEditor::Insert(std::string_view text) {
+  std::string taken;
+  while (!text.empty())
+    if (const char32_t c = Text16::TakeCodePoint(text); IsAllowed(c, characters)) Text16::Append(taken, c);
+  if (limit > 0) {
+    const size_t used = Text16::Length(m_text), most = static_cast<size_t>(limit);
+    taken = Text16::First(taken, most - std::min(used, most));
+  }
+  m_text.insert(m_caret, taken);
+  m_caret += taken.size();
+  return !taken.empty();
+}
+
+size_t LineEditor::Before(size_t at) const {
+  if (at > 0) --at;
+  while (at > 0 && IsInside(m_text[at])) --at;
+  return at;
+}
+
+size_t LineEditor::After(size_t at) const {
+  if (at < m_text.size()) ++at;
+  while (at < m_text.size() && IsInside(m_text[at])) ++at;
+  return at;
+}
+
+bool LineEditor::Press(eKey key) {
+  switch (key) {
+    case eKey::Left:
+      m_caret = Before(m_caret);
+      return true;
+    case eKey::Right:
+      m_caret = After(m_caret);
+      return true;
+    case eKey::Home:
+      m_caret = 0;
+      return true;
+    case eKey::End:
+      m_caret = m_text.size();
+      return true;
+    case eKey::Backspace: {
+      const size_t from = Before(m_caret);
+      m_text.erase(from, m_caret - from);
+      m_caret = from;
+      return true;
+    }
+    case eKey::Delete:
+      m_text.erase(m_caret, After(m_caret) - m_caret);
+      return true;
+    default:
+      return false;
+  }
+}
