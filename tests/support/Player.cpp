@@ -82,6 +82,7 @@ Player::Player(Vec2 screen) : assets(GameFiles()) {
   camera.SetOrthographic(true);
   camera.SetNearAndFar(-1000, 1000);
   camera.SetDepth(10);
+  camera.SetSeenLayers({Layers::Mask("UI")});
   canvas.Owner().Add<CanvasScaler>();
   canvas.Owner().Add<Raycaster>();
   canvas.SetCamera(&camera, 1000);
@@ -235,6 +236,14 @@ void Player::Type(std::string text, Where where) {
 void Player::Key(eKey key) {
   app.GetInput().Key(key);
   Step();
+}
+
+std::string Player::Heard() {
+  std::string names;
+  for (const PlayedSound& sound : sounds.Sounds())
+    names += (names.empty() ? "" : " ") + std::filesystem::path(sound.clip).stem().string();
+  sounds.Clear();
+  return names;
 }
 
 void Player::Down(Vec2 at, int finger) {

@@ -13,6 +13,7 @@
 #include "platform/draw/Canvas.h"
 #include "platform/draw/Picture.h"
 #include "support/FakeWeb.h"
+#include "support/RecordingDevice.h"
 
 inline void PrintTo(Vec2 v, std::ostream* out) {
   *out << "(" << v.x << ", " << v.y << ")";
@@ -61,6 +62,8 @@ class Player {
   void DragBy(std::string_view name, Vec2 way, Where where = Where::current());  // in pixels
   void Type(std::string text, Where where = Where::current());
   void Key(eKey key);
+  // The sounds that have begun since the last call, "click jingle".
+  std::string Heard();
   // What the screen shows now. With a name it is written to that PNG file, too, to be looked at.
   Picture TakePicture(const std::string& file = {}) const;
 
@@ -71,8 +74,10 @@ class Player {
   // The middle of what the screen shows of an object.
   Vec2 PointOn(std::string_view name, Where where = Where::current()) const;
 
-  // Nothing leaves the test: this web answers what it was told to, and sounds are only noted.
+  // Nothing leaves the test. The web answers what it was told to; the device and the speakers only note what they are
+  // asked for.
   FakeWeb web;
+  RecordingDevice device;
   AudioRecording sounds;
   AssetStore assets;
   Application app;

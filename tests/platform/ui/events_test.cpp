@@ -212,6 +212,23 @@ TEST_F(EventsTest, RaycastersBelongToACanvasAndAreSwitchedSingly) {
   EXPECT_EQ(Event().hit.camera, &player.camera);
 }
 
+TEST_F(EventsTest, ThingsInTheWorldAreTouchedThroughTheirCamera) {
+  Camera& stage = SceneObject::Create("stage").Add<Camera>();
+  stage.GetTransform().SetPosition({0, 0, -100});
+  SceneObject& card = player.Place(R"(<Canvas name="card" rect="center 0 0 20 30"><add.Raycaster/><add.Clicker/>
+    <Area rect="fill"/>
+  </Canvas>)");
+  card.SetParent(nullptr);
+  card.GetTransform().SetPosition({30, 10, 0});
+  card.GetTransform().SetLocalScale({1, 1, 1});
+  card.GetTransform().SetLocalEuler({0, 40, 0});
+  player.Step();
+  player.Press("card");
+  EXPECT_EQ(Heard(), "card.click ");
+  EXPECT_EQ(Event().hit.camera, &stage);
+  EXPECT_EQ(Event().pressCamera, &stage);
+}
+
 TEST_F(EventsTest, EachFingerHasItsOwnGesture) {
   player.Place(R"(<Object rect="fill">
     <Area name="a" rect="left 0 0 200 200"><add.Presser/><add.Clicker/></Area>

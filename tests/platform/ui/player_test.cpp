@@ -59,6 +59,19 @@ TEST(PlayerTest, SaysWhatIsWrong) {
   EXPECT_EQ(Complaint([&] { player.Press("Row_1/Sell"); }), "Row_1/Sell can't be pressed: touches are locked");
 }
 
+TEST(PlayerTest, KeepsEverythingInsideTheTest) {
+  Player player;
+  player.web.Answer("http://cdn/notice", "hello");
+  const auto notice = WebRequest::Get("http://cdn/notice");
+  Device::Current().OpenAddress("https://game/help");
+  player.Place("<AudioSource clip='sound/click'/>");
+  EXPECT_EQ(notice->Text(), "hello");
+  EXPECT_EQ(player.web.requests, std::vector<std::string>{"GET http://cdn/notice"});
+  EXPECT_EQ(player.device.openedAddresses, std::vector<std::string>{"https://game/help"});
+  EXPECT_EQ(player.Heard(), "click");
+  EXPECT_EQ(player.Heard(), "");
+}
+
 TEST(PlayerTest, TakesPicturesOfWhatTheScreenShows) {
   const TempFolder folder;
   Player player({200, 100});
