@@ -17,17 +17,17 @@ DrawItem Drawable::ItemFor(const Projection& worldToPixels, const Rect& clip, Co
   const Rect rect = transform.LocalRect();
   const float pixels = FollowsPixelSize() ? place.PixelsPerUnit() : 1;
   const float softEdge = place.IsAslant() ? 1 / place.PixelsPerUnit() : 0;
-  // Moving rounds a little away, too. While something grows or shrinks it keeps its quads: a text would need the glyphs
-  // of every size on the way.
+  // Moving rounds a little away, too. While something grows or shrinks it keeps its quads as long as they look good: a
+  // text would need the glyphs of every size on the way.
   const bool isResting = !IsOff(pixels, std::exchange(m_seenPixels, pixels), 1e-3f);
-  const bool isScaled = isResting && IsOff(pixels, m_builtPixels, 1e-3f);
+  const bool isScaled = pixels > 1.5f * m_builtPixels || (isResting && IsOff(pixels, m_builtPixels, 1e-3f));
   if (!m_isBuilt || rect != m_builtRect || isScaled || IsOff(softEdge, m_softEdge, 0.2f)) {
     m_isBuilt = true;
     m_builtRect = rect;
     m_builtPixels = pixels;
     m_softEdge = softEdge;
     m_mesh.Clear();
-    Build(m_mesh, pixels);
+    if (pixels > 0) Build(m_mesh, pixels);
   }
   return {.mesh = &m_mesh, .place = place, .clip = clip, .tint = tint};
 }

@@ -1,5 +1,7 @@
 #include "platform/draw/Projection.h"
 
+#include <algorithm>
+
 namespace {
 Vec3 RowX(const Matrix& m) {
   return {m.x.x, m.y.x, m.z.x};
@@ -51,7 +53,10 @@ bool Projection::IsAslant() const {
 }
 
 float Projection::PixelsPerUnit() const {
-  return std::sqrt(std::abs(m_x.x * m_y.y - m_x.y * m_y.x)) / m_w0;
+  // On the way into the depth everything gets nearer to the middle of the picture, too.
+  const float x = m_x0 / m_w0, y = m_y0 / m_w0;
+  const Vec2 across{m_x.x - x * m_w.x, m_y.x - y * m_w.x}, up{m_x.y - x * m_w.y, m_y.y - y * m_w.y};
+  return std::max(across.Length(), up.Length()) / m_w0;
 }
 
 Projection operator*(const Projection& projection, const Matrix& place) {

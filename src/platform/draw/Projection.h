@@ -24,7 +24,8 @@ class Projection {
   bool IsUpright() const;
   // Whether edges along x and y run across the screen's pixels.
   bool IsAslant() const;
-  // How many pixels a unit covers where the space begins.
+  // How many pixels a unit along x or y covers where the space begins, whichever is more: what turns away from the
+  // camera keeps its size.
   float PixelsPerUnit() const;
 
   friend Projection operator*(const Projection& projection, const Matrix& place);

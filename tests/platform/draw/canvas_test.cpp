@@ -85,6 +85,21 @@ TEST_F(CanvasTest, ScreenAndWorldPointsBelongTogether) {
   EXPECT_FALSE(camera.WorldToScreen({0, 0, -20}));
 }
 
+TEST_F(CanvasTest, APixelHasItsSizeWhereTheObjectStands) {
+  SceneObject& card = SceneObject::Create("card");
+  card.GetTransform().SetLocalPosition({12, 5, 20});
+  for (const auto& [isOrthographic, turn] : {std::pair(true, 60.0f), {false, 60.0f}, {false, 90.0f}}) {
+    camera.SetOrthographic(isOrthographic);
+    card.GetTransform().SetLocalEuler({10, turn, 0});
+    const auto at = [&](Vec3 local) {
+      return camera.WorldToScreen(card.GetTransform().PointToWorld(local)).value_or(Vec2());
+    };
+    const Vec2 across = (at({0.01f, 0, 0}) - at({})) * 100, up = (at({0, 0.01f, 0}) - at({})) * 100;
+    const Projection place = camera.WorldToPixels() * card.GetTransform().ToWorld();
+    EXPECT_NEAR(place.PixelsPerUnit(), std::max(across.Length(), up.Length()), 0.1f);
+  }
+}
+
 TEST_F(CanvasTest, EffectsStandBetweenWindows) {
   const auto order = [] {
     std::string names;
@@ -126,7 +141,9 @@ TEST_F(CanvasTest, OnlyWhatHasChangedIsBuiltAgain) {
       {"appearing", [](float) {}, 1},
       {"moving", [&](float part) { place.SetAnchoredPosition({part * 77, part * 9}); }, 0},
       {"fading", [&](float part) { counter.SetAlpha(1 - part / 2); }, 0},
-      {"opening", [&](float part) { place.SetLocalScale(Vec3{1, 1, 1} * (1 + std::min(part, 0.7f))); }, 1},
+      {"opening", [&](float part) { place.SetLocalScale(Vec3{1, 1, 1} * (1 + std::min(part / 2, 0.4f))); }, 1},
+      {"hiding", [&](float part) { place.SetLocalScale(Vec3{1, 1, 1} * std::max(0.35f - part, 0.0f)); }, 0},
+      {"popping up", [&](float part) { place.SetLocalScale(Vec3{1, 1, 1} * (part < 0.35f ? 0.3f : 1)); }, 2},
       {"stretching", [&](float part) { place.SetSize({40 + part, 40}); }, 10},
       {"another text",
        [&](float part) {
@@ -142,5 +159,5 @@ TEST_F(CanvasTest, OnlyWhatHasChangedIsBuiltAgain) {
     }
     EXPECT_EQ(counter.builds, one.builds) << one.what;
   }
-  EXPECT_NEAR(counter.pixels, 1.7f, 1e-3f);
+  EXPECT_NEAR(counter.pixels, 1, 1e-3f);
 }
