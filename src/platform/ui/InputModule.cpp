@@ -16,6 +16,10 @@ PointerEventData* InputModule::LastEvent(int finger) const {
   return found == m_gestures.end() ? nullptr : found->second.get();
 }
 
+EventSystem& InputModule::Events() const {
+  return *Get<EventSystem>();
+}
+
 void InputModule::Process(Input& input) {
   for (const auto& [finger, gesture] : m_gestures) gesture->delta = {};
   for (const InputEvent& event : input.Events()) {
@@ -55,8 +59,7 @@ void InputModule::Press(int finger, Vec2 position) {
   event.pressCamera = event.hit.camera;
   event.rawPressed = event.hit.object;
 
-  EventSystem& events = *EventSystem::Current();
-  if (FindHandler<ISelectHandler>(event.rawPressed.Get()) != events.Selected()) events.SetSelected(nullptr, &event);
+  if (FindHandler<ISelectHandler>(event.rawPressed.Get()) != Events().Selected()) Events().SetSelected(nullptr, &event);
 
   SceneObject* taker = FindHandler<IPointerDownHandler>(event.rawPressed.Get());
   event.pressed = taker ? taker : FindHandler<IPointerClickHandler>(event.rawPressed.Get());
@@ -72,7 +75,7 @@ void InputModule::Move(PointerEventData& event, Vec2 position) {
   if (!event.dragged) return;
 
   if (!event.isDragging) {
-    const float threshold = event.usesDragThreshold ? EventSystem::Current()->DragThreshold() : 0;
+    const float threshold = event.usesDragThreshold ? Events().DragThreshold() : 0;
     if ((event.position - event.pressPosition).Length() < threshold) return;
     event.isDragging = true;
     Tell(event.dragged.Get(), &IBeginDragHandler::OnBeginDrag, event);
@@ -141,7 +144,7 @@ void InputModule::Enter(PointerEventData& event, Ref<SceneObject> target) {
 }
 
 void InputModule::SendKey(const InputEvent& event, Input& input) {
-  SceneObject* selected = EventSystem::Current()->Selected();
+  SceneObject* selected = Events().Selected();
   bool isTaken = false;
   dispatch::ForHandlers<ITextHandler>(selected, [&](ITextHandler& handler) {
     Guarded("a key", [&] {

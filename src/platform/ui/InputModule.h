@@ -17,6 +17,7 @@ class InputModule : public Component {
   void OnApplicationPause(bool isPaused) override;
 
  private:
+  EventSystem& Events() const;  // on the same object
   void Press(int finger, Vec2 position);
   void Move(PointerEventData& event, Vec2 position);
   void Release(PointerEventData& event, Vec2 position);

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "platform/core/Time.h"
+#include "platform/ui/Dispatch.h"
 #include "platform/ui/Slider.h"
 
 REGISTER_SCENE_CLASS(ScrollView)
@@ -62,7 +63,21 @@ void ScrollView::OnInitializePotentialDrag(PointerEventData&) {
   StopMovement();
 }
 
+// A row of items in a list of rows: a finger that moves across it means the list.
+ScrollView* ScrollView::OuterFor(const PointerEventData& event) const {
+  const Vec2 way = event.position - event.pressPosition;
+  const int axis = std::abs(way.x) > std::abs(way.y) ? 0 : 1;
+  if (Scrolls(axis)) return nullptr;
+  for (const SceneObject* above = Owner().Parent(); above; above = above->Parent())
+    if (auto* outer = above->Get<ScrollView>(); outer && outer->IsEnabled() && outer->Scrolls(axis)) return outer;
+  return nullptr;
+}
+
 void ScrollView::OnBeginDrag(PointerEventData& event) {
+  if (const ScrollView* outer = OuterFor(event)) {
+    event.dragged = outer->Owner();
+    return dispatch::Tell(&outer->Owner(), &IBeginDragHandler::OnBeginDrag, event);
+  }
   const auto pointer = Viewport() ? event.PointOn(*Viewport()) : std::nullopt;
   if (!pointer || event.button != ePointerButton::Left) return;
   m_isDragging = true;

@@ -46,6 +46,7 @@ class ScrollView : public Component,
     friend bool operator==(const Place&, const Place&) = default;
   };
 
+  ScrollView* OuterFor(const PointerEventData& event) const;
   Place GetPlace() const;
   void Push(Vec2 way);
   void KeepInside();

@@ -155,3 +155,18 @@ TEST_F(ScrollViewTest, WhatIsScrolledAwayCanNotBeTouched) {
   EXPECT_FALSE(player.CanPress("first"));
   EXPECT_TRUE(player.CanPress("last"));
 }
+
+TEST_F(ScrollViewTest, AcrossAnInnerViewTheOuterOneIsDragged) {
+  player.Place(R"(<ScrollView name="row" horizontal="true" vertical="false" rect="top-fill 0 0 0 100"><add.Image/>
+    <Object rect="fill"><Image as="m_content" name="items" pivot="0 1" rect="left-fill 0 0 0 800"/></Object>
+  </ScrollView>)",
+               &player.Find("content"));
+  const Transform& items = player.Find("items").GetTransform();
+  player.DragBy("row", {10, 40});
+  EXPECT_GT(Top(), 0);
+  EXPECT_EQ(items.AnchoredPosition().x, 0);
+  view->SetPosition(1, 1);
+  player.DragBy("row", {-40, 10});
+  EXPECT_NEAR(Top(), 0, 1e-3f);
+  EXPECT_LT(items.AnchoredPosition().x, 0);
+}
