@@ -5,8 +5,8 @@
 
 // A sheet that graphics are drawn on, with a place of its own in the drawing order when it wants one.
 //
-// The uppermost canvas of a tree with a camera hangs before that camera and fills its screen. Without a camera it
-// stands in the world like any other object, seen by all cameras that show its layer.
+// The uppermost canvas of a tree, when it has a camera, hangs before that one and fills its screen; only that camera
+// shows what is on it, whatever the layers. Without a camera it stands in the world like any other object.
 class Canvas : public DrawPart {
  public:
   // Higher orders are drawn above lower ones. Inside another canvas or a sorting group it has its own order only when

@@ -36,7 +36,7 @@ class SortingGroup : public DrawPart {
   SCENE_FIELDS(DrawPart, m_sortOrder)
 };
 
-// A sprite in the world. Without a rectangle of its own, a pixel of it is a unit.
+// A sprite in the world. An object without a rectangle shows it in its own size.
 class SpriteRenderer : public SceneRenderer {
  public:
   const std::shared_ptr<Sprite>& GetSprite() const { return m_sprite; }
