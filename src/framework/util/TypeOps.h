@@ -21,6 +21,17 @@ class ValueSource {
 class EventBase;
 struct TypeOps;
 
+// What an element makes of a field that is a record or a list of records.
+struct RecordPart {
+  std::string_view name;  // as declared; the m_ may be left out
+  const TypeOps* ops;
+  void* (*at)(void* record);
+};
+struct RecordOps {
+  std::vector<RecordPart> parts;
+  void* (*open)(void* field);  // the record itself, or a new one at the end of the list
+};
+
 // What a template must know to tie an operation to an event.
 struct EventOps {
   std::vector<const TypeOps*> arguments;
@@ -35,7 +46,8 @@ struct TypeOps {
   void (*copy)(void* to, const void* from, const CloneScope& scope);
   bool (*accept)(void* field, RefTarget& target);
   std::shared_ptr<void> (*make)();
-  const EventOps* event = nullptr;  // for events only
+  const EventOps* event = nullptr;    // for events only
+  const RecordOps* record = nullptr;  // for records and lists of them
 };
 
 // For types that are copied as they stand and take no scene object.
@@ -61,6 +73,7 @@ const TypeOps& OpsOf() {
     if constexpr (std::is_default_constructible_v<T>)
       made.make = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
     if constexpr (requires { TypeOf<T>::Event(); }) made.event = &TypeOf<T>::Event();
+    if constexpr (requires { TypeOf<T>::Record(); }) made.record = &TypeOf<T>::Record();
     return made;
   }();
   return ops;
@@ -141,14 +154,64 @@ struct TypeOf<Ref<T>> {
   }
 };
 
+// Assets travel without their type. Most kinds are of one class; where a kind has many, they name the common base, and
+// one of another class than T is null.
+template <class T>
+std::shared_ptr<T> AssetAs(std::shared_ptr<void> asset) {
+  if constexpr (requires { typename T::AssetBase; })
+    return std::dynamic_pointer_cast<T>(std::static_pointer_cast<typename T::AssetBase>(std::move(asset)));
+  else
+    return std::static_pointer_cast<T>(std::move(asset));
+}
+
 // Assets are shared, so a clone shows the same picture.
 template <class T>
 struct TypeOf<std::shared_ptr<T>> : PlainValue<std::shared_ptr<T>> {
   static std::string_view Name() { return T::c_assetKind; }
   static bool Parse(void* field, std::string_view text, ValueSource& source) {
     auto& asset = *static_cast<std::shared_ptr<T>*>(field);
-    asset = std::static_pointer_cast<T>(source.LoadAsset(T::c_assetKind, text));
+    asset = AssetAs<T>(source.LoadAsset(T::c_assetKind, text));
     return asset != nullptr;
+  }
+};
+
+// A record that is authored as a part of a component or of a data asset. It names its parts once:
+//
+//   struct SpriteSwapData {
+//     Ref<Image> image;
+//     std::shared_ptr<Sprite> normalSprite, pressSprite;
+//     SCENE_RECORD(image, normalSprite, pressSprite)
+//   };
+//
+// and is written as an element with the name of the field that holds it, one for each record of a list:
+//
+//   <spriteSwapData image="@Icon" normalSprite="ui/calm" pressSprite="ui/startled"/>
+//
+// Members that it doesn't name belong to the running game: a clone begins without them.
+#define SCENE_RECORD(...)                              \
+  using IsSceneRecord_ = void;                         \
+  template <class Self_>                               \
+  static std::vector<RecordPart> SceneParts_() {       \
+    return {FOR_EACH(SCENE_RECORD_PART, __VA_ARGS__)}; \
+  }
+#define SCENE_RECORD_PART(part)                      \
+  RecordPart{#part, &OpsOf<decltype(Self_::part)>(), \
+             [](void* record) -> void* { return &static_cast<Self_*>(record)->part; }},
+
+template <class T>
+concept SceneRecord = requires { typename T::IsSceneRecord_; };
+
+template <SceneRecord T>
+struct TypeOf<T> {
+  static const RecordOps& Record() {
+    static const RecordOps ops{T::template SceneParts_<T>(), [](void* field) { return field; }};
+    return ops;
+  }
+  static std::string_view Name() { return "record"; }
+  static bool Parse(void*, std::string_view, ValueSource&) { return false; }
+  static bool Accept(void*, RefTarget&) { return false; }
+  static void Copy(void* to, const void* from, const CloneScope& scope) {
+    for (const RecordPart& part : Record().parts) part.ops->copy(part.at(to), part.at(const_cast<void*>(from)), scope);
   }
 };
 
@@ -158,6 +221,13 @@ struct TypeOf<std::vector<T>> {
   using List = std::vector<T>;
   static constexpr char c_divider = std::is_same_v<T, std::string> ? '|' : ' ';
 
+  static const RecordOps& Record()
+    requires SceneRecord<T>
+  {
+    static const RecordOps ops{TypeOf<T>::Record().parts,
+                               [](void* field) -> void* { return &static_cast<List*>(field)->emplace_back(); }};
+    return ops;
+  }
   static std::string_view Name() { return "list"; }
   static bool Accept(void* field, RefTarget& target) {
     T element{};

@@ -50,16 +50,6 @@ class MachineReader final : ValueSource {
   }
 
  private:
-  static std::vector<pugi::xml_node> Elements(pugi::xml_node parent) {
-    std::vector<pugi::xml_node> elements;
-    for (const pugi::xml_node node : parent.children()) {
-      if (node.type() == pugi::node_comment) continue;
-      if (node.type() != pugi::node_element) Fail(parent, "text stands in attributes, not between elements");
-      elements.push_back(node);
-    }
-    return elements;
-  }
-
   // Names are all known before the first transition is read.
   void ReadLayer(pugi::xml_node node, AnimationLayer& layer) {
     for (const pugi::xml_node child : node.children("State")) {
@@ -205,13 +195,7 @@ class MachineReader final : ValueSource {
     if (!info || !info->create || !info->DerivesFrom(StateBehaviour::StaticClass()))
       Fail(node, Join("unknown element <", node.name(), ">"));
     std::unique_ptr<StateBehaviour> behaviour(static_cast<StateBehaviour*>(info->create()));
-    for (const pugi::xml_attribute attribute : node.attributes()) {
-      const FieldInfo* field = info->FindField(attribute.name());
-      if (!field) Fail(node, Join(info->name, " has no field ", attribute.name()));
-      if (!field->ops->parse(field->at(*behaviour), attribute.value(), *this))
-        Fail(node, Join("'", attribute.value(), "' is no ", field->ops->name, " (", attribute.name(), " of ",
-                        info->name, ")"));
-    }
+    ReadFields(node, *behaviour, *info, *this);
     return behaviour;
   }
 

@@ -28,7 +28,7 @@ template <class T>
 class AssetRequest final : public AssetRequestBase {
  public:
   // Null until it has arrived, and when there is none.
-  std::shared_ptr<T> Asset() const { return std::static_pointer_cast<T>(m_asset); }
+  std::shared_ptr<T> Asset() const { return AssetAs<T>(m_asset); }
 };
 
 // Pictures, sounds, templates and whatever else is authored, found by path without extension: "ui/panel". An asset is
@@ -42,7 +42,7 @@ class AssetStore : public AssetSource {
 
   template <class T>
   std::shared_ptr<T> Load(std::string_view path) {
-    return std::static_pointer_cast<T>(LoadAsset(T::c_assetKind, path));
+    return AssetAs<T>(LoadAsset(T::c_assetKind, path));
   }
   // Reads and decodes in the background.
   template <class T>

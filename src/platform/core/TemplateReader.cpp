@@ -18,6 +18,8 @@ class TemplateReader final : ValueSource {
     auto tree = MakeObject(root);
     Build(root, *tree);
     for (const Value& value : m_values) ReadValue(value);
+    for (const Value& record : m_records)
+      ReadRecord(record.node, *record.field->ops, record.field->at(*record.component), *this);
     for (const Value& value : m_events) TieEvents(value);
     return tree;
   }
@@ -58,17 +60,19 @@ class TemplateReader final : ValueSource {
   }
 
   void AddChildren(pugi::xml_node node, SceneObject& object) {
-    for (const pugi::xml_node child : node.children()) {
+    for (const pugi::xml_node child : Elements(node)) {
       const std::string_view name = child.name();
-      if (child.type() == pugi::node_comment) continue;
-      if (child.type() != pugi::node_element) Fail(node, "text stands in attributes, not between elements");
       if (name == "Set") {
         SceneObject* inner = object.FindChild(child.attribute("at").value());
         if (!inner) Fail(child, Join("nothing inside is named ", child.attribute("at").value()));
         Apply(child, *inner, nullptr);
         AddChildren(child, *inner);
       } else if (name.starts_with("add.")) {
-        Apply(child, object, &object.Add(FindClass(child, name.substr(4))));
+        Component& added = object.Add(FindClass(child, name.substr(4)));
+        Apply(child, object, &added);
+        for (const pugi::xml_node record : Elements(child)) NoteRecord(record, object, &added);
+      } else if (IsRecord(child)) {
+        NoteRecord(child, object, nullptr);
       } else {
         Build(child, object.Take(MakeObject(child)));
       }
@@ -133,6 +137,14 @@ class TemplateReader final : ValueSource {
     const FieldInfo* field = component->Class().FindField(name);
     if (!field) Fail(node, Join(component->Class().name, " has no field ", name));
     (field->ops->event ? m_events : m_values).push_back({node, attribute, component, field});
+  }
+
+  void NoteRecord(pugi::xml_node node, SceneObject& object, Component* component) {
+    for (const auto& one : object.Components())
+      if (!component && one->Class().FindField(node.name())) component = one.get();
+    const FieldInfo* field = component ? component->Class().FindField(node.name()) : nullptr;
+    if (!field) Fail(node, Join("nothing on ", object.Name(), " has a field ", node.name()));
+    m_records.push_back({node, {}, component, field});
   }
 
   static Component* Find(SceneObject& object, const ClassInfo& info) {
@@ -217,7 +229,7 @@ class TemplateReader final : ValueSource {
 
   AssetSource& m_assets;
   std::unordered_map<std::string, SceneObject*> m_named;
-  std::vector<Value> m_values, m_events;
+  std::vector<Value> m_values, m_records, m_events;
 };
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include "framework/util/Files.h"
 #include "platform/assets/AssetBundle.h"
 #include "platform/assets/AssetStore.h"
+#include "platform/assets/DataAsset.h"
 #include "platform/core/Application.h"
 #include "support/LogLines.h"
 #include "support/TempFolder.h"
@@ -26,6 +27,23 @@ const AssetMaker<Saying, Word> s_sayings({".word"}, [](const std::string&, std::
                                                        AssetSource& others) {
   return std::make_shared<Saying>(std::move(word), std::static_pointer_cast<Word>(others.LoadAsset("word", "end")));
 });
+
+struct Price {
+  int key = 0;
+  std::shared_ptr<Word> word;
+  SCENE_RECORD(key, word)
+};
+
+class PriceList : public DataAsset {
+ public:
+  std::vector<Price> m_prices;
+  SCENE_FIELDS(DataAsset, m_prices)
+};
+class SpecialPriceList : public PriceList {
+  SCENE_FIELDS(PriceList)
+};
+REGISTER_SCENE_CLASS(PriceList)
+REGISTER_SCENE_CLASS(SpecialPriceList)
 
 class AssetStoreTest : public testing::Test {
  protected:
@@ -110,6 +128,27 @@ TEST_F(AssetStoreTest, TemplatesFindEachOtherAndMistakesAreReported) {
   ASSERT_EQ(log.all.size(), 1u);
   EXPECT_NE(log.all[0].find("broken.xml:2"), std::string::npos) << log.all[0];
   EXPECT_EQ(store.Load<Template>("circle"), nullptr);
+}
+
+TEST_F(AssetStoreTest, DataAssetsAreOfTheClassThatTheirFileNames) {
+  m_folder.Write("top/end.word", "fin");
+  m_folder.Write("top/prices.xml",
+                 "<SpecialPriceList><prices key='1' word='end'/><prices key='2'/></SpecialPriceList>");
+  m_folder.Write("top/label.xml", "<Object/>");
+  AssetStore store = Open();
+  const auto prices = store.Load<PriceList>("prices");
+  ASSERT_TRUE(prices);
+  ASSERT_EQ(prices->m_prices.size(), 2u);
+  EXPECT_EQ(prices->m_prices[0].word->text, "fin");
+  EXPECT_EQ(store.Load<SpecialPriceList>("prices"), prices);
+
+  m_folder.Write("top/plain.xml", "<PriceList/>");
+  AssetStore again = Open();
+  EXPECT_EQ(again.Load<SpecialPriceList>("plain"), nullptr);
+  const LogLines log;
+  EXPECT_EQ(again.Load<PriceList>("label"), nullptr);
+  ASSERT_EQ(log.all.size(), 1u);
+  EXPECT_NE(log.all[0].find("<Object> is no data asset"), std::string::npos) << log.all[0];
 }
 
 TEST_F(AssetStoreTest, BundlesAreZipFilesAndDamagedOnesHarmless) {

@@ -29,6 +29,26 @@ class Press : public Component {
   SCENE_FIELDS(Component, m_onClick, m_onChanged)
 };
 
+struct Mark {
+  float time = 0;
+  SCENE_RECORD(time)
+};
+
+struct Knot {
+  float time = 0;
+  Ref<Label> label;
+  std::vector<Mark> between;
+  int reached = 0;
+  SCENE_RECORD(time, label, between)
+};
+
+class Path : public Component {
+ public:
+  std::vector<Knot> m_knots;
+  Knot m_end;
+  SCENE_FIELDS(Component, m_knots, m_end)
+};
+
 class Player {
  public:
   virtual ~Player() = default;
@@ -75,6 +95,7 @@ class Window : public BaseWindow {
 
 REGISTER_SCENE_CLASS(Label)
 REGISTER_SCENE_CLASS(Press)
+REGISTER_SCENE_CLASS(Path)
 REGISTER_SCENE_CLASS(Effect)
 REGISTER_SCENE_CLASS(BaseWindow)
 REGISTER_SCENE_CLASS(Window)
@@ -176,6 +197,30 @@ TEST_F(TemplateTest, AnotherTemplateIsPlacedWithOverrides) {
   EXPECT_EQ(inner.Get<Window>()->said, "Mine ");
 }
 
+TEST_F(TemplateTest, RecordsStandInTheirFieldAndAreCopiedWithIt) {
+  SceneObject& made = Read(R"(
+      <Path>
+        <knots time="1" label="@A"/>
+        <knots time="2"><between time="1.5"/></knots>
+        <end label="@A"/>
+        <Label name="A"/>
+      </Path>)")
+                          ->Create();
+  Path& path = *made.Get<Path>();
+  ASSERT_EQ(path.m_knots.size(), 2u);
+  EXPECT_EQ(path.m_knots[1].between.at(0).time, 1.5f);
+  path.m_knots[0].reached = 3;
+  path.m_knots[0].time = 7;
+
+  const SceneObject& copy = made.Clone();
+  const Path& twin = *copy.Get<Path>();
+  ASSERT_EQ(twin.m_knots.size(), 2u);
+  EXPECT_EQ(twin.m_knots[0].time, 7);
+  EXPECT_EQ(twin.m_knots[0].reached, 0);
+  EXPECT_EQ(twin.m_knots[0].label, copy.FindChild("A")->Get<Label>());
+  EXPECT_EQ(twin.m_end.label, twin.m_knots[0].label);
+}
+
 TEST_F(TemplateTest, AMistakeIsNamedWithFileLineAndWhatWasExpected) {
   shelf.templates["row"] = Read("<Label/>");
   const struct {
@@ -193,6 +238,10 @@ TEST_F(TemplateTest, AMistakeIsNamedWithFileLineAndWhatWasExpected) {
       {"<Window><Label as='m_titel'/></Window>", "1: nothing above has a field m_titel"},
       {"<Window icon='missing'/>", "1: 'missing' is no picture (icon of Window)"},
       {"<Window title='@nobody'/>", "1: '@nobody' is no reference (title of Window)"},
+      {"<Path>\n<knots tine='1'/></Path>", "2: knots has no tine"},
+      {"<Path><end time='soon'/></Path>", "1: 'soon' is no number (time of end)"},
+      {"<Path><ends/></Path>", "1: nothing on Path has a field ends"},
+      {"<Window><title/></Window>", "1: title takes a reference, no element"},
       {"<Window rect='up 1 2'/>", "1: 'up 1 2' is no rect"},
       {"<Window><Window use='row'/></Window>", "1: the template row is no Window"},
       {"<Window><Window use='nothing'/></Window>", "1: there is no template nothing"},
