@@ -10,18 +10,20 @@ SRC = ROOT / "src"
 
 def allowed():
     text = re.sub(r"#[^\n]*", "", (SRC / "CMakeLists.txt").read_text())
-    rooms = {}
+    below, shared = {}, {}
     for kind, call in re.findall(r"\b(room|program)\(([^)]*)\)", text):
-        given, key = {"SOURCES": [], "ON": [], "LIBRARIES": []}, None
-        name, *words = call.split()
-        for word in words:
+        given, key = {"NAMES": [], "SOURCES": [], "ON": [], "LIBRARIES": []}, "NAMES"
+        for word in call.split():
             if word in given:
                 key = word
             else:
                 given[key].append(word)
-        folder = name if kind == "room" else given["SOURCES"][0].rpartition("/")[0]
-        rooms[folder] = {folder, *given["ON"]}
-    return rooms
+        folders = given["NAMES"] if kind == "room" else [given["SOURCES"][0].rpartition("/")[0]]
+        for folder in folders:
+            below[folder] = given["ON"]
+            shared[folder] = folders
+    return {folder: {*shared[folder], *(each for one in on for each in shared.get(one, [one]))}
+            for folder, on in below.items()}
 
 
 def main():

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "framework/core/BehaviourEx.h"
+#include "framework/core/SimpleSound.h"
+
+// The music of the window that it lies on.
+class BgmSoundLinkerBase : public BehaviourEx {
+ public:
+  void InitSoundLinker();
+  void Play() { m_soundData.Play(); }
+  void PlayOrStop(bool bPlay) { m_soundData.PlayOrStop(bPlay); }
+  void Stop() { m_soundData.Stop(); }
+
+ protected:
+  virtual std::string GetBgmSoundID() const = 0;
+
+ private:
+  SimpleSoundBGM m_soundData;
+  SCENE_FIELDS(BehaviourEx)
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "framework/core/BehaviourExSingleton.h"
+#include "framework/ui/NavigationSystemBase.h"
+
+// Tells the tutorials which window has come up.
+class EventCheckSystem : public BehaviourExSingleton<EventCheckSystem> {
+ public:
+  void Init(std::unique_ptr<NavigationSystemBase> naviSystem);
+  static bool IsNavigationPlaying();
+  static bool OnBackkey();  // false while a tutorial plays
+  bool CheckLobbyEvent(const WinBase& win);
+
+ private:
+  SCENE_FIELDS(BehaviourExSingleton<EventCheckSystem>)
+};
+
+// Opens the help. The game has its own.
+class HelpManagerBase : public BehaviourExSingleton<HelpManagerBase> {
+ public:
+  static void OpenHelpBox(int helpPID) {
+    if (instance()) instance()->openHelpBox(helpPID);
+  }
+
+ protected:
+  virtual void openHelpBox(int helpPID) = 0;
+
+ private:
+  SCENE_FIELDS(BehaviourExSingleton<HelpManagerBase>)
+};

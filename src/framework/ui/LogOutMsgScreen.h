@@ -1,0 +1,12 @@
+#pragma once
+
+#include "framework/core/BehaviourExSingleton.h"
+
+// Tells the player that he has to start again, and lets him do nothing else.
+class LogOutMsgScreen : public BehaviourExSingleton<LogOutMsgScreen> {
+ public:
+  static void Open();
+
+ private:
+  SCENE_FIELDS(BehaviourExSingleton<LogOutMsgScreen>)
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "framework/core/Forward.h"
+#include "framework/ui/WinBaseWithCanvas.h"
+#include "framework/util/TextArg.h"
+
+// A short notice that passes by itself. A new one takes the place of the old.
+class ToastMsg : public WinBaseWithCanvasSingleton<ToastMsg> {
+ public:
+  static void OpenToastMessage(const std::string& idMsg);
+  static void OpenToastMessageFormat(const std::string& form, const TextArgs& args);
+  // For the application, which makes it when it is first needed.
+  static void Validate(AppData* appData);
+  static void SetMessage(const std::string& idMsg);
+
+ private:
+  SCENE_FIELDS(WinBaseWithCanvasSingleton<ToastMsg>)
+};

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <any>
+#include <memory>
+
+#include "framework/core/BehaviourEx.h"
+#include "framework/ui/Forward.h"
+#include "framework/util/Event.h"
+#include "platform/ui/EventHandlers.h"
+
+// What a drag carries: a card, an item. Each receiver asks for the kind that it takes.
+using DragData = std::any;
+
+// The place that something is dragged from.
+class IDragObjectCell {
+ public:
+  virtual void OnDragDropBegin() = 0;
+  virtual void OnDragDropEnd(const DragData& data) = 0;
+
+ protected:
+  ~IDragObjectCell() = default;
+};
+
+// A part of the picture under the finger that looks different there.
+class IDragObjectClone {
+ public:
+  virtual void OnEventCreateAsDragClone() = 0;
+
+ protected:
+  ~IDragObjectClone() = default;
+};
+
+// Base of what makes a card or another thing on the screen one that can be picked up and dropped elsewhere. What isn't
+// meant as picking up goes to the list around it.
+class UIDragObjectBase : public BehaviourEx,
+                         public IPotentialDragHandler,
+                         public IPointerDownHandler,
+                         public IPointerUpHandler,
+                         public IBeginDragHandler,
+                         public IDragHandler,
+                         public IEndDragHandler {
+ public:
+  void SetOwnerCell(IDragObjectCell* owner) { m_dragObjectCell = owner; }
+  // A copy of this one travels with the finger, as large as `targetScaleRoot` is scaled.
+  void SetDragCloneTarget(SceneObject* target, SceneObject* targetScaleRoot = nullptr);
+  template <class T>
+  void SetDragCloneTarget(SceneObject& target) {
+    T* part = target.FindInChildren<T>();
+    part ? SetDragCloneTarget(&part->Owner(), &target) : SetDragCloneTarget(&target);
+  }
+  // Without data nothing can be picked up.
+  void SetData(DragData data);
+  void SetDragEventTossHandler(IBeginDragHandler* hBeginDrag, IDragHandler* hDrag, IEndDragHandler* hEndDrag);
+  void AddPointerDownEventListener(Action fnOnPress) { m_onPointerDownEvent.Add(std::move(fnOnPress)); }
+
+  void OnInitializePotentialDrag(PointerEventData& event) override;
+  void OnPointerDown(PointerEventData& event) override;
+  void OnPointerUp(PointerEventData& event) override;
+  void OnBeginDrag(PointerEventData& event) override;
+  void OnDrag(PointerEventData& event) override;
+  void OnEndDrag(PointerEventData& event) override;
+
+ private:
+  Ref<IDragObjectCell> m_dragObjectCell;
+  Event<> m_onPointerDownEvent;
+  SCENE_FIELDS(BehaviourEx)
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+
+#include "framework/core/BehaviourEx.h"
+#include "framework/core/SimpleSound.h"
+#include "platform/draw/Forward.h"
+#include "platform/ui/EventHandlers.h"
+
+// One entry of a long list. There are only as many as can be seen; each shows now this, now that.
+class UIScrollCell : public BehaviourEx, public IPointerDownHandler, public IPointerClickHandler {
+ public:
+  using EventRefreshCell = std::function<void(UIScrollCell& cell, int idxData)>;
+
+  static UIScrollCell& Create(SceneObject& parent, const SceneObject& templateObject);
+  static void ValidateRaycastTarget(SceneObject& templateObject);
+
+  virtual void OnCreated();
+  virtual void OnCellClick() {}
+  void RefreshCell(int idxData, int cntData, int adjDataIndexForChatScroll, const EventRefreshCell& fnRefresh);
+
+  void OnPointerDown(PointerEventData&) override {}
+  void OnPointerClick(PointerEventData& event) override;
+
+ private:
+  Ref<Graphic> m_clickTarget;
+  UIButtonSound m_soundClick{eButtonSound::Mute};
+  SCENE_FIELDS(BehaviourEx, m_clickTarget, m_soundClick)
+};

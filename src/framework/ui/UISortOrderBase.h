@@ -1,0 +1,52 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/core/Component.h"
+#include "platform/draw/Forward.h"
+#include "platform/ui/Forward.h"
+
+// Something in a window that must be drawn right above or below other things of that window, wherever that stands.
+class UISortOrderBase : public Component {
+ public:
+  static constexpr int c_none = -1;
+
+  int SortOrder() const { return m_reqSetSortOrder; }
+  void SetDepth(int depth);      // not when it is fixed
+  void SetSortOrder(int depth);  // in any case
+  void SetFixedDepth(int depth);
+  void UnsetFixedDepth() { m_isFixedDepth = false; }
+  bool IsFixedDepth() const { return m_isFixedDepth; }
+  void ApplyDepth() { applySortOrder(m_reqSetSortOrder); }
+
+ protected:
+  virtual void applySortOrder(int sortOrder) = 0;
+
+ private:
+  bool m_isFixedDepth = false;
+  int m_reqSetSortOrder = c_none;
+  SCENE_FIELDS(Component, m_isFixedDepth)
+};
+
+class UI3dEffectObject;
+
+// A canvas that follows.
+class UICanvasSortOrder : public UISortOrderBase {
+ public:
+  int GetCanvasSortingOrder() const;  // 0 without a canvas
+
+  void OnDestroy() override;
+
+ protected:
+  void doCreateCanvas(bool bEnableTouch, bool bAsMainRayCaster);
+  void doCreateRayCaster();
+  void applySortOrder(int sortOrder) override;
+
+  Ref<Canvas> m_canvas;
+  std::vector<Ref<UI3dEffectObject>> m_3dObjectList;
+
+ private:
+  Ref<Raycaster> m_rayCaster;
+  bool m_isAsMainRayCaster = false;
+  SCENE_FIELDS(UISortOrderBase, m_canvas)
+};
