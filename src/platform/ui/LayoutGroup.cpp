@@ -25,8 +25,7 @@ float LayoutGroup::Room(int axis) const {
 }
 
 float LayoutGroup::Alignment(int axis) const {
-  const int place = static_cast<int>(m_childAlignment);
-  return static_cast<float>(axis == 0 ? place % 3 : place / 3) * 0.5f;
+  return RoomBefore(m_childAlignment)[axis];
 }
 
 float LayoutGroup::StartOf(int axis, float size) const {

@@ -1,27 +1,14 @@
 #pragma once
 
+#include "platform/core/Alignment.h"
 #include "platform/ui/Layout.h"
-
-enum class eChildAlignment {
-  UpperLeft,
-  UpperCenter,
-  UpperRight,
-  MiddleLeft,
-  MiddleCenter,
-  MiddleRight,
-  LowerLeft,
-  LowerCenter,
-  LowerRight
-};
-ENUM_NAMES(eChildAlignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft,
-           LowerCenter, LowerRight)
 
 // Places the children of its object that are active themselves, in their order. Disabled, it leaves them where they
 // are.
 class LayoutGroup : public LayoutPart {
  public:
   void SetPadding(const Insets& padding) { Set(m_padding, padding); }
-  void SetChildAlignment(eChildAlignment alignment) { Set(m_childAlignment, alignment); }
+  void SetChildAlignment(eAlignment alignment) { Set(m_childAlignment, alignment); }
   // As of the last layout.
   const LayoutSize& Wanted(int axis) const { return m_wanted[axis]; }
 
@@ -38,7 +25,7 @@ class LayoutGroup : public LayoutPart {
 
  private:
   Insets m_padding;
-  eChildAlignment m_childAlignment = eChildAlignment::UpperLeft;
+  eAlignment m_childAlignment = eAlignment::UpperLeft;
   SCENE_FIELDS(LayoutPart, m_padding, m_childAlignment)
 };
 

@@ -106,7 +106,7 @@ TEST_F(LayoutTest, AnyChangeIsFollowedInTheSameFrame) {
       {[&] { a.SetAsLastSibling(); }, "0 0 40 10;0 10 30 20;"},
       {[&] { a.GetTransform().SetSize({30, 50}); }, "0 0 40 10;0 10 30 50;"},
       {[&] { player.Find("b").SetActive(false); }, "0 0 30 50;"},
-      {[&] { group.Get<VerticalGroup>()->SetChildAlignment(eChildAlignment::UpperRight); }, "170 0 30 50;"},
+      {[&] { group.Get<VerticalGroup>()->SetChildAlignment(eAlignment::UpperRight); }, "170 0 30 50;"},
       {[&] { group.GetTransform().SetSize({100, 100}); }, "70 0 30 50;"},
       {[&] { a.Clone(&group); }, "70 0 30 50;70 50 30 50;"},
       {[&] { a.DestroyNow(); }, "70 0 30 50;"},

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "platform/core/Alignment.h"
+#include "platform/draw/Font.h"
+
+// What becomes of a text that is larger than its rectangle. Shrink takes up to two off its size and, when that is not
+// enough, ends it in "…"; Cut does only the latter; Spill lets it stand out.
+enum class eTextOverflow { Shrink, Cut, Spill };
+ENUM_NAMES(eTextOverflow, Shrink, Cut, Spill)
+
+struct TextFormat {
+  const Font* font = nullptr;
+  int size = 20;
+  eWeight weight = eWeight::Regular;
+  bool isRich = true;
+  bool wraps = false;
+  eTextOverflow overflow = eTextOverflow::Shrink;
+  eAlignment alignment = eAlignment::UpperLeft;
+  float lineSpacing = 1;
+};
+
+// Where each character of a text stands. Lines break at blanks and between the characters of scripts without them.
+class TextLayout {
+ public:
+  struct Character {
+    char32_t code;
+    int size;
+    int advance;
+    eWeight weight;
+    bool isItalic;
+    std::optional<Color> color;  // of a tag
+    Vec2 at;                     // the pen on the base line, from the rectangle's lower left
+  };
+
+  TextLayout() = default;
+  // Without a box the text takes the room that it needs.
+  TextLayout(std::string_view text, const TextFormat& format, std::optional<Vec2> box = std::nullopt);
+
+  const std::vector<Character>& Characters() const { return m_characters; }
+  Vec2 Size() const { return m_size; }
+  bool HasColors() const;
+
+ private:
+  struct Line {
+    size_t begin, end;  // without the blanks that it ends in
+    int width;
+    float height;
+  };
+
+  void Read(std::string_view text, const TextFormat& format, int smallerBy);
+  void BreakLines(const TextFormat& format, float room);
+  void AddLine(size_t begin, size_t end, const TextFormat& format);
+  bool Fits(Vec2 box) const;
+  void Truncate(const TextFormat& format, Vec2 box);
+  void Place(const TextFormat& format, Vec2 box);
+
+  std::vector<Character> m_characters;
+  std::vector<Line> m_lines;
+  Vec2 m_size;
+};
