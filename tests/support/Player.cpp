@@ -68,17 +68,20 @@ std::string Join(const Parts&... parts) {
 }
 
 // What comes with the game: authored, and made below the build folder.
-std::shared_ptr<AssetFiles> GameFiles() {
+std::shared_ptr<AssetFiles> GameFiles(const std::filesystem::path& ownFiles) {
   static const auto s_build = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
-  static const auto s_files =
-      AssetFiles::InFolders({s_build.parent_path().parent_path() / "content", s_build / "content"});
-  return s_files;
+  static const std::vector s_folders{s_build.parent_path().parent_path() / "content", s_build / "content"};
+  static const auto s_files = AssetFiles::InFolders(s_folders);
+  return ownFiles.empty() ? s_files : AssetFiles::InFolders({ownFiles, s_folders[0], s_folders[1]});
 }
 }  // namespace
 
-Player::Player(Vec2 screen) : assets(GameFiles()) {
+PlayerBase::PlayerBase(Vec2 screen, const std::filesystem::path& ownFiles) : assets(GameFiles(ownFiles)) {
   AssetStore::SetBuiltIn(&assets);
   Screen::Resize(screen);
+}
+
+Player::Player(Vec2 screen) : PlayerBase(screen) {
   camera.SetOrthographic(true);
   camera.SetNearAndFar(-1000, 1000);
   camera.SetDepth(10);
@@ -89,41 +92,41 @@ Player::Player(Vec2 screen) : assets(GameFiles()) {
   SceneObject::Create("EventSystem").Add<EventSystem>();
 }
 
-void Player::Fail(const std::string& what, Where where) {
+void PlayerBase::Fail(const std::string& what, Where where) {
   ADD_FAILURE_AT(where.file_name(), static_cast<int>(where.line())) << what;
   throw testing::AssertionException(testing::TestPartResult(testing::TestPartResult::kFatalFailure, where.file_name(),
                                                             static_cast<int>(where.line()), what.c_str()));
 }
 
-SceneObject& Player::Open(std::string_view path, Where where) {
+SceneObject& PlayerBase::Open(std::string_view path, Where where) {
   const LogLines log;
   const auto found = assets.Load<Template>(path);
   if (!found) Fail(log.all.empty() ? Join("there is no template ", path) : log.all.back(), where);
   return Show(*found, nullptr);
 }
 
-SceneObject& Player::Place(std::string_view xml, SceneObject* parent, Where where) {
+SceneObject& PlayerBase::Place(std::string_view xml, SceneObject* parent, Where where) {
   std::string error;
   const auto made = Template::Read("test", xml, assets, error);
   if (!made) Fail(error, where);
   return Show(*made, parent);
 }
 
-SceneObject& Player::Show(const Template& made, SceneObject* parent) {
-  SceneObject& object = made.Create(parent ? parent : &canvas.Owner());
+SceneObject& PlayerBase::Show(const Template& made, SceneObject* parent) {
+  SceneObject& object = made.Create(parent ? parent : &Stage());
   Step();
   return object;
 }
 
-void Player::Step(int frames) {
+void PlayerBase::Step(int frames) {
   while (frames-- > 0) app.Step(c_frame);
 }
 
-void Player::Wait(double seconds) {
+void PlayerBase::Wait(double seconds) {
   for (double end = Time::RealNow() + seconds; Time::RealNow() < end;) Step();
 }
 
-std::vector<SceneObject*> Player::FindAll(std::string_view name) const {
+std::vector<SceneObject*> PlayerBase::FindAll(std::string_view name) const {
   std::vector<SceneObject*> found;
   ForAll([&](SceneObject& object) {
     if (object.IsActive() && IsCalled(object, name)) found.push_back(&object);
@@ -131,7 +134,7 @@ std::vector<SceneObject*> Player::FindAll(std::string_view name) const {
   return found;
 }
 
-SceneObject& Player::Find(std::string_view name, Where where) const {
+SceneObject& PlayerBase::Find(std::string_view name, Where where) const {
   const auto found = FindAll(name);
   if (found.size() == 1) return *found.front();
   std::string what;
@@ -145,7 +148,7 @@ SceneObject& Player::Find(std::string_view name, Where where) const {
 }
 
 // Why a name isn't found: who has it is hidden, or it is misspelt.
-std::string Player::WhatIsLike(std::string_view name) const {
+std::string PlayerBase::WhatIsLike(std::string_view name) const {
   std::string hidden;
   std::multimap<size_t, std::string> near;
   const std::string_view last = name.substr(name.rfind('/') + 1);
@@ -164,7 +167,7 @@ std::string Player::WhatIsLike(std::string_view name) const {
   return list;
 }
 
-std::string Player::Look(const SceneObject& object, Vec2& at) {
+std::string PlayerBase::Look(const SceneObject& object, Vec2& at) {
   if (!CameraShowing(object)) return "no camera shows it";
   Rect area = ScreenArea(object).Intersect({{}, Screen::Size()});
   if (area.IsEmpty()) return "it is outside the screen";
@@ -177,7 +180,7 @@ std::string Player::Look(const SceneObject& object, Vec2& at) {
   return "";
 }
 
-std::string Player::Reach(const SceneObject& object, Vec2& at) {
+std::string PlayerBase::Reach(const SceneObject& object, Vec2& at) {
   const std::string hidden = Look(object, at);
   if (!hidden.empty()) return hidden;
   SceneObject* hit = Raycaster::HitAt(at).object.Get();
@@ -191,19 +194,19 @@ std::string Player::Reach(const SceneObject& object, Vec2& at) {
   return control && !control->IsInteractable() ? PathOf(*taker) + " is disabled" : "";
 }
 
-Vec2 Player::PointOn(std::string_view name, Where where) const {
+Vec2 PlayerBase::PointOn(std::string_view name, Where where) const {
   Vec2 at;
   const std::string hindrance = Look(Find(name, where), at);
   if (!hindrance.empty()) Fail(Join(name, " can't be seen: ", hindrance), where);
   return at;
 }
 
-bool Player::CanPress(std::string_view name, Where where) const {
+bool PlayerBase::CanPress(std::string_view name, Where where) const {
   Vec2 at;
   return Reach(Find(name, where), at).empty();
 }
 
-void Player::Hold(std::string_view name, double seconds, Where where) {
+void PlayerBase::Hold(std::string_view name, double seconds, Where where) {
   Vec2 at;
   const std::string hindrance = Reach(Find(name, where), at);
   if (!hindrance.empty()) Fail(Join(name, " can't be pressed: ", hindrance), where);
@@ -212,11 +215,11 @@ void Player::Hold(std::string_view name, double seconds, Where where) {
   Up();
 }
 
-void Player::Drag(std::string_view name, std::string_view onto, Where where) {
+void PlayerBase::Drag(std::string_view name, std::string_view onto, Where where) {
   DragBy(name, PointOn(onto, where) - PointOn(name, where), where);
 }
 
-void Player::DragBy(std::string_view name, Vec2 way, Where where) {
+void PlayerBase::DragBy(std::string_view name, Vec2 way, Where where) {
   constexpr int c_moves = 6;
   Vec2 from;
   const std::string hindrance = Reach(Find(name, where), from);
@@ -226,19 +229,19 @@ void Player::DragBy(std::string_view name, Vec2 way, Where where) {
   Up();
 }
 
-void Player::Type(std::string text, Where where) {
+void PlayerBase::Type(std::string text, Where where) {
   if (!dispatch::ForHandlers<ITextHandler>(EventSystem::Current()->Selected(), [](ITextHandler&) {}))
     Fail("nobody listens to the keyboard: press an input field first", where);
   app.GetInput().Type(std::move(text));
   Step();
 }
 
-void Player::Key(eKey key) {
+void PlayerBase::Key(eKey key) {
   app.GetInput().Key(key);
   Step();
 }
 
-std::string Player::Heard() {
+std::string PlayerBase::Heard() {
   std::string names;
   for (const PlayedSound& sound : sounds.Sounds())
     names += (names.empty() ? "" : " ") + std::filesystem::path(sound.clip).stem().string();
@@ -246,24 +249,24 @@ std::string Player::Heard() {
   return names;
 }
 
-void Player::Down(Vec2 at, int finger) {
+void PlayerBase::Down(Vec2 at, int finger) {
   m_fingers[finger] = at;
   app.GetInput().Press(finger, at);
   Step();
 }
 
-void Player::Move(Vec2 to, int finger) {
+void PlayerBase::Move(Vec2 to, int finger) {
   m_fingers[finger] = to;
   app.GetInput().Move(finger, to);
   Step();
 }
 
-void Player::Up(int finger) {
+void PlayerBase::Up(int finger) {
   app.GetInput().Release(finger, m_fingers[finger]);
   Step();
 }
 
-Picture Player::TakePicture(const std::string& file) const {
+Picture PlayerBase::TakePicture(const std::string& file) const {
   const Vec2 size = Screen::Size();
   const auto renderer = Renderer::Open("picture", static_cast<int>(size.x), static_cast<int>(size.y), eWindow::Hidden);
   if (!renderer) return {};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <ostream>
 #include <source_location>
 #include <string>
@@ -22,20 +23,15 @@ inline void PrintTo(Vec2 v, std::ostream* out) {
 // Plays in a test as somebody before the screen would: presses what there is to see, drags, types and reads. Time is
 // the test's own, and neither a window nor a renderer is needed.
 //
-//   Player player;
-//   player.Place("<Toggle name='Sound' rect='center 0 0 80 48'/>");
-//   player.Press("Sound");
-//
 // Objects are called by name or, when several have it, by as many names on the way down as it takes: "Row_3/Buy". Only
 // what is active counts. What can't be done fails the test, with the reason, and ends it.
-class Player {
+class PlayerBase {
  public:
   using Where = std::source_location;
   static constexpr double c_frame = 1.0 / 60;
 
-  explicit Player(Vec2 screen = {1280, 720});
-  Player(const Player&) = delete;
-  Player& operator=(const Player&) = delete;
+  PlayerBase(const PlayerBase&) = delete;
+  PlayerBase& operator=(const PlayerBase&) = delete;
 
   // A template of the game, by its path.
   SceneObject& Open(std::string_view path, Where where = Where::current());
@@ -81,8 +77,12 @@ class Player {
   AudioRecording sounds;
   AssetStore assets;
   Application app;
-  Camera& camera = SceneObject::Create("UICamera").Add<Camera>();
-  Canvas& canvas = SceneObject::Create("MainCanvas").Add<Canvas>();
+
+ protected:
+  // What the test brings along lies over the game's own files.
+  explicit PlayerBase(Vec2 screen, const std::filesystem::path& ownFiles = {});
+  virtual ~PlayerBase() = default;
+  virtual SceneObject& Stage() = 0;  // where templates are placed
 
  private:
   SceneObject& Show(const Template& made, SceneObject* parent);
@@ -94,4 +94,20 @@ class Player {
   static std::string Reach(const SceneObject& object, Vec2& at);
 
   Vec2 m_fingers[10];
+};
+
+// One before an empty canvas:
+//
+//   Player player;
+//   player.Place("<Toggle name='Sound' rect='center 0 0 80 48'/>");
+//   player.Press("Sound");
+class Player : public PlayerBase {
+ public:
+  explicit Player(Vec2 screen = {1280, 720});
+
+  Camera& camera = SceneObject::Create("UICamera").Add<Camera>();
+  Canvas& canvas = SceneObject::Create("MainCanvas").Add<Canvas>();
+
+ protected:
+  SceneObject& Stage() override { return canvas.Owner(); }
 };

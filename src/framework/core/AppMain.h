@@ -44,7 +44,6 @@ class AppMain : public BehaviourExSingleton<AppMain> {
 
   void Awake() override;
   void OnDestroy() override;
-  void OnQuit() override;
 
  protected:
   // An override may ask the player for something first, and calls Init once when it may go on.
@@ -59,8 +58,8 @@ class AppMain : public BehaviourExSingleton<AppMain> {
 
  private:
   Routine CoChangePage(std::string guidPage, std::string pagePath, bool needLoadingScreen, PageOpenArgs args);
-  void OnPageLoadingDone();
   bool LoadAppData();
+  void OpenLogOutMsgBox();
 
   bool m_allowMultiTouch = false;
   bool m_checkDeviceRotation = false;

@@ -16,4 +16,9 @@ std::shared_ptr<void> AssetBundleManager::LoadAsset(std::string_view kind, const
   return StoreOf(kind, path).LoadAsset(kind, path);
 }
 
+std::shared_ptr<AsyncOperation> AssetBundleManager::UnloadUnusedAssets() {
+  AssetStore* builtIn = AssetStore::BuiltIn();
+  return builtIn ? builtIn->UnloadUnused() : nullptr;
+}
+
 void AssetBundleManager::AllUnloadLoadedAssetBundle() {}

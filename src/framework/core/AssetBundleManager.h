@@ -36,7 +36,8 @@ class AssetBundleManager : public BehaviourExSingleton<AssetBundleManager> {
   static std::shared_ptr<AssetRequest<T>> LoadAsync(const std::string& path) {
     return StoreOf(T::c_assetKind, path).template LoadAsync<T>(path);
   }
-  // Assets that are in use stay.
+  // Assets that are in use stay, with both.
+  static std::shared_ptr<AsyncOperation> UnloadUnusedAssets();
   static void AllUnloadLoadedAssetBundle();
 
   // `patchDownload` asks the player when there is something to download; `start` then begins.

@@ -2,11 +2,14 @@
 
 #include <deque>
 #include <memory>
+#include <optional>
 #include <string>
+#include <vector>
 
 #include "framework/core/BehaviourExSingleton.h"
 #include "framework/core/OpenParam.h"
 #include "framework/ui/Forward.h"
+#include "framework/util/Event.h"
 
 // Shows how far something is, from 0 to 1.
 class ILoadingSlider {
@@ -50,6 +53,31 @@ class LoadingManager : public BehaviourExSingleton<LoadingManager> {
   static void Reset();
   static bool IsLoadingQueueEmpty();
 
+  // The page before has gone, with all that showed it: what was kept for its sake may go, too.
+  static inline Event<> onPrevPageGone;
+
+  void OnDisable() override;
+
  private:
+  struct LoadingData {
+    FuncCheckLoading funcCheck;
+    OpenArgs funcArgs;
+    std::shared_ptr<AsyncOperation> asyncLoad{};
+    void Call();
+  };
+
+  void StartLoading(Action fnLoadingDone);
+  Routine CoUpdateLoading();
+  bool CheckLoading();
+  void UpdateSlider(AsyncOperation* operation);
+  void Finish();
+  void Clear();
+
+  std::deque<LoadingData> m_queLoad;
+  std::optional<LoadingData> m_currLoading;
+  int m_reqCount = 0, m_doneCount = 0;
+  Ref<ILoadingSlider> m_currLoadingSlider;
+  std::vector<Action> m_onLoadingDone;
+  RoutineHandle m_coUpdateLoading;
   SCENE_FIELDS(BehaviourExSingleton<LoadingManager>)
 };

@@ -52,13 +52,18 @@ class PageBase : public UILinkerPage {
   virtual void onMoveContents(const ClassInfo* type, const std::string& path, const WinOpenArgs& args);
 
  private:
+  std::shared_ptr<AsyncOperation> OnPageLoaded(const OpenArgs& args);
+  void PrepareBGM();
+
   static inline Ref<PageBase> s_currPage;
 
   Ref<SceneObject> m_rootVisbileObjects;  // hidden below full-screen windows
   std::string m_bgmSoundID;
+  bool m_bgmMuteWhenBgmSoundIDIsEmpty = false;  // or else it keeps the music of the page before
   bool m_isNeedToRestoreOpenedWindows = false;
   std::string m_guidPage;
   bool m_isLoadingDone = false;
   SimpleSoundBGM m_soundData;
-  SCENE_FIELDS(UILinkerPage, m_rootVisbileObjects, m_bgmSoundID, m_isNeedToRestoreOpenedWindows)
+  SCENE_FIELDS(UILinkerPage, m_rootVisbileObjects, m_bgmSoundID, m_bgmMuteWhenBgmSoundIDIsEmpty,
+               m_isNeedToRestoreOpenedWindows)
 };

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "framework/core/AppDataLanguage.h"
 #include "framework/core/BehaviourExSingleton.h"
 #include "framework/core/OpenParam.h"
-#include "framework/core/SystemLanguage.h"
 #include "framework/ui/Forward.h"
 #include "platform/draw/Forward.h"
 #include "platform/ui/Forward.h"
@@ -29,6 +29,11 @@ class UIManager : public BehaviourExSingleton<UIManager> {
   };
   // Makes the layers anew when they are there already.
   static UIManager& Create(SceneObject* parent, const Settings& settings);
+
+  // Main: touches reach it only while none holds a lock on them.
+  enum class eTouch { None, Own, Main };
+  // An object over the whole of its parent, with a place in the drawing order when that isn't 0.
+  static SceneObject& CreateRootObject(SceneObject& parent, std::string rootName, int order, eTouch touch);
 
   static Camera* GetCamera();
   static Canvas* GetMainCanvas();
@@ -78,6 +83,44 @@ class UIManager : public BehaviourExSingleton<UIManager> {
   static void RemoveLanguageConverter(UILanguageConverter& cb);
   static void OnLanguageChanged(SystemLanguage language);
 
+  void Update() override;
+  void OnDisable() override;
+
  private:
+  enum class eFade { In, Out };
+
+  void Init(const Settings& settings);
+  static SceneObject* Load(SceneObject* layer, const std::string& path);
+  void HandleBackKey();
+
+  void SetLock(Component& reqComp, bool bEnable);
+  bool IsLocked();
+  void SwitchTouch(bool bEnable);
+
+  void StartFade(eFade direction, Action fnFadeDone, float fadeTime);
+  Routine Fade(float to, float fadeTime);
+  void ShowFade(float black);
+  void EndFade();
+
+  Ref<Camera> m_uiCamera;
+  Ref<Canvas> m_mainCanvas;
+  Ref<CanvasScalerEx> m_mainCanvasScaler;
+  Ref<SceneObject> m_safeAreaForNotch;
+  Ref<SceneObject> m_pageRoot, m_winRoot, m_dialogRoot, m_dragRoot, m_toastMsgRoot, m_overlayRoot;
+
+  std::vector<Ref<Raycaster>> m_lstMainRaycaster;
+  std::vector<Ref<Component>> m_lstCompReqDisableTouchUI;
+  bool m_isEnableTouch = true;
+
+  // Lies over all that fades, so that effects in windows and the world behind them go dark, too.
+  Ref<Image> m_fadeScreen;
+  float m_black = 0;
+  RoutineHandle m_coFadeUpdate;
+  eFade m_fadeDirection = eFade::Out;
+  std::vector<Action> m_onFadeUpdateDone;
+
+  std::vector<Ref<UILanguageConverter>> m_lstLanguageConverter;
+  SystemLanguage m_currLanguageType = AppDataLanguage::LANGUAGE_DEFAULT;
+
   SCENE_FIELDS(BehaviourExSingleton<UIManager>)
 };

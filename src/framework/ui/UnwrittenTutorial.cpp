@@ -42,7 +42,8 @@ void DialogManager::SetEnableTouchUI(bool) {
   Unwritten();
 }
 bool DialogManager::OnBackKey() {
-  return Unwritten();
+  Unwritten();
+  return true;
 }
 
 void NavigationSystemBase::Release() {
@@ -72,7 +73,8 @@ bool EventCheckSystem::IsNavigationPlaying() {
   return Unwritten();
 }
 bool EventCheckSystem::OnBackkey() {
-  return Unwritten();
+  Unwritten();
+  return true;
 }
 bool EventCheckSystem::CheckLobbyEvent(const WinBase&) {
   return Unwritten();

@@ -279,3 +279,31 @@ void RollingMsg::Validate(AppData*) {
 void RollingMsg::SetMessage(const std::string&) {
   Unwritten();
 }
+
+REGISTER_SCENE_CLASS(UILinkerWindow)
+REGISTER_SCENE_CLASS(UILinkerLobbyTopBase)
+
+void UILinkerWindow::CloseLinkedWindow() {
+  Unwritten();
+}
+void UILinkerWindow::SetTopWindow(bool) {
+  Unwritten();
+}
+std::shared_ptr<AsyncOperation> UILinkerWindow::Preload(bool) {
+  return Unwritten();
+}
+bool UILinkerWindow::ReserveDoLink(bool, const ClassInfo*, WinOpenArgs) {
+  return Unwritten();
+}
+std::string UILinkerWindow::convGuidToPath(const std::string&) {
+  return Unwritten();
+}
+void UILinkerWindow::doLink(const std::string&, const OpenArgs&) {
+  Unwritten();
+}
+void UILinkerLobbyTopBase::SetOwnerWindow(WinBase* winOwner) {
+  m_winOwner = winOwner;
+}
+void UILinkerLobbyTopBase::DoLink() {
+  Unwritten();
+}

@@ -1,0 +1,224 @@
+#include "framework/ui/UIManager.h"
+
+#include "framework/core/AppData.h"
+#include "framework/core/ObjectCollectionManager.h"
+#include "framework/core/ResourceLoader.h"
+#include "framework/ui/CanvasScalerEx.h"
+#include "framework/ui/DialogManager.h"
+#include "framework/ui/EventCheckSystem.h"
+#include "framework/ui/EventSystemEx.h"
+#include "framework/ui/ModalScreen.h"
+#include "framework/ui/NetIndicatorScreen.h"
+#include "framework/ui/PageBase.h"
+#include "framework/ui/UILanguageConverter.h"
+#include "framework/ui/WindowManager.h"
+#include "framework/util/Format.h"
+#include "platform/core/Input.h"
+#include "platform/draw/Camera.h"
+#include "platform/draw/Image.h"
+#include "platform/ui/Raycaster.h"
+
+REGISTER_SCENE_CLASS(UIManager)
+
+namespace {
+constexpr float c_cameraReach = 1000;
+
+void DestroyChildren(SceneObject* parent, const SceneObject* except = nullptr) {
+  for (size_t i = parent ? parent->ChildCount() : 0; i-- > 0;)
+    if (&parent->Child(i) != except) parent->Child(i).DestroyNow();
+}
+}  // namespace
+
+UIManager& UIManager::Create(SceneObject* parent, const Settings& settings) {
+  if (UIManager* there = instance()) {
+    DestroyChildren(&there->Owner());
+    if (parent) there->Owner().SetParent(parent);
+    there->Init(settings);
+    return *there;
+  }
+  const Vec2 design = AppData::RESOLUTION();
+  UIManager& made = SceneObject::Create(Format("UIRoot({0}x{1})", design.x, design.y), parent).Add<UIManager>();
+  made.Init(settings);
+  return made;
+}
+
+SceneObject& UIManager::CreateRootObject(SceneObject& parent, std::string rootName, int order, eTouch touch) {
+  SceneObject& root = SceneObject::Create(std::move(rootName), &parent);
+  root.GetTransform().SetAnchors({0, 0}, {1, 1});
+  if (order > 0) {
+    Canvas& canvas = root.Add<Canvas>();
+    canvas.SetOverrideSorting(true);
+    canvas.SetSortOrder(order);
+    if (touch != eTouch::None) root.Add<Raycaster>();
+    if (touch == eTouch::Main) AddToMainRayCasterList(root.Get<Raycaster>());
+  }
+  return root;
+}
+
+void UIManager::Init(const Settings& settings) {
+  Owner().GetOrAdd<ObjectCollectionManager>();
+
+  m_uiCamera = SceneObject::Create("UICamera", &Owner()).Add<Camera>();
+  m_uiCamera->SetOrthographic(true);
+  m_uiCamera->SetDepth(10);
+  m_uiCamera->SetNearAndFar(-c_cameraReach, c_cameraReach);
+  m_uiCamera->SetClear(eCameraClear::DepthOnly);
+  m_uiCamera->SetSeenLayers({1u << GetLayerUI() | 1u << GetLayerUINavi()});
+
+  SceneObject& main = SceneObject::Create("MainCanvas", &Owner());
+  main.SetLayer(GetLayerUI());
+  m_mainCanvas = main.Add<Canvas>();
+  m_mainCanvasScaler = CanvasScalerEx::Create(*m_mainCanvas, settings.checkDeviceRotation);
+  m_mainCanvas->SetCamera(m_uiCamera.Get(), c_cameraReach);
+  AddToMainRayCasterList(&main.Add<Raycaster>());
+
+  m_safeAreaForNotch = CreateRootObject(main, "SafeAreaForNotch", 0, eTouch::None);
+  SceneObject& fading = CreateRootObject(*m_safeAreaForNotch, "FadeCanvas", 0, eTouch::None);
+  m_pageRoot = CreateRootObject(fading, "Page", 0, eTouch::None);
+  m_winRoot = CreateRootObject(fading, "Window", SORT_ORDER_WIN_BASE, eTouch::None);
+  m_dialogRoot = CreateRootObject(fading, "Dialog", SORT_ORDER_DIALOG, eTouch::Main);
+  m_dragRoot = CreateRootObject(fading, "Drag", SORT_ORDER_DRAG, eTouch::Own);
+  m_toastMsgRoot = CreateRootObject(fading, "ToastMsg", SORT_ORDER_TOAST_MSG, eTouch::None);
+  m_overlayRoot = CreateRootObject(*m_safeAreaForNotch, "Overlay", SORT_ORDER_OVERLAY, eTouch::Own);
+  m_mainCanvasScaler->InitForNotch(*m_safeAreaForNotch, SORT_ORDER_ADJ_NOTCH);
+
+  m_fadeScreen = CreateRootObject(main, "FadeScreen", SORT_ORDER_OVERLAY - 1, eTouch::None).Add<Image>();
+  m_fadeScreen->SetRaycastTarget(false);
+  ShowFade(m_black);
+
+  m_winRoot->Add<WindowManager>();
+  m_dialogRoot->Add<DialogManager>();
+}
+
+void UIManager::Update() {
+  if (!m_isEnableTouch && !IsLocked()) SwitchTouch(true);  // the last holder was destroyed
+  if (Input::WasBackKey() && m_isEnableTouch && !NetIndicatorScreen::IsVisible()) HandleBackKey();
+}
+
+// The first to use the key ends the row.
+void UIManager::HandleBackKey() {
+  if (DialogManager::OnBackKey() && EventCheckSystem::OnBackkey() && !WindowManager::OnBackKey()) PageBase::OnBackKey();
+  EventSystem::Select(nullptr);
+}
+
+Camera* UIManager::GetCamera() {
+  return instance() ? instance()->m_uiCamera.Get() : nullptr;
+}
+Canvas* UIManager::GetMainCanvas() {
+  return instance() ? instance()->m_mainCanvas.Get() : nullptr;
+}
+SceneObject* UIManager::GetSafeArea() {
+  return instance() ? instance()->m_safeAreaForNotch.Get() : nullptr;
+}
+int UIManager::GetLayerUI() {
+  return Layers::Number("UI");
+}
+int UIManager::GetLayerUINavi() {
+  return Layers::Number("UI_Navi");
+}
+
+float UIManager::GetMainCanvasWorldScale() {
+  return GetCamera() ? GetMainCanvasWorldScale(GetCamera()->OrthographicSize()) : 1;
+}
+float UIManager::GetMainCanvasWorldScale(float cameraSize) {
+  return GetMainCanvas() ? 2 / GetMainCanvas()->GetTransform().Size().y * cameraSize : 1;
+}
+
+void UIManager::Adjust3DCameraFOV(Camera& camera) {
+  if (instance() && instance()->m_mainCanvasScaler) instance()->m_mainCanvasScaler->Adjust3DCameraFOV(camera);
+}
+
+bool UIManager::SetDeviceOrientationHorizontal(bool bHor) {
+  return instance() && instance()->m_mainCanvasScaler->SetDeviceOrientationHorizontal(bHor);
+}
+void UIManager::RestoreDeviceOrientation() {
+  if (instance()) instance()->m_mainCanvasScaler->RestoreDeviceOrientation();
+}
+bool UIManager::IsDeviceOrientationHorizontal() {
+  return !instance() || instance()->m_mainCanvasScaler->IsDeviceOrientationHorizontal();
+}
+bool UIManager::AddDeviceOrientationListener(Delegate<void(bool)> fnOnRotate) {
+  return !instance() || instance()->m_mainCanvasScaler->AddDeviceOrientationListener(std::move(fnOnRotate));
+}
+void UIManager::RemoveDeviceOrientationListener(const Delegate<void(bool)>& fnOnRotate) {
+  if (instance()) instance()->m_mainCanvasScaler->RemoveDeviceOrientationListener(fnOnRotate);
+}
+
+SceneObject* UIManager::Load(SceneObject* layer, const std::string& path) {
+  const auto loaded = layer ? ResourceLoader::Load<Template>(path) : nullptr;
+  return loaded ? &loaded->Create(layer) : nullptr;
+}
+SceneObject* UIManager::LoadDialog(const std::string& path) {
+  return instance() ? Load(instance()->m_dialogRoot.Get(), path) : nullptr;
+}
+SceneObject* UIManager::LoadOverlay(const std::string& path) {
+  return instance() ? Load(instance()->m_overlayRoot.Get(), path) : nullptr;
+}
+SceneObject* UIManager::LoadFlashObject(const std::string& path) {
+  return instance() ? Load(instance()->m_toastMsgRoot.Get(), path) : nullptr;
+}
+
+PageBase* UIManager::LoadPage(const std::string& guid, const std::string& path, bool bMoveToNextPage,
+                              PageOpenArgs args) {
+  const Ref<PageBase> prevPage = PageBase::Current();
+  SceneObject* object = instance() ? Load(instance()->m_pageRoot.Get(), path) : nullptr;
+  if (!object) return nullptr;
+  PageBase* page = object->Get<PageBase>();
+  if (!page) {
+    object->DestroyNow();
+    return nullptr;
+  }
+  page->OnCreated(guid, prevPage.Get());
+  if (bMoveToNextPage) page->OnPageChange(prevPage.Get());
+  page->SetArgs(args);
+  if (bMoveToNextPage) WindowManager::OnPageChange(prevPage.Get(), page);
+  return page;
+}
+
+void UIManager::RemovePrevPageUIs() {
+  if (!instance()) return;
+  const PageBase* page = PageBase::Current();
+  const ModalScreen* shade = ModalScreen::instance();
+  DestroyChildren(instance()->m_pageRoot.Get(), page ? &page->Owner() : nullptr);
+  DestroyChildren(instance()->m_winRoot.Get(), shade ? &shade->Owner() : nullptr);
+  DestroyChildren(instance()->m_dragRoot.Get());
+  DestroyChildren(instance()->m_toastMsgRoot.Get());
+}
+
+void UIManager::SetDragDropObject(const PointerEventData& eventData, SceneObject& object) {
+  SceneObject* layer = instance() ? instance()->m_dragRoot.Get() : nullptr;
+  if (!layer) return;
+  DestroyChildren(layer, &object);
+  object.SetParent(layer);
+  SetScreenPointToWorldPoint(eventData, object);
+}
+
+void UIManager::SetScreenPointToWorldPoint(const PointerEventData& eventData, SceneObject& object) {
+  const Camera* camera = eventData.pressCamera.Get();
+  if (!GetMainCanvas() || !camera) return;
+  if (const auto point = camera->ScreenToPlane(eventData.position, GetMainCanvas()->GetTransform()))
+    object.GetTransform().SetPosition(*point);
+}
+
+SystemLanguage UIManager::GetCurrLanguageType() {
+  return instance() ? instance()->m_currLanguageType : AppDataLanguage::LANGUAGE_DEFAULT;
+}
+
+void UIManager::AddLanguageConverter(UILanguageConverter& cb, bool bCallEvent) {
+  if (!instance()) return;
+  if (bCallEvent) cb.OnLanguageChanged(GetCurrLanguageType());
+  instance()->m_lstLanguageConverter.emplace_back(cb);
+}
+
+void UIManager::RemoveLanguageConverter(UILanguageConverter& cb) {
+  if (instance()) std::erase(instance()->m_lstLanguageConverter, &cb);
+}
+
+void UIManager::OnLanguageChanged(SystemLanguage language) {
+  if (!instance()) return;
+  instance()->m_currLanguageType = language;
+  const auto converters = instance()->m_lstLanguageConverter;
+  for (const Ref<UILanguageConverter>& converter : converters)
+    if (converter) converter->OnLanguageChanged(language);
+  ObjectCollectionManager::OnLanguageChanged(language);
+}

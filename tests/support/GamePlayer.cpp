@@ -1,0 +1,23 @@
+#include "support/GamePlayer.h"
+
+#include "framework/ui/UIManager.h"
+
+namespace {
+const TempFolder& Fill(const TempFolder& folder, const GamePlayer::Files& files) {
+  for (const auto& [name, text] : files) folder.Write(name, text);
+  return folder;
+}
+}  // namespace
+
+GamePlayer::GamePlayer(const Files& files, std::string_view start, Vec2 screen)
+    : PlayerBase(screen, Fill(*this, files).path) {
+  app.Background().SetPatient(true);
+  std::string error;
+  const auto first = Template::Read("start", start, assets, error);
+  if (!first) throw std::runtime_error(error);
+  first->Create();
+}
+
+SceneObject& GamePlayer::Stage() {
+  return *UIManager::GetSafeArea()->FindChild("FadeCanvas/Page");
+}
