@@ -6,6 +6,7 @@
 #include <fstream>
 #include <map>
 
+#include "framework/util/RichText.h"
 #include "platform/core/Template.h"
 #include "platform/draw/Hits.h"
 #include "platform/draw/Masks.h"
@@ -13,9 +14,11 @@
 #include "platform/draw/ScenePainter.h"
 #include "platform/draw/Screen.h"
 #include "platform/draw/ScreenArea.h"
+#include "platform/draw/Text.h"
 #include "platform/ui/Dispatch.h"
 #include "platform/ui/EventHandlers.h"
 #include "platform/ui/EventSystem.h"
+#include "platform/ui/InputField.h"
 #include "platform/ui/Raycaster.h"
 #include "platform/ui/Selectable.h"
 #include "support/LogLines.h"
@@ -229,6 +232,13 @@ void PlayerBase::DragBy(std::string_view name, Vec2 way, Where where) {
   Up();
 }
 
+void PlayerBase::Type(std::string_view name, std::string text, Where where) {
+  Press(name, where);
+  app.GetInput().Key(eKey::End);
+  for (size_t i = Get<InputField>(name, where).GetText().size(); i > 0; --i) app.GetInput().Key(eKey::Backspace);
+  Type(std::move(text), where);
+}
+
 void PlayerBase::Type(std::string text, Where where) {
   if (!dispatch::ForHandlers<ITextHandler>(EventSystem::Current()->Selected(), [](ITextHandler&) {}))
     Fail("nobody listens to the keyboard: press an input field first", where);
@@ -239,6 +249,19 @@ void PlayerBase::Type(std::string text, Where where) {
 void PlayerBase::Key(eKey key) {
   app.GetInput().Key(key);
   Step();
+}
+
+std::string PlayerBase::Read(std::string_view name, Where where) const {
+  return RichText(Get<Text>(name, where).GetText()).Plain();
+}
+
+bool PlayerBase::SeesText(std::string_view text) const {
+  bool isSeen = false;
+  ForAll([&](SceneObject& object) {
+    const Text* label = object.IsActive() ? object.Get<Text>() : nullptr;
+    isSeen |= label && label->IsEnabled() && RichText(label->GetText()).Plain().find(text) != std::string::npos;
+  });
+  return isSeen;
 }
 
 std::string PlayerBase::Heard() {

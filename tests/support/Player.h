@@ -49,6 +49,10 @@ class PlayerBase {
     return *found;
   }
 
+  // What a label says, without tags: the object's own, or the first one in it.
+  std::string Read(std::string_view name, Where where = Where::current()) const;
+  bool SeesText(std::string_view text) const;  // in any label that is shown
+
   // False when something stands in the way or the control is disabled.
   bool CanPress(std::string_view name, Where where = Where::current()) const;
   // Each takes the frames that it would take in reality.
@@ -56,6 +60,8 @@ class PlayerBase {
   void Hold(std::string_view name, double seconds, Where where = Where::current());
   void Drag(std::string_view name, std::string_view onto, Where where = Where::current());
   void DragBy(std::string_view name, Vec2 way, Where where = Where::current());  // in pixels
+  // Presses an input field and writes this in place of what it holds. Without a name it goes on writing.
+  void Type(std::string_view name, std::string text, Where where = Where::current());
   void Type(std::string text, Where where = Where::current());
   void Key(eKey key);
   // The sounds that have begun since the last call, "click jingle".

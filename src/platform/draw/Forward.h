@@ -19,6 +19,7 @@ class RectMask;
 class Renderer;
 class Sheet;
 class Sprite;
+class Text;
 class TextLayout;
 class Texture;
 struct DrawItem;

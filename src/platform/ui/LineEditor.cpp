@@ -1,7 +1,6 @@
 #include "platform/ui/LineEditor.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "framework/util/Text16.h"
 
@@ -10,7 +9,7 @@ bool IsAllowed(char32_t c, eCharacters characters) {
   const bool isDigit = c >= '0' && c <= '9', isLetter = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
   if (characters == eCharacters::Digits) return isDigit;
   if (characters == eCharacters::LettersAndDigits) return isDigit || isLetter;
-  return c >= ' ' && c != 0x7F;  // line ends and other control characters never
+  return c >= ' ' && c != 0x7F;
 }
 
 bool IsInside(char byte) {
@@ -18,24 +17,22 @@ bool IsInside(char byte) {
 }
 }  // namespace
 
-bool LineEditor::SetText(std::string_view text) {
-  const std::string old = std::exchange(m_text, {});
+void LineEditor::SetText(std::string_view text, const TextRules& rules) {
+  m_text.clear();
   m_caret = 0;
-  Insert(text);
-  return m_text != old;
+  Insert(text, rules);
 }
 
-bool LineEditor::Insert(std::string_view text) {
+void LineEditor::Insert(std::string_view text, const TextRules& rules) {
   std::string taken;
   while (!text.empty())
-    if (const char32_t c = Text16::TakeCodePoint(text); IsAllowed(c, characters)) Text16::Append(taken, c);
-  if (limit > 0) {
-    const size_t used = Text16::Length(m_text), most = static_cast<size_t>(limit);
+    if (const char32_t c = Text16::TakeCodePoint(text); IsAllowed(c, rules.characters)) Text16::Append(taken, c);
+  if (rules.limit > 0) {
+    const size_t used = Text16::Length(m_text), most = static_cast<size_t>(rules.limit);
     taken = Text16::First(taken, most - std::min(used, most));
   }
   m_text.insert(m_caret, taken);
   m_caret += taken.size();
-  return !taken.empty();
 }
 
 size_t LineEditor::Before(size_t at) const {
@@ -48,6 +45,10 @@ size_t LineEditor::After(size_t at) const {
   if (at < m_text.size()) ++at;
   while (at < m_text.size() && IsInside(m_text[at])) ++at;
   return at;
+}
+
+void LineEditor::MoveTo(size_t character) {
+  for (m_caret = 0; character > 0; --character) m_caret = After(m_caret);
 }
 
 bool LineEditor::Press(eKey key) {

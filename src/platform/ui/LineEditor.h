@@ -9,20 +9,23 @@
 enum class eCharacters { All, Digits, LettersAndDigits };
 ENUM_NAMES(eCharacters, All, Digits, LettersAndDigits)
 
-// One line of text with a caret in it. The caret counts bytes and never stands inside a character.
+struct TextRules {
+  eCharacters characters = eCharacters::All;  // line ends and the like never
+  int limit = 0;                              // in 16-bit units; 0: none
+};
+
+// One line of text with a caret in it, which counts bytes and never stands inside a character. It takes only what the
+// rules allow.
 class LineEditor {
  public:
   const std::string& Text() const { return m_text; }
   size_t Caret() const { return m_caret; }
 
-  // Both take only what is allowed and fits, and say whether the text has changed.
-  bool SetText(std::string_view text);  // the caret goes to its end
-  bool Insert(std::string_view text);
+  void SetText(std::string_view text, const TextRules& rules);  // the caret goes to its end
+  void Insert(std::string_view text, const TextRules& rules);
+  void MoveTo(size_t character);
   // Moves the caret or deletes a character. False for other keys.
   bool Press(eKey key);
-
-  eCharacters characters = eCharacters::All;
-  int limit = 0;  // in 16-bit units; 0: none
 
  private:
   size_t Before(size_t at) const;

@@ -7,7 +7,8 @@ enum class eDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
 ENUM_NAMES(eDirection, LeftToRight, RightToLeft, BottomToTop, TopToBottom)
 
 // Base of controls with a handle that a finger moves along a track. The handle's parent is the track; a press beside
-// the handle brings it there.
+// the handle brings it there. Its anchors along the track are set here: templates write the handle of a slider as
+// rect="center 0 0 28 28", that of a scroll bar as rect="fill".
 class HandleControl : public Selectable, public IPotentialDragHandler, public IDragHandler {
  public:
   eDirection Direction() const { return m_direction; }

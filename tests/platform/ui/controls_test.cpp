@@ -3,8 +3,11 @@
 #include <cmath>
 
 #include "platform/draw/Image.h"
+#include "platform/draw/ScreenArea.h"
 #include "platform/draw/Sprite.h"
+#include "platform/draw/Text.h"
 #include "platform/ui/Button.h"
+#include "platform/ui/Dropdown.h"
 #include "platform/ui/Slider.h"
 #include "platform/ui/Toggle.h"
 #include "support/Player.h"
@@ -184,4 +187,66 @@ TEST_F(ControlsTest, ASliderFollowsTheFinger) {
     EXPECT_EQ(slider.Value(), 16);
     object.DestroyNow();
   }
+}
+
+namespace {
+// Offers only what lies behind the first option.
+class PickyDropdown : public Dropdown {
+ protected:
+  Toggle& CreateItem(const Toggle& original) override {
+    Toggle& item = Dropdown::CreateItem(original);
+    item.SetInteractable(m_made++ > 0);
+    return item;
+  }
+  void DestroyItem(Toggle& item) override {
+    m_made = 0;
+    Dropdown::DestroyItem(item);
+  }
+
+ private:
+  int m_made = 0;
+  SCENE_FIELDS(Dropdown)
+};
+REGISTER_SCENE_CLASS(PickyDropdown)
+}  // namespace
+
+TEST_F(ControlsTest, ADropdownOffersItsOptions) {
+  player.Place(R"(<Canvas overrideSorting="true" sortOrder="1000" rect="fill"><add.Raycaster/>
+    <Button name="behind" rect="fill"><add.Image/></Button>
+    <PickyDropdown name="sort" options="Name|Level|Rarity" rect="top 0 0 200 50"><add.Image/>
+      <Text as="m_caption" name="caption" rect="fill"/>
+      <VerticalGroup as="m_list" name="list" active="false" rect="bottom 0 -150 200 150"><add.Image/>
+        <Toggle name="option" rect="center 0 0 200 50"><add.Image/><Text rect="fill"/></Toggle>
+      </VerticalGroup>
+    </PickyDropdown>
+  </Canvas>)");
+  Dropdown& dropdown = player.Get<Dropdown>("sort");
+  std::string told;
+  dropdown.onValueChanged.Add([&](int index) { told += std::to_string(index); });
+  const auto pick = [&](size_t index) {
+    player.Press("sort");
+    player.Step();
+    const SceneObject& item = player.Find("list").Child(index + 1);  // behind the hidden original
+    player.Down(ScreenArea(item).Center());
+    player.Up();
+  };
+  pick(2);
+  EXPECT_EQ(told, "2");
+  EXPECT_FALSE(dropdown.IsOpen());
+  EXPECT_EQ(player.Read("caption"), "Rarity");
+  pick(2);  // the same again
+  pick(0);  // not on offer
+  EXPECT_TRUE(dropdown.IsOpen());
+  EXPECT_FALSE(player.CanPress("behind"));
+  player.Down({100, 100});
+  player.Up();
+  player.Step();
+  EXPECT_FALSE(dropdown.IsOpen());
+  EXPECT_TRUE(player.CanPress("behind"));
+  dropdown.SetValue(99);
+  EXPECT_EQ(told, "2");
+  dropdown.SetOptions({"One"});
+  EXPECT_EQ(player.Read("caption"), "One");
+  dropdown.SetValue(0);
+  EXPECT_EQ(told, "2");
 }

@@ -16,19 +16,17 @@ TEST(LineEditor, TakesWhatIsAllowedAndFits) {
       {eCharacters::LettersAndDigits, 0, "", "Lv. 3 é", "Lv3"},
   };
   for (const auto& one : cases) {
+    const TextRules rules{one.characters, one.limit};
     LineEditor editor;
-    editor.characters = one.characters;
-    editor.limit = one.limit;
-    editor.SetText(one.before);
-    const bool isChanged = editor.Insert(one.typed);
+    editor.SetText(one.before, rules);
+    editor.Insert(one.typed, rules);
     EXPECT_EQ(editor.Text(), one.after);
-    EXPECT_EQ(isChanged, std::string(one.before) != one.after);
   }
 }
 
 TEST(LineEditor, TheCaretStepsOverWholeCharacters) {
   LineEditor editor;
-  editor.SetText("a炎😀z");
+  editor.SetText("a炎😀z", {});
   for (const eKey key : {eKey::Left, eKey::Left, eKey::Backspace}) EXPECT_TRUE(editor.Press(key));
   EXPECT_EQ(editor.Text(), "a😀z");
   editor.Press(eKey::Delete);
@@ -36,11 +34,11 @@ TEST(LineEditor, TheCaretStepsOverWholeCharacters) {
   editor.Press(eKey::Home);
   editor.Press(eKey::Left);
   editor.Press(eKey::Backspace);
-  editor.Insert("x");
+  editor.Insert("x", {});
   editor.Press(eKey::End);
   editor.Press(eKey::Right);
   editor.Press(eKey::Delete);
-  editor.Insert("y");
+  editor.Insert("y", {});
   EXPECT_EQ(editor.Text(), "xazy");
   EXPECT_FALSE(editor.Press(eKey::Submit));
 }

@@ -59,6 +59,20 @@ TEST(PlayerTest, SaysWhatIsWrong) {
   EXPECT_EQ(Complaint([&] { player.Press("Row_1/Sell"); }), "Row_1/Sell can't be pressed: touches are locked");
 }
 
+TEST(PlayerTest, ReadsAndWrites) {
+  Player player;
+  player.Place(
+      "<InputField name='Name' text='Old name' rect='center 0 0 200 50'><add.Image/><Text as='m_label'/></InputField>");
+  player.Type("Name", "New");
+  player.Type("er");
+  EXPECT_EQ(player.Read("Name"), "Newer");
+  player.Place("<Button name='Buy'><Text text='&lt;color=red&gt;350&lt;/color&gt; gems'/></Button>");
+  EXPECT_EQ(player.Read("Buy"), "350 gems");
+  EXPECT_TRUE(player.SeesText("50 gem"));
+  player.Find("Buy/Text").SetActive(false);
+  EXPECT_FALSE(player.SeesText("gems"));
+}
+
 TEST(PlayerTest, KeepsEverythingInsideTheTest) {
   Player player;
   player.web.Answer("http://cdn/notice", "hello");

@@ -1,0 +1,130 @@
+#include "platform/ui/Dropdown.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "platform/core/RectText.h"
+#include "platform/draw/Canvas.h"
+#include "platform/draw/Image.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Raycaster.h"
+#include "platform/ui/ScrollView.h"
+#include "platform/ui/Toggle.h"
+
+REGISTER_SCENE_CLASS(Dropdown)
+
+namespace {
+// Above the effects of its window, below the next one.
+constexpr int c_aboveWindow = 50;
+
+void Lift(SceneObject& object, int sortOrder) {
+  Canvas& canvas = object.GetOrAdd<Canvas>();
+  canvas.SetOverrideSorting(true);
+  canvas.SetSortOrder(sortOrder);
+  object.GetOrAdd<Raycaster>();
+}
+}  // namespace
+
+void Dropdown::Awake() {
+  Selectable::Awake();
+  OnFieldsChanged();
+}
+
+void Dropdown::OnFieldsChanged() {
+  Selectable::OnFieldsChanged();
+  ShowValue();
+}
+
+void Dropdown::SetOptions(std::vector<std::string> options) {
+  m_options = std::move(options);
+  ShowValue();
+}
+
+int Dropdown::Clamped(int index) const {
+  return std::max(std::min(index, static_cast<int>(m_options.size()) - 1), 0);
+}
+
+void Dropdown::SetValue(int index) {
+  index = Clamped(index);
+  if (index == m_value) return;
+  m_value = index;
+  ShowValue();
+  onValueChanged.Raise(index);
+}
+
+void Dropdown::ShowValue() {
+  m_value = Clamped(m_value);
+  if (m_caption) m_caption->SetText(m_options.empty() ? "" : m_options[static_cast<size_t>(m_value)]);
+}
+
+void Dropdown::OnPointerClick(PointerEventData&) {
+  if (CanBeUsed()) Open();
+}
+
+void Dropdown::OnDisable() {
+  Close();
+  Selectable::OnDisable();
+}
+
+void Dropdown::Open() {
+  if (m_open || !m_list || m_options.empty()) return;
+  const Canvas* uppermost = nullptr;
+  const Canvas* window = nullptr;  // the nearest with an order of its own
+  for (const SceneObject* above = &Owner(); above; above = above->Parent()) {
+    const Canvas* canvas = above->Get<Canvas>();
+    if (!canvas) continue;
+    if (!window && canvas->OverridesSorting()) window = canvas;
+    uppermost = canvas;
+  }
+  if (!uppermost) return;
+  const int order = (window ? window : uppermost)->SortOrder() + c_aboveWindow;
+
+  m_cover = SceneObject::Create("DropdownCover", &uppermost->Owner());
+  PlaceRect("fill", m_cover->GetTransform());
+  Lift(*m_cover, order);
+  m_cover->Add<Image>().SetAlpha(0);
+  m_cover->Add<Button>().onClick.Add(this, &Dropdown::Close);
+
+  m_open = CreateList(*m_list);
+  Lift(*m_open, order + 1);
+  Toggle* original = m_open->FindInChildren<Toggle>(eInactive::Include);
+  if (!original) return;
+  original->Owner().SetActive(false);
+  for (int i = 0; i < static_cast<int>(m_options.size()); ++i) {
+    Toggle& item = CreateItem(*original);
+    if (Text* label = item.Owner().FindInChildren<Text>()) label->SetText(m_options[static_cast<size_t>(i)]);
+    item.SetOn(i == m_value);
+    item.onValueChanged.Add(this, [this, i](bool) { Choose(i); });
+    m_items.emplace_back(item);
+  }
+}
+
+void Dropdown::Choose(int index) {
+  Close();
+  SetValue(index);
+}
+
+void Dropdown::Close() {
+  for (const Ref<Toggle>& item : std::exchange(m_items, {}))
+    if (item) DestroyItem(*item);
+  if (m_open) m_open->Destroy();
+  if (m_cover) m_cover->Destroy();
+  m_open = m_cover = nullptr;
+}
+
+SceneObject& Dropdown::CreateList(const SceneObject& original) {
+  SceneObject& list = original.Clone(&Owner());
+  list.SetActive(true);
+  return list;
+}
+
+Toggle& Dropdown::CreateItem(const Toggle& original) {
+  SceneObject& item = original.Owner().Clone(original.Owner().Parent());
+  item.SetActive(true);
+  return *item.Get<Toggle>();
+}
+
+void Dropdown::DestroyItem(Toggle& item) {
+  item.Owner().Destroy();
+}

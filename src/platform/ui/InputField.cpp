@@ -1,0 +1,181 @@
+#include "platform/ui/InputField.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "framework/util/Text16.h"
+#include "platform/draw/ScreenArea.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/EventSystem.h"
+
+REGISTER_SCENE_CLASS(InputField)
+
+namespace {
+constexpr double c_blinkSeconds = 0.5;
+
+size_t CountCharacters(std::string_view text) {
+  size_t count = 0;
+  for (; !text.empty(); ++count) Text16::TakeCodePoint(text);
+  return count;
+}
+
+std::string Dots(std::string_view text) {
+  std::string dots;
+  for (size_t i = CountCharacters(text); i > 0; --i) dots += "•";
+  return dots;
+}
+}  // namespace
+
+void InputField::Awake() {
+  Selectable::Awake();
+  OnFieldsChanged();
+}
+
+void InputField::OnFieldsChanged() {
+  Selectable::OnFieldsChanged();
+  m_editor.SetText(m_text, Rules());
+  m_text = m_editor.Text();
+  Show();
+}
+
+void InputField::SetText(std::string_view text) {
+  m_editor.SetText(text, Rules());
+  TakeFromEditor();
+}
+
+void InputField::SetReadOnly(bool isReadOnly) {
+  m_readOnly = isReadOnly;
+  if (isReadOnly) StopEditing();
+}
+
+void InputField::StartEditing() {
+  if (CanBeUsed() && !m_readOnly) EventSystem::Select(&Owner());
+}
+
+void InputField::StopEditing() {
+  if (m_isEditing) EventSystem::Select(nullptr);
+}
+
+void InputField::OnPointerClick(PointerEventData& event) {
+  if (event.button == ePointerButton::Left) StartEditing();
+  const auto point = m_isEditing && m_label ? event.PointOn(m_label->Owner()) : std::nullopt;
+  if (!point) return;
+  const float x = point->x - m_label->GetTransform().LocalRect().min.x;
+  const std::vector<float> places = CaretPlaces();
+  const auto isNearer = [x](float a, float b) { return std::abs(a - x) < std::abs(b - x); };
+  m_editor.MoveTo(static_cast<size_t>(std::min_element(places.begin(), places.end(), isNearer) - places.begin()));
+  Show();
+}
+
+void InputField::OnSelect(PointerEventData*) {
+  if (!CanBeUsed() || m_readOnly) return;
+  m_isEditing = true;
+  m_before = m_text;
+  Input::SetTextArea(ScreenArea(Owner()));
+  Show();
+  m_blink = StartRoutine(Blink());
+}
+
+void InputField::OnDeselect(PointerEventData*) {
+  if (!m_isEditing) return;
+  m_isEditing = false;
+  m_composition.clear();
+  m_blink.Stop();
+  Input::SetTextArea(std::nullopt);
+  Show();
+  onEndEdit.Raise(m_text);
+}
+
+void InputField::OnDisable() {
+  StopEditing();
+  OnDeselect(nullptr);  // what is hidden hears no events
+  Selectable::OnDisable();
+}
+
+void InputField::DoStateTransition(eSelectionState state, bool isInstant) {
+  Selectable::DoStateTransition(state, isInstant);
+  if (state == eSelectionState::Disabled) StopEditing();
+}
+
+void InputField::OnText(const std::string& text) {
+  if (!m_isEditing) return;
+  m_composition.clear();
+  m_editor.Insert(text, Rules());
+  TakeFromEditor();
+}
+
+void InputField::OnComposition(const std::string& text) {
+  if (!m_isEditing) return;
+  m_composition = text;
+  Show();
+}
+
+bool InputField::OnKey(eKey key) {
+  if (!m_isEditing) return false;
+  if (key == eKey::Back) {
+    SetText(m_before);
+    StopEditing();
+    return true;
+  }
+  if (!m_editor.Press(key)) return false;
+  TakeFromEditor();
+  return true;
+}
+
+void InputField::OnSubmit() {
+  if (!m_isEditing) return;
+  onSubmit.Raise(m_text);
+  StopEditing();
+}
+
+void InputField::TakeFromEditor() {
+  const bool isChanged = m_editor.Text() != m_text;
+  m_text = m_editor.Text();
+  Show();
+  if (isChanged) onValueChanged.Raise(m_text);
+}
+
+void InputField::Show() {
+  std::string shown = m_text;
+  shown.insert(m_editor.Caret(), m_composition);
+  if (m_secret) shown = Dots(shown);
+  if (m_placeholder) m_placeholder->SetActive(shown.empty());
+  if (m_focus) m_focus->SetActive(m_isEditing);
+  if (!m_label) return;
+  m_label->SetRichText(false);
+  m_label->SetOverflow(m_isEditing ? eTextOverflow::Spill : eTextOverflow::Cut);
+  m_label->SetText(std::move(shown));
+  ShowCaret();
+}
+
+// The label moves as far as it takes to see the caret; a mask around it hides the rest.
+void InputField::ShowCaret() {
+  const size_t index =
+      CountCharacters(std::string_view(m_text).substr(0, m_editor.Caret())) + CountCharacters(m_composition);
+  const float caret = m_isEditing ? CaretPlaces()[index] : 0;
+  Transform& label = m_label->GetTransform();
+  const float shift = std::min(label.Size().x - caret, 0.0f);
+  label.SetAnchoredPosition(label.AnchoredPosition() + Vec2{shift - m_shift, 0});
+  m_shift = shift;
+  if (!m_caret) return;
+  m_caret->Owner().SetActive(m_isEditing);
+  m_caret->GetTransform().SetAnchoredPosition({caret, 0});
+}
+
+// Before each character of the label and behind the last, from its left edge.
+std::vector<float> InputField::CaretPlaces() const {
+  const TextLayout layout = m_label->Layout();
+  const auto& characters = layout.Characters();
+  std::vector<float> places{characters.empty() ? 0 : characters.front().at.x};
+  for (const auto& character : characters) places.push_back(places.back() + static_cast<float>(character.advance));
+  return places;
+}
+
+Routine InputField::Blink() {
+  while (m_isEditing && m_caret) {
+    m_caret->SetAlpha(1);
+    co_await RealSeconds(c_blinkSeconds);
+    if (m_caret) m_caret->SetAlpha(0);
+    co_await RealSeconds(c_blinkSeconds);
+  }
+}

@@ -1,0 +1,136 @@
+#include <gtest/gtest.h>
+
+#include "platform/draw/Image.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/EventSystem.h"
+#include "platform/ui/InputField.h"
+#include "support/Player.h"
+
+namespace {
+class InputFieldTest : public testing::Test {
+ protected:
+  InputFieldTest() {
+    player.Place(R"(<Object rect="fill">
+      <InputField name="name" rect="center 0 0 300 60" text="Deck" characterLimit="10"><add.Image/>
+        <Text as="m_label" name="label" rect="fill"><Image as="m_caret" name="caret" rect="left-fill 0 0 0 2"/></Text>
+        <Text as="m_placeholder" name="hint" rect="fill"/>
+      </InputField>
+      <Button name="ok" rect="bottom 0 0 200 60"><add.Image/></Button>
+    </Object>)");
+    field = player.Get<InputField>("name");
+    const auto tell = [this](const char* what) {
+      return [this, what](const std::string& text) { told += what + text + " "; };
+    };
+    field->onValueChanged.Add(tell("="));
+    field->onSubmit.Add(tell("!"));
+    field->onEndEdit.Add(tell("."));
+  }
+  std::string Told() { return std::exchange(told, ""); }
+
+  Player player;
+  Ref<InputField> field;
+  std::string told;
+};
+}  // namespace
+
+TEST_F(InputFieldTest, WhatIsTypedArrivesUntilThePlayerTouchesSomethingElse) {
+  player.Press("name");
+  ASSERT_TRUE(player.app.GetInput().TextArea());
+  EXPECT_EQ(*player.app.GetInput().TextArea(), (Rect{{490, 330}, {790, 390}}));
+  player.Type(" one");
+  player.Type("23");
+  EXPECT_EQ(Told(), "=Deck one =Deck one23 ");
+  player.Type("4");  // full
+  EXPECT_EQ(Told(), "");
+  player.Press("ok");
+  EXPECT_EQ(Told(), ".Deck one23 ");
+  EXPECT_FALSE(player.app.GetInput().TextArea());
+  EXPECT_EQ(player.Read("label"), "Deck one23");
+}
+
+TEST_F(InputFieldTest, ConfirmedGivenUpOrHiddenItEnds) {
+  const struct {
+    std::function<void()> end;
+    const char* told;
+  } cases[] = {
+      {[&] { player.Key(eKey::Submit); }, "=Deckx !Deckx .Deckx "},
+      {[&] { player.Key(eKey::Back); }, "=Deckx =Deck .Deck "},
+      {[&] { EventSystem::Current()->SetSelected(nullptr); }, "=Deckx .Deckx "},
+      {[&] { field->SetInteractable(false); }, "=Deckx .Deckx "},
+      {[&] { field->Owner().SetActive(false); }, "=Deckx .Deckx "},
+  };
+  for (const auto& one : cases) {
+    field->Owner().SetActive(true);
+    field->SetInteractable(true);
+    field->SetText("Deck");
+    player.Press("name");
+    Told();
+    player.Type("x");
+    one.end();
+    EXPECT_EQ(Told(), one.told);
+    EXPECT_FALSE(field->IsEditing());
+    EXPECT_FALSE(Input::WasBackKey());
+  }
+}
+
+TEST_F(InputFieldTest, CodeThatWritesBackIsHeardOncePerChange) {
+  field->onValueChanged.Add([this](const std::string& text) {
+    if (text.size() > 5) field->SetText(text.substr(0, 5));
+  });
+  player.Press("name");
+  player.Type("abc");
+  EXPECT_EQ(field->GetText(), "Decka");
+  EXPECT_EQ(Told(), "=Deckabc =Decka ");
+  field->SetText("Decka");
+  EXPECT_EQ(Told(), "");
+}
+
+TEST_F(InputFieldTest, TheCaretStandsWhereThePlayerTouches) {
+  const auto caret = [&] { return player.Get<Image>("caret").GetTransform().AnchoredPosition().x; };
+  const TextLayout layout = player.Get<Text>("label").Layout();
+  const float k = layout.Characters()[3].at.x;
+  EXPECT_FALSE(player.Sees("caret"));
+  player.Press("name");  // in the middle, far behind the text
+  EXPECT_EQ(caret(), layout.Size().x);
+  player.Down({490 + k + 1, 360});
+  player.Up();
+  EXPECT_EQ(caret(), k);
+  player.app.GetInput().Compose("ば");
+  player.Type("s");
+  EXPECT_EQ(field->GetText(), "Decsk");
+  player.Key(eKey::Home);
+  EXPECT_EQ(caret(), 0);
+}
+
+TEST_F(InputFieldTest, ALongTextMovesAsideForItsEnd) {
+  field->SetCharacterLimit(0);
+  const Transform& label = player.Get<Text>("label").GetTransform();
+  player.Press("name");
+  player.Type(std::string(100, 'm'));
+  EXPECT_LT(label.AnchoredPosition().x, -500);
+  EXPECT_EQ(label.AnchoredPosition().x + player.Get<Image>("caret").GetTransform().AnchoredPosition().x, 300);
+  player.Key(eKey::Home);
+  EXPECT_EQ(label.AnchoredPosition().x, 0);
+  player.Key(eKey::End);
+  player.Press("ok");
+  EXPECT_EQ(label.AnchoredPosition().x, 0);
+}
+
+TEST_F(InputFieldTest, WhatPlayersWriteIsShownAsItIsOrNotAtAll) {
+  field->SetText("<b>炎</b>");
+  EXPECT_EQ(player.Get<Text>("label").Layout().Characters().size(), 8u);
+  player.Place(
+      R"(<InputField name="secret" text="炎a" secret="true" rect="top 0 0 300 60"><Text as="m_label" rect="fill"/></InputField>)");
+  EXPECT_EQ(player.Read("secret"), "••");
+}
+
+TEST_F(InputFieldTest, CodeMayFillItBeforeItIsEverShown) {
+  player.Place("<InputField name='later' text='old text' characterLimit='4' active='false' rect='top 0 0 300 60'/>");
+  InputField& later = *player.canvas.Owner().FindChild("later")->Get<InputField>();
+  EXPECT_EQ(later.GetText(), "old text");
+  later.SetText("");
+  EXPECT_EQ(later.GetText(), "");
+  later.SetText("abcdef");
+  later.Owner().SetActive(true);
+  EXPECT_EQ(later.GetText(), "abcd");
+}
