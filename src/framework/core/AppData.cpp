@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "platform/draw/Font.h"
+
 REGISTER_SCENE_CLASS(AppData)
 
 namespace {
@@ -48,6 +50,9 @@ Vec2 AppData::RESOLUTION() {
 }
 float AppData::AspectRatio() {
   return RESOLUTION().x / RESOLUTION().y;
+}
+std::shared_ptr<const Font> AppData::DefaultFont() {
+  return Current().m_defaultFont ? Current().m_defaultFont : Font::Default();
 }
 std::shared_ptr<Template> AppData::TouchEfx() {
   return Current().m_touchEfx;

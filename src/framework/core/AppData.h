@@ -12,6 +12,7 @@
 #include "platform/audio/AudioMixer.h"
 #include "platform/core/Geometry.h"
 #include "platform/core/Template.h"
+#include "platform/draw/Forward.h"
 
 // Which folder the files of a table lie in; the others lie in the root folder.
 struct MasterTableFolderData {
@@ -38,6 +39,7 @@ class AppData : public AppAssetObjectSingleton<AppData> {
 
   static Vec2 RESOLUTION();
   static float AspectRatio();
+  static std::shared_ptr<const Font> DefaultFont();  // the platform's when no other is set
   static std::shared_ptr<Template> TouchEfx();
 
   // By the name of the table's class.
@@ -124,6 +126,7 @@ class AppData : public AppAssetObjectSingleton<AppData> {
     return type && type != &base && type->DerivesFrom(base);
   }
 
+  std::shared_ptr<Font> m_defaultFont;
   std::shared_ptr<Template> m_touchEfx;
   std::string m_masterTableRootFolder = "Table";
   std::vector<MasterTableFolderData> m_masterTableData;
@@ -134,6 +137,6 @@ class AppData : public AppAssetObjectSingleton<AppData> {
   std::shared_ptr<AppDataObject> m_appDataObject;
   std::shared_ptr<AppDataDialog> m_appDataDialog;
   std::vector<std::shared_ptr<AppAssetObject>> m_etcData;
-  SCENE_FIELDS(AppAssetObjectSingleton<AppData>, m_touchEfx, m_masterTableRootFolder, m_masterTableData, m_languageData,
-               m_audioData, m_appDataPage, m_appDataWindow, m_appDataObject, m_appDataDialog, m_etcData)
+  SCENE_FIELDS(AppAssetObjectSingleton<AppData>, m_defaultFont, m_touchEfx, m_masterTableRootFolder, m_masterTableData,
+               m_languageData, m_audioData, m_appDataPage, m_appDataWindow, m_appDataObject, m_appDataDialog, m_etcData)
 };

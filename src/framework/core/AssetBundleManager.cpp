@@ -1,24 +1,66 @@
 #include "framework/core/AssetBundleManager.h"
 
+#include <algorithm>
+
 REGISTER_SCENE_CLASS(AssetBundleManager)
+
+namespace {
+// What is in a bundle refers to other assets wherever they lie.
+class AllAssets final : public AssetSource {
+ public:
+  std::shared_ptr<void> LoadAsset(std::string_view kind, std::string_view path) override {
+    return AssetBundleManager::LoadAsset(kind, path);
+  }
+};
+}  // namespace
 
 void AssetBundleManager::Create(SceneObject& obj) {
   if (!instance()) obj.Add<AssetBundleManager>();
 }
 
-AssetStore& AssetBundleManager::StoreOf(std::string_view, const std::string&) {
-  static AssetStore s_none(AssetFiles::InFolders({}));
-  AssetStore* builtIn = AssetStore::BuiltIn();
-  return builtIn ? *builtIn : s_none;
+void AssetBundleManager::UseBundles(const BundleCache& cache,
+                                    const std::vector<std::pair<std::string, Hash128>>& versions) {
+  static AllAssets s_allAssets;
+  if (!instance()) return;
+  const auto before = std::exchange(instance()->m_bundles, {});
+  for (const auto& [name, hash] : versions) {
+    const auto known = std::ranges::find_if(
+        before, [&](const Version& one) { return one.bundle->Name() == name && one.hash == hash; });
+    const auto bundle = known == before.end() ? cache.Open(name, hash) : known->bundle;
+    if (!bundle) continue;
+    bundle->SetReferences(s_allAssets);
+    instance()->m_bundles.push_back({hash, bundle});
+  }
 }
 
-std::shared_ptr<void> AssetBundleManager::LoadAsset(std::string_view kind, const std::string& path) {
-  return StoreOf(kind, path).LoadAsset(kind, path);
+AssetBundleManager::Place AssetBundleManager::Find(std::string_view kindName, std::string_view path) {
+  const AssetKind* kind = AssetKind::Find(kindName);
+  if (kind && instance())
+    for (const Version& one : instance()->m_bundles)
+      if (std::string file = one.bundle->GetFiles().Find(std::string(c_root).append(path), kind->extensions);
+          !file.empty())
+        return {*one.bundle, std::move(file)};
+
+  static AssetStore s_none(AssetFiles::InFolders({}));
+  AssetStore& builtIn = AssetStore::BuiltIn() ? *AssetStore::BuiltIn() : s_none;
+  // What came with the game may be written in another form, and is looked for without its extension, too.
+  const size_t dot = path.rfind('.'), slash = path.rfind('/');
+  const bool hasExtension = dot != path.npos && (slash == path.npos || dot > slash);
+  if (hasExtension && kind && builtIn.GetFiles().Find(path, {}).empty()) path = path.substr(0, dot);
+  return {builtIn, std::string(path)};
+}
+
+std::shared_ptr<void> AssetBundleManager::LoadAsset(std::string_view kind, std::string_view path) {
+  const Place place = Find(kind, path);
+  return place.store.LoadAsset(kind, place.path);
 }
 
 std::shared_ptr<AsyncOperation> AssetBundleManager::UnloadUnusedAssets() {
-  AssetStore* builtIn = AssetStore::BuiltIn();
-  return builtIn ? builtIn->UnloadUnused() : nullptr;
+  AllUnloadLoadedAssetBundle();
+  return AssetStore::BuiltIn() ? AssetStore::BuiltIn()->UnloadUnused() : nullptr;
 }
 
-void AssetBundleManager::AllUnloadLoadedAssetBundle() {}
+void AssetBundleManager::AllUnloadLoadedAssetBundle() {
+  if (!instance()) return;
+  for (const Version& one : instance()->m_bundles) one.bundle->UnloadUnused();
+}
