@@ -1,5 +1,7 @@
 #include <cstdio>
 
+#include "platform/assets/Preferences.h"
+#include "platform/device/DesktopDevice.h"
 #include "platform/host/Host.h"
 
 int main(int argc, char** argv) {
@@ -8,6 +10,8 @@ int main(int argc, char** argv) {
     std::fprintf(stderr, "%s", HostOptions::c_usage.data());
     return 2;
   }
+  const DesktopDevice device({.name = "Cloudbarque", .packageId = "cloudbarque.client", .version = 1});
+  const Preferences preferences(device.PersistentFolder() / "preferences.json");
   Host host("Cloudbarque", *options, {CLIENT_CONTENT, CLIENT_MADE_CONTENT});
   const auto start = host.IsOpen() ? host.Assets().Load<Template>("start") : nullptr;
   if (!start) return 1;

@@ -10,17 +10,6 @@
 
 REGISTER_SCENE_CLASS(LoadingManager)
 
-namespace {
-// After a page change, before anything of the new page.
-constexpr std::shared_ptr<AsyncOperation> (*c_clearingUp[])(const OpenArgs&) = {
-    [](const OpenArgs&) -> std::shared_ptr<AsyncOperation> { return UIManager::RemovePrevPageUIs(), nullptr; },
-    [](const OpenArgs&) -> std::shared_ptr<AsyncOperation> { return SoundManager::RemovePrevPageSounds(), nullptr; },
-    [](const OpenArgs&) -> std::shared_ptr<AsyncOperation> { return ObjectCollectionManager::Reuse(), nullptr; },
-    [](const OpenArgs&) { return AssetBundleManager::UnloadUnusedAssets(); },
-    [](const OpenArgs&) -> std::shared_ptr<AsyncOperation> { return LoadingManager::onPrevPageGone.Raise(), nullptr; },
-};
-}  // namespace
-
 void LoadingManager::LoadingData::Call() {
   Guarded("a step of loading", [&] { asyncLoad = funcCheck(funcArgs); });
 }
@@ -33,6 +22,14 @@ void LoadingManager::Push(FuncCheckLoading func, OpenArgs args) {
   instance()->m_queLoad.push_back(std::move(step));
 }
 
+void LoadingManager::Push(Action step) {
+  if (step)
+    Push([step](const OpenArgs&) -> std::shared_ptr<AsyncOperation> {
+      step();
+      return nullptr;
+    });
+}
+
 void LoadingManager::LoadingStart(LoadingStartData start) {
   if (!instance()) return;
   if (!start.slider && start.needLoadingScreen) start.slider = LoadingScreenMgr::GetLoadingSlider();
@@ -40,7 +37,11 @@ void LoadingManager::LoadingStart(LoadingStartData start) {
   LoadingScreenMgr::OnLoadingStart(start);
   if (start.bChangePage) {
     auto waiting = std::exchange(instance()->m_queLoad, {});
-    for (const auto step : c_clearingUp) Push(step);
+    Push(UIManager::RemovePrevPageUIs);
+    Push(SoundManager::RemovePrevPageSounds);
+    Push(ObjectCollectionManager::Reuse);
+    Push([](const OpenArgs&) { return AssetBundleManager::UnloadUnusedAssets(); });
+    Push([] { onPrevPageGone.Raise(); });
     for (LoadingData& step : waiting) instance()->m_queLoad.push_back(std::move(step));
   }
   instance()->StartLoading(std::move(start.fnLoadingDone));

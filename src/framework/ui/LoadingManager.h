@@ -46,6 +46,7 @@ class LoadingManager : public BehaviourExSingleton<LoadingManager> {
 
   // Without a queue the step runs at once.
   static void Push(FuncCheckLoading func, OpenArgs args = {});
+  static void Push(Action step);  // done when it returns
   static void LoadingStart(LoadingStartData start);
   static void BackGroundLoadingStart(Action fnLoadingDone = {});
   // Begins all that is left and waits for none of it. Nobody is told that loading is done.

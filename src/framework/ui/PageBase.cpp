@@ -40,12 +40,7 @@ void PageBase::OnCreated(const std::string& guid, PageBase* prevPage) {
 
 void PageBase::OnPageChange(PageBase* prevPage) {
   if (prevPage && !IsValidBGM() && !m_bgmMuteWhenBgmSoundIDIsEmpty) ChangeBgmSoundID(prevPage->m_bgmSoundID);
-  LoadingManager::Push({this, &PageBase::OnPageLoaded});
-}
-
-std::shared_ptr<AsyncOperation> PageBase::OnPageLoaded(const OpenArgs&) {
-  onPageEnabled();
-  return nullptr;
+  LoadingManager::Push({this, &PageBase::onPageEnabled});
 }
 
 void PageBase::ChangeBgmSoundID(const std::string& soundID) {

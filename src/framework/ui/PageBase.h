@@ -52,7 +52,6 @@ class PageBase : public UILinkerPage {
   virtual void onMoveContents(const ClassInfo* type, const std::string& path, const WinOpenArgs& args);
 
  private:
-  std::shared_ptr<AsyncOperation> OnPageLoaded(const OpenArgs& args);
   void PrepareBGM();
 
   static inline Ref<PageBase> s_currPage;

@@ -62,6 +62,15 @@ TEST_F(UIManagerTest, LayersLieInTheirOrderOnTheDesignsSize) {
   EXPECT_EQ(UIManager::LoadDialog("overlay/none"), nullptr);
 }
 
+TEST_F(UIManagerTest, CanBeBuiltAnewInItsPlace) {
+  const SceneObject* root = &UIManager::instance()->Owner();
+  UIManager::Create(nullptr, {});
+  EXPECT_EQ(&UIManager::instance()->Owner(), root);
+  EXPECT_FALSE(player.Sees("Sound"));
+  player.Place("<Toggle name='New' rect='center 0 0 80 48'><Image rect='fill'/></Toggle>");
+  EXPECT_TRUE(player.CanPress("New"));
+}
+
 TEST_F(UIManagerTest, TouchComesBackWithTheLastLock) {
   Component &a = Holder("a"), &b = Holder("b");
   UIManager::SetEnableTouchUI(a, false);
