@@ -19,5 +19,5 @@ GamePlayer::GamePlayer(const Files& files, std::string_view start, Vec2 screen)
 }
 
 SceneObject& GamePlayer::Stage() {
-  return *UIManager::GetSafeArea()->FindChild("FadeCanvas/Page");
+  return *UIManager::GetSafeAreaRectTransform()->FindChild("FadeCanvas/Page");
 }

@@ -107,7 +107,7 @@ Camera* UIManager::GetCamera() {
 Canvas* UIManager::GetMainCanvas() {
   return instance() ? instance()->m_mainCanvas.Get() : nullptr;
 }
-SceneObject* UIManager::GetSafeArea() {
+SceneObject* UIManager::GetSafeAreaRectTransform() {
   return instance() ? instance()->m_safeAreaForNotch.Get() : nullptr;
 }
 int UIManager::GetLayerUI() {

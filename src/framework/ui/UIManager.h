@@ -37,7 +37,7 @@ class UIManager : public BehaviourExSingleton<UIManager> {
 
   static Camera* GetCamera();
   static Canvas* GetMainCanvas();
-  static SceneObject* GetSafeArea();  // holds all layers; a display's notch lies outside
+  static SceneObject* GetSafeAreaRectTransform();  // holds all layers; a display's notch lies outside
   static int GetLayerUI();
   static int GetLayerUINavi();  // what tutorials point at
   static float GetMainCanvasWorldScale();

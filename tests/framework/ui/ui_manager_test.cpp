@@ -53,7 +53,7 @@ class UIManagerTest : public testing::Test {
 
 TEST_F(UIManagerTest, LayersLieInTheirOrderOnTheDesignsSize) {
   EXPECT_TRUE(player.Sees("UIRoot(1280x720)"));
-  EXPECT_EQ(UIManager::GetSafeArea()->GetTransform().Size(), (Vec2{1280, 720}));
+  EXPECT_EQ(UIManager::GetSafeAreaRectTransform()->GetTransform().Size(), (Vec2{1280, 720}));
   EXPECT_FLOAT_EQ(UIManager::GetMainCanvasWorldScale(), 2.0f / 720 * 5);
   EXPECT_TRUE(player.CanPress("Sound"));
   UIManager::LoadOverlay("overlay/wait");
