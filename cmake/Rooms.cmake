@@ -11,8 +11,8 @@ endif()
 add_library(house_flags INTERFACE)
 target_compile_options(house_flags INTERFACE
   -Wall -Wextra -Wpedantic -Werror -Wnon-virtual-dtor -Wimplicit-fallthrough
-  # Field lists keep the places of members in classes of every kind.
-  -Wno-invalid-offsetof
+  # Field lists keep the places of members in classes of every kind. Records are made by naming only what is set.
+  -Wno-invalid-offsetof -Wno-missing-designated-field-initializers
   # The standard library's stable_sort uses what the same library marks as out of date; without this it doesn't build.
   -U__DEPRECATED
   # Servers compute the same battles: integers wrap and no float operation is fused.

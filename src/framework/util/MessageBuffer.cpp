@@ -1,7 +1,6 @@
 #include "framework/util/MessageBuffer.h"
 
 #include <bit>
-#include <cstring>
 
 #include "framework/util/Text16.h"
 
@@ -11,20 +10,18 @@ namespace {
 constexpr size_t c_maxCountBytes = 10;
 }  // namespace
 
-void MessageBuffer::Append(const void* bytes, size_t size) {
-  const auto* first = static_cast<const uint8_t*>(bytes);
-  m_bytes.insert(m_bytes.end(), first, first + size);
-}
-
 bool MessageBuffer::Missing() {
   m_isTruncated = true;
   return false;
 }
 
-bool MessageBuffer::Take(void* bytes, size_t size) {
-  if (Rest().size() < size) return Missing();
-  std::memcpy(bytes, Rest().data(), size);
-  m_readOffset += size;
+bool MessageBuffer::ReadBytes(std::span<uint8_t> bytes) {
+  if (Rest().size() < bytes.size()) {
+    std::ranges::fill(bytes, 0);
+    return Missing();
+  }
+  std::ranges::copy(Rest().first(bytes.size()), bytes.begin());
+  m_readOffset += bytes.size();
   return true;
 }
 

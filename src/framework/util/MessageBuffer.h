@@ -31,19 +31,19 @@ class MessageBuffer {
 
   template <MessageNumber T>
   void Write(T number) {
-    Append(&number, sizeof number);
+    WriteBytes({reinterpret_cast<const uint8_t*>(&number), sizeof number});
   }
   void WriteCount(int32_t count);
   void WriteText(std::string_view text);  // throws when longer than c_maxText in 16-bit units
-  void WriteBytes(std::span<const uint8_t> bytes) { Append(bytes.data(), bytes.size()); }
+  void WriteBytes(std::span<const uint8_t> bytes) { m_bytes.insert(m_bytes.end(), bytes.begin(), bytes.end()); }
 
   template <MessageNumber T>
   bool Read(T& number) {
-    number = 0;
-    return Take(&number, sizeof number);
+    return ReadBytes({reinterpret_cast<uint8_t*>(&number), sizeof number});
   }
-  bool ReadCount(int32_t& count);    // on failure the count stays as it is
-  bool ReadText(std::string& text);  // throws when its length can't be right
+  bool ReadCount(int32_t& count);            // on failure the count stays as it is
+  bool ReadText(std::string& text);          // throws when its length can't be right
+  bool ReadBytes(std::span<uint8_t> bytes);  // all or zeros
 
   std::span<const uint8_t> Bytes() const { return m_bytes; }
   std::span<const uint8_t> Rest() const { return Bytes().subspan(m_readOffset); }
@@ -57,8 +57,6 @@ class MessageBuffer {
   void SetSimplePacketMode(bool isSimple) { m_isSimplePacket = isSimple; }
 
  private:
-  void Append(const void* bytes, size_t size);
-  bool Take(void* bytes, size_t size);
   bool Missing();
 
   std::vector<uint8_t> m_bytes;

@@ -1,0 +1,30 @@
+#include <algorithm>
+
+#include "net/protocol/ProtocolBodies.h"
+
+bool protocol::Send(RmiProxy& proxy, std::span<const HostId> hosts, const SendContext& context, int id,
+                    std::string_view name, Sent header, Sent body) {
+  MessageBuffer message;
+  message.SetSimplePacketMode(proxy.Core().IsSimplePacketMode());
+  message.Write(static_cast<uint16_t>(id));
+  MyMarshaler::Write(message, header.type, header.record);
+  MyMarshaler::Write(message, body.type, body.record);
+  return proxy.Send(hosts, context, message, name, id);
+}
+
+int protocol::TakeId(const RmiStub& stub, MessageBuffer& message) {
+  const size_t start = message.ReadOffset();
+  uint16_t id;
+  if (message.Read(id) && std::ranges::binary_search(stub.GetRmiIDList(), id)) return id;
+  message.SetReadOffset(start);
+  return 0;
+}
+
+void protocol::Deliver(RmiStub& stub, ReceivedMessage& message, void* hostTag, std::string_view name,
+                       const MessageCall& handler, Received header, Received body) {
+  MyMarshaler::Read(message.buffer, header.type, header.record);
+  MyMarshaler::Read(message.buffer, body.type, body.record);
+  stub.Core().AfterRead(message.buffer, name);
+  if (!handler || !handler(message.sender, message.Context(hostTag), header.record, body.record))
+    stub.Core().WarnNotImplemented(name);
+}
