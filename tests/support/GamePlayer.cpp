@@ -9,8 +9,9 @@ const TempFolder& Fill(const TempFolder& folder, const GamePlayer::Files& files)
 }
 }  // namespace
 
-GamePlayer::GamePlayer(const Files& files, std::string_view start, Vec2 screen)
+GamePlayer::GamePlayer(const Files& files, std::string_view start, Vec2 screen, const Insets& notch)
     : PlayerBase(screen, Fill(*this, files).path) {
+  SetScreen(screen, notch);
   app.Background().SetPatient(true);
   std::string error;
   const auto first = Template::Read("start", start, assets, error);

@@ -14,7 +14,8 @@ class GamePlayer : private TempFolder, public PlayerBase {
   using Files = std::map<std::string, std::string>;
   static constexpr std::string_view c_start = "<AppMain appDataPath='config/settings'/>";
 
-  explicit GamePlayer(const Files& files = {}, std::string_view start = c_start, Vec2 screen = {1280, 720});
+  explicit GamePlayer(const Files& files = {}, std::string_view start = c_start, Vec2 screen = {1280, 720},
+                      const Insets& notch = {});
 
  protected:
   SceneObject& Stage() override;  // the layer of pages

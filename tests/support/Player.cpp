@@ -121,6 +121,10 @@ SceneObject& PlayerBase::Show(const Template& made, SceneObject* parent) {
   return object;
 }
 
+void PlayerBase::SetScreen(Vec2 size, const Insets& notch) {
+  Screen::Resize(size, {{notch.left, notch.bottom}, size - Vec2{notch.right, notch.top}});
+}
+
 void PlayerBase::Step(int frames) {
   while (frames-- > 0) app.Step(c_frame);
 }

@@ -37,6 +37,8 @@ class PlayerBase {
   SceneObject& Open(std::string_view path, Where where = Where::current());
   // One that the test writes itself, on the canvas or below another object.
   SceneObject& Place(std::string_view xml, SceneObject* parent = nullptr, Where where = Where::current());
+  // Another device, or the same one turned. What a notch takes from its sides is in pixels, too.
+  void SetScreen(Vec2 size, const Insets& notch = {});
   void Step(int frames = 1);
   void Wait(double seconds);
 

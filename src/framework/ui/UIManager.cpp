@@ -68,8 +68,8 @@ void UIManager::Init(const Settings& settings) {
   SceneObject& main = SceneObject::Create("MainCanvas", &Owner());
   main.SetLayer(GetLayerUI());
   m_mainCanvas = main.Add<Canvas>();
-  m_mainCanvasScaler = CanvasScalerEx::Create(*m_mainCanvas, settings.checkDeviceRotation);
   m_mainCanvas->SetCamera(m_uiCamera.Get(), c_cameraReach);
+  m_mainCanvasScaler = CanvasScalerEx::Create(*m_mainCanvas, settings.checkDeviceRotation);
   AddToMainRayCasterList(&main.Add<Raycaster>());
 
   m_safeAreaForNotch = CreateRootObject(main, "SafeAreaForNotch", 0, eTouch::None);

@@ -1,6 +1,5 @@
 // Everything here is still to be built; whoever does so deletes it.
 #include "framework/core/Unwritten.h"
-#include "framework/ui/CanvasScalerEx.h"
 #include "framework/ui/SimpleTweenAniBase.h"
 #include "framework/ui/SimpleTweenGroup.h"
 #include "framework/ui/UISortOrderBase.h"
@@ -67,33 +66,5 @@ void UICanvasSortOrder::doCreateRayCaster() {
   Unwritten();
 }
 void UICanvasSortOrder::applySortOrder(int) {
-  Unwritten();
-}
-
-REGISTER_SCENE_CLASS(CanvasScalerEx)
-
-CanvasScalerEx& CanvasScalerEx::Create(Canvas& canvas, bool) {
-  Unwritten();
-  return canvas.Owner().GetOrAdd<CanvasScalerEx>();
-}
-void CanvasScalerEx::InitForNotch(SceneObject&, int) {
-  Unwritten();
-}
-bool CanvasScalerEx::IsDeviceOrientationHorizontal() const {
-  return Unwritten();
-}
-bool CanvasScalerEx::SetDeviceOrientationHorizontal(bool) {
-  return Unwritten();
-}
-void CanvasScalerEx::RestoreDeviceOrientation() {
-  Unwritten();
-}
-bool CanvasScalerEx::AddDeviceOrientationListener(Delegate<void(bool)>) {
-  return Unwritten();
-}
-void CanvasScalerEx::RemoveDeviceOrientationListener(const Delegate<void(bool)>&) {
-  Unwritten();
-}
-void CanvasScalerEx::Adjust3DCameraFOV(Camera&) const {
   Unwritten();
 }
