@@ -1,6 +1,7 @@
 #include "framework/ui/UIManager.h"
 
 #include "framework/core/AppData.h"
+#include "framework/core/CameraUtil.h"
 #include "framework/core/ObjectCollectionManager.h"
 #include "framework/core/ResourceLoader.h"
 #include "framework/ui/CanvasScalerEx.h"
@@ -58,10 +59,7 @@ SceneObject& UIManager::CreateRootObject(SceneObject& parent, std::string rootNa
 void UIManager::Init(const Settings& settings) {
   Owner().GetOrAdd<ObjectCollectionManager>();
 
-  m_uiCamera = SceneObject::Create("UICamera", &Owner()).Add<Camera>();
-  m_uiCamera->SetOrthographic(true);
-  m_uiCamera->SetDepth(10);
-  m_uiCamera->SetNearAndFar(-c_cameraReach, c_cameraReach);
+  m_uiCamera = CameraUtil::Create2DCamera(Owner(), "UICamera", 10, -c_cameraReach, c_cameraReach);
   m_uiCamera->SetClear(eCameraClear::DepthOnly);
   m_uiCamera->SetSeenLayers({1u << GetLayerUI() | 1u << GetLayerUINavi()});
 
