@@ -1,10 +1,11 @@
 #include "framework/ui/CanvasScalerEx.h"
 
 #include "framework/core/AppData.h"
-#include "framework/core/Unwritten.h"
+#include "framework/core/CameraUtil.h"
 #include "framework/ui/UIScreenClampForNotch.h"
 #include "framework/util/MathUtil.h"
 #include "platform/core/SceneObject.h"
+#include "platform/draw/Camera.h"
 #include "platform/draw/Screen.h"
 
 REGISTER_SCENE_CLASS(CanvasScalerEx)
@@ -98,6 +99,8 @@ void CanvasScalerEx::RemoveDeviceOrientationListener(const Delegate<void(bool)>&
   m_onDeviceRotateEvent.Remove(fnOnRotate);
 }
 
-void CanvasScalerEx::Adjust3DCameraFOV(Camera&) const {
-  Unwritten();
+void CanvasScalerEx::Adjust3DCameraFOV(Camera& cam3D) const {
+  CameraUtil::Adjust3DCameraFOV(cam3D, ReferenceSize().x / ReferenceSize().y);
+  const Insets& add = m_addForNotch;
+  if (m_isNotchUI) cam3D.GetTransform().SetPosition({add.right - add.left, add.top - add.bottom, 0});
 }

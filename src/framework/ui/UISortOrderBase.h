@@ -1,10 +1,6 @@
 #pragma once
 
-#include <vector>
-
 #include "platform/core/Component.h"
-#include "platform/draw/Forward.h"
-#include "platform/ui/Forward.h"
 
 // Something in a window that must be drawn right above or below other things of that window, wherever that stands.
 class UISortOrderBase : public Component {
@@ -26,27 +22,4 @@ class UISortOrderBase : public Component {
   bool m_isFixedDepth = false;
   int m_reqSetSortOrder = c_none;
   SCENE_FIELDS(Component, m_isFixedDepth)
-};
-
-class UI3dEffectObject;
-
-// A canvas that follows.
-class UICanvasSortOrder : public UISortOrderBase {
- public:
-  int GetCanvasSortingOrder() const;  // 0 without a canvas
-
-  void OnDestroy() override;
-
- protected:
-  void doCreateCanvas(bool bEnableTouch, bool bAsMainRayCaster);
-  void doCreateRayCaster();
-  void applySortOrder(int sortOrder) override;
-
-  Ref<Canvas> m_canvas;
-  std::vector<Ref<UI3dEffectObject>> m_3dObjectList;
-
- private:
-  Ref<Raycaster> m_rayCaster;
-  bool m_isAsMainRayCaster = false;
-  SCENE_FIELDS(UISortOrderBase, m_canvas)
 };

@@ -2,14 +2,9 @@
 #include "framework/core/Unwritten.h"
 #include "framework/ui/SimpleTweenAniBase.h"
 #include "framework/ui/SimpleTweenGroup.h"
-#include "framework/ui/UISortOrderBase.h"
-#include "platform/draw/Canvas.h"
-#include "platform/ui/Raycaster.h"
 
 REGISTER_SCENE_CLASS(SimpleTweenAniBase)
 REGISTER_SCENE_CLASS(SimpleTweenGroup)
-REGISTER_SCENE_CLASS(UISortOrderBase)
-REGISTER_SCENE_CLASS(UICanvasSortOrder)
 
 void SimpleTweenAniBase::Play(bool) {
   Unwritten();
@@ -41,30 +36,5 @@ void SimpleTweenGroup::Stop(bool) {
   Unwritten();
 }
 void SimpleTweenGroup::PlayTween(bool) {
-  Unwritten();
-}
-
-void UISortOrderBase::SetDepth(int) {
-  Unwritten();
-}
-void UISortOrderBase::SetSortOrder(int) {
-  Unwritten();
-}
-void UISortOrderBase::SetFixedDepth(int) {
-  Unwritten();
-}
-int UICanvasSortOrder::GetCanvasSortingOrder() const {
-  return Unwritten();
-}
-void UICanvasSortOrder::OnDestroy() {
-  Unwritten();
-}
-void UICanvasSortOrder::doCreateCanvas(bool, bool) {
-  Unwritten();
-}
-void UICanvasSortOrder::doCreateRayCaster() {
-  Unwritten();
-}
-void UICanvasSortOrder::applySortOrder(int) {
   Unwritten();
 }

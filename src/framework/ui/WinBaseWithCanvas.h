@@ -2,9 +2,7 @@
 
 #include "framework/core/BehaviourEx.h"
 #include "framework/ui/Forward.h"
-#include "framework/ui/UISortOrderBase.h"
-
-class UISubCanvasSortOrder;
+#include "framework/ui/UICanvasSortOrder.h"
 
 // The canvas of a window, with all in it that is drawn in other ways.
 class CanvasForWin : public UICanvasSortOrder {

@@ -102,3 +102,11 @@ TEST(CanvasScalerEx, ADesignThatFollowsTheDeviceTurnsWithTheScreen) {
   EXPECT_EQ(heard, std::vector{false});
   EXPECT_EQ(UIManager::GetMainCanvas()->GetTransform().Size(), (Vec2{720, 1280}));
 }
+
+TEST(CanvasScalerEx, CamerasOfTheWorldSeeAsMuchAsTheDesignAndStepAsideForTheNotch) {
+  GamePlayer player({}, GamePlayer::c_start, {1024, 768}, {.left = 16});
+  Camera& camera = SceneObject::Create("World").Add<Camera>();
+  UIManager::Adjust3DCameraFOV(camera);
+  EXPECT_GT(camera.FieldOfView(), 60);
+  EXPECT_EQ(camera.GetTransform().Position(), (Vec3{-20, 0, 0}));
+}
