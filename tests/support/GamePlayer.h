@@ -16,6 +16,7 @@ class GamePlayer : private TempFolder, public PlayerBase {
 
   explicit GamePlayer(const Files& files = {}, std::string_view start = c_start, Vec2 screen = {1280, 720},
                       const Insets& notch = {});
+  using PlayerBase::Read;
 
  protected:
   SceneObject& Stage() override;  // the layer of pages

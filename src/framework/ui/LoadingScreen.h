@@ -5,9 +5,12 @@
 #include "framework/core/BehaviourEx.h"
 #include "framework/ui/LoadingManager.h"
 
+class UILoadingSlider;
+
 // The screen that covers everything while the game loads.
 class LoadingScreenBase : public BehaviourEx {
  public:
+  // Shows the screen, unless somebody else's slider tells the player how far it is.
   void OnLoadingStart(const LoadingStartData& start);
 
   virtual ILoadingSlider* loadingSlider() = 0;
@@ -20,6 +23,22 @@ class LoadingScreenBase : public BehaviourEx {
   SCENE_FIELDS(BehaviourEx)
 };
 
+// One with a picture and a slider. The full slider is seen for a moment before the screen goes.
+class LoadingScreen : public LoadingScreenBase {
+ public:
+  ILoadingSlider* loadingSlider() override;
+  void OpenWithoutLoadingSlider() override;
+  void OnLoadingDone() override;
+  void SetActive(bool bActive) override;
+
+ private:
+  void ivk_SetDisactive();
+
+  Ref<UILoadingSlider> m_loadingSlider;
+  RoutineHandle m_hiding;
+  SCENE_FIELDS(LoadingScreenBase, m_loadingSlider)
+};
+
 // Holds the one loading screen; without one nothing is shown.
 class LoadingScreenMgr {
  public:
@@ -30,4 +49,7 @@ class LoadingScreenMgr {
   static ILoadingSlider* GetLoadingSlider();
   static void OnLoadingStart(const LoadingStartData& start);
   static void OnLoadingDone();
+
+ private:
+  static inline Ref<LoadingScreenBase> s_loadingScreen;
 };
