@@ -1,0 +1,45 @@
+#include "framework/util/Json.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+namespace {
+enum class eSide : uint8_t { Left, Right };
+
+struct Seat {
+  int16_t number = 7;
+  std::optional<eSide> side;
+  FIELDS(number, side)
+};
+
+struct Ship {
+  std::string name;
+  bool isOpen = false;
+  float speed = 0;
+  uint64_t weight = 0;
+  std::vector<Seat> seats;
+  std::map<uint8_t, std::string> rooms;
+  FIELDS(name, isOpen, speed, weight, seats, rooms)
+};
+}  // namespace
+
+TEST(Json, RecordsSurviveTheRoundTrip) {
+  const Ship ship{"Möwe \"2\"", true, 0.5f, UINT64_MAX, {{-3, eSide::Right}, {4, {}}}, {{2, "galley"}, {200, ""}}};
+  const std::string text = Json::Write(ship);
+  EXPECT_EQ(text, R"({"name":"Möwe \"2\"","isOpen":true,"speed":0.5,"weight":18446744073709551615,)"
+                  R"("seats":[{"number":-3,"side":1},{"number":4,"side":null}],"rooms":{"2":"galley","200":""}})");
+  EXPECT_EQ(Json::Read<Ship>(text), ship);
+  EXPECT_EQ(Json::Read<Ship>("\xEF\xBB\xBF" + text), ship);
+}
+
+TEST(Json, MissingAndUnknownMembersAreFineWrongOnesArent) {
+  EXPECT_EQ(Json::Read<Seat>(R"({"Number": 1, "color": {"r": [1]}})"), Seat());
+  for (const char* broken :
+       {"", "{", "[]", "null", R"({"number": 40000})", R"({"number": 1.5})", R"({"number": "1"})",
+        R"({"number": 18446744073709551615})", R"({"side": 256})", R"({"side": true})", "{} {}", "{\"a\": \"\xFF\"}"})
+    EXPECT_ANY_THROW(Json::Read<Seat>(broken)) << broken;
+  for (const char* broken : {R"({"rooms": {"x": ""}})", R"({"rooms": {"256": ""}})", R"({"rooms": []})",
+                             R"({"weight": -1})", R"({"isOpen": 1})", R"({"seats": {}})", R"({"name": 5})"})
+    EXPECT_ANY_THROW(Json::Read<Ship>(broken)) << broken;
+}
