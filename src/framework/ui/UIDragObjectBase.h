@@ -4,7 +4,6 @@
 #include <memory>
 
 #include "framework/core/BehaviourEx.h"
-#include "framework/ui/Forward.h"
 #include "framework/util/Event.h"
 #include "platform/ui/EventHandlers.h"
 
@@ -50,18 +49,53 @@ class UIDragObjectBase : public BehaviourEx,
   }
   // Without data nothing can be picked up.
   void SetData(DragData data);
-  void SetDragEventTossHandler(IBeginDragHandler* hBeginDrag, IDragHandler* hDrag, IEndDragHandler* hEndDrag);
+  template <class T>
+  void SetData(std::shared_ptr<T> data) {
+    SetData(data ? DragData(std::move(data)) : DragData());
+  }
+  // The list that gets the other drags.
+  void SetDragEventTossHandler(ScrollView* scrollRect);
   void AddPointerDownEventListener(Action fnOnPress) { m_onPointerDownEvent.Add(std::move(fnOnPress)); }
 
   void OnInitializePotentialDrag(PointerEventData& event) override;
   void OnPointerDown(PointerEventData& event) override;
-  void OnPointerUp(PointerEventData& event) override;
+  void OnPointerUp(PointerEventData& event) override { OnPointerUpEvent(event); }
   void OnBeginDrag(PointerEventData& event) override;
   void OnDrag(PointerEventData& event) override;
   void OnEndDrag(PointerEventData& event) override;
 
+ protected:
+  friend class UIDropObject;
+
+  void CreateDragDropObject(PointerEventData& event);
+  void TossBeginDragEvent(PointerEventData& event) { Toss(&IBeginDragHandler::OnBeginDrag, event); }
+  ScrollView* scrollRect() const;
+
+  // The copy must neither be picked up nor dropped onto.
+  virtual void onCreateDragDropObject(SceneObject& clone);
+  virtual void OnDropEvent(PointerEventData& event, const DragData& data);
+  void OnDropCanceled(const DragData& data) const;
+
+  virtual void OnPointerDownEvent(PointerEventData&) {}
+  virtual void OnInitializePotentialDragEvent(PointerEventData&) {}
+  virtual void OnPointerUpEvent(PointerEventData&) {}
+  // False when the list shall have the drag.
+  virtual bool OnBeginDragEvent(PointerEventData&) { return false; }
+  virtual bool OnDragEvent(PointerEventData&) { return false; }
+
+  static void SwitchOff(Component* component);
+
  private:
+  template <class H>
+  void Toss(void (H::*method)(PointerEventData&), PointerEventData& event);
+
+  bool m_enableDrag = true;
+  Ref<SceneObject> m_dragCloneTarget, m_dragCloneTargetScaleRoot;
+  float m_dragCloneScale = 1.2f;
+
   Ref<IDragObjectCell> m_dragObjectCell;
+  Ref<ScrollView> m_scrollRect;
   Event<> m_onPointerDownEvent;
-  SCENE_FIELDS(BehaviourEx)
+  DragData m_data;
+  SCENE_FIELDS(BehaviourEx, m_enableDrag, m_dragCloneTarget, m_dragCloneTargetScaleRoot, m_dragCloneScale)
 };
