@@ -29,4 +29,5 @@ class VTObjectTag;
 class WinBase;
 class WinBaseWithCanvas;
 class WinMsgBox;
+class WinPopupBase;
 class WindowManager;

@@ -6,7 +6,11 @@
 class LogOutMsgScreen : public BehaviourExSingleton<LogOutMsgScreen> {
  public:
   static void Open();
+  static void ValidateLogOutMsgScreen();
+
+  void OnClickLogOut();
 
  private:
   SCENE_FIELDS(BehaviourExSingleton<LogOutMsgScreen>)
+  SCENE_HANDLERS(OnClickLogOut)
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "framework/core/BehaviourExSingleton.h"
 
 // Turns round while something is awaited from a server. Every wait has an id: that of the request, or one of these.
@@ -20,7 +22,11 @@ class NetIndicatorScreen : public BehaviourExSingleton<NetIndicatorScreen> {
   static void Open(int iRmiID);
   static void Close(int iRmiID);
   static void ForceClose();
+  static void ValidateNetIndicatorScreen();
 
  private:
+  void ShowWhileWaiting();
+
+  std::map<int, int> m_reqPacketRmiID;  // how often each id is open
   SCENE_FIELDS(BehaviourExSingleton<NetIndicatorScreen>)
 };

@@ -48,6 +48,30 @@ class UILinkerPage : public UILinkerByGUID {
   SCENE_FIELDS(UILinkerByGUID, m_needLoadingScreen)
 };
 
+// Holds a copy of an object, made when it is first asked for.
+class UILinkerObject : public UILinkerByGUID {
+ public:
+  using LoadDone = Delegate<void(SceneObject& made)>;
+
+  SceneObject* instObj() const { return m_instObj.Get(); }
+  // Null when it is there already, or leads nowhere.
+  std::shared_ptr<AsyncOperation> LoadAsync(LoadDone fnLoadDone = {});
+  void SetObjParent(SceneObject* parent);  // null: the root of the scene
+  void SetObjActive(bool bActive) { SetActive(instObj(), bActive); }
+
+  void OnDestroy() override;
+
+ protected:
+  std::string convGuidToPath(const std::string& guid) override;
+  void doLink(const std::string& path, const OpenArgs& args) override;
+
+ private:
+  void Make(const Template* from);
+
+  Ref<SceneObject> m_objParent, m_instObj;
+  SCENE_FIELDS(UILinkerByGUID, m_objParent)
+};
+
 class UILinkerWindow : public UILinkerByGUID {
  public:
   WinBase* linkedWindow() const { return m_linkedWindow.Get(); }

@@ -6,7 +6,7 @@
 #include "framework/ui/WinBaseWithCanvas.h"
 
 // Base of every window. The window manager makes one when it is first opened, hides it when it is closed, and shows the
-// same one again the next time.
+// same one again the next time. A hook that fails leaves a window that can still be closed.
 class WinBase : public WinBaseWithCanvas {
  public:
   const std::string& winPath() const { return m_winPath; }
@@ -17,8 +17,9 @@ class WinBase : public WinBaseWithCanvas {
   virtual int helpPID() const = 0;  // 0 when there is no help
 
   // For the window manager.
-  void OnCreated(const std::string& path, SceneObject& parent);
+  void OnCreated(const std::string& path);
   void Open(const WinOpenArgs& args, bool bOnRestorePage);
+  void applyOpenArgs(const WinOpenArgs& args, bool bOnRestorePage);
   void SetArgs(const WinOpenArgs& args);  // of a window that may be open already
   virtual void Close(bool bCallByCloseAll);
   void OnRestoreFocus(WinBase* winLoseFocus);
@@ -35,6 +36,8 @@ class WinBase : public WinBaseWithCanvas {
   virtual void OnClickClose() { Close(false); }
   virtual void OnClickHome();
   void OnClickHelp();
+
+  void OnDestroy() override;
 
  protected:
   virtual void onCreated() {}

@@ -16,6 +16,8 @@ class CanvasForWin : public UICanvasSortOrder {
   void applySortOrder(int sortOrder) override;
 
  private:
+  void CollectFollowers();
+
   std::vector<Ref<UISubCanvasSortOrder>> m_subCanvasList;
   SCENE_FIELDS(UICanvasSortOrder)
 };

@@ -1,11 +1,18 @@
 #pragma once
 
 #include <functional>
+#include <map>
+#include <memory>
 #include <string>
+#include <vector>
 
 #include "framework/core/AppData.h"
 #include "framework/core/BehaviourExSingleton.h"
 #include "framework/ui/WinBase.h"
+#include "framework/util/Event.h"
+#include "framework/util/FlexibleCollection.h"
+
+class WinLoadInfo;
 
 // Opens, stacks and closes the windows of the current page, and brings them back when the page is shown again. Where a
 // class is given as a value, it must be exactly that one; where it stands in angle brackets, derived ones count, except
@@ -71,6 +78,7 @@ class WindowManager : public BehaviourExSingleton<WindowManager> {
   // From windows and their canvases.
   static void NotifyWinOpened(WinBase& win, bool bOnRestorePage);
   static void NotifyWinClosed(WinBase& win);
+  static void NotifyWinDestroyed(WinBase& win);
   static void PushWindowCanvas(CanvasForWin* canvas, bool bAdjCanvasDepth);
   static void InsertWindowCanvas(CanvasForWin* insertCanvas, CanvasForWin* targetCanvas, bool bAdjCanvasDepth);
   static void PopWindowCanvas(CanvasForWin* canvas);
@@ -96,11 +104,51 @@ class WindowManager : public BehaviourExSingleton<WindowManager> {
   }
   static void PreloadWindowByLoadingManager(const ClassInfo* type);
 
+  void OnDestroy() override;
+
  private:
   using Matches = std::function<bool(const WinBase&)>;
+  using LoadInfo = std::shared_ptr<WinLoadInfo>;
+
+  // Opens a window again.
+  struct WinRestoreInfo : IOpenParam {
+    WinRestoreInfo(const ClassInfo* type, std::string path, WinOpenArgs args)
+        : winType(type), winPath(std::move(path)), openArgs(std::move(args)) {}
+    const ClassInfo* winType;
+    std::string winPath;
+    WinOpenArgs openArgs;
+  };
+  // The window that lay lowest is on top, since it is the first to open.
+  using RestoreStack = FlexibleStack<std::shared_ptr<WinRestoreInfo>>;
+
   static WinBase* FindTopmost(const Matches& matches);
   static WinBase* FindLoaded(const Matches& matches);
   static int CloseAll(const Matches& matches);
+  static void Close(const std::vector<Ref<WinBase>>& windows);
+
+  LoadInfo FindInfo(const std::string& path) const;
+  LoadInfo AddInfo(const std::string& path);
+  LoadInfo LoadNow(const std::string& path);
+  void LoadInBackground(const LoadInfo& info);
+  WinBase* MakeWindow(const std::string& path, const Template* from);
+
+  void Raise(WinBase& win);
+  void OpenBehindFade(const LoadInfo& info, const WinOpenArgs& args);
+  Routine WaitWindowLoadingDone(LoadInfo info, WinOpenArgs args);
+  void EndFade(Ref<WinBase> win);
+  std::vector<Ref<WinBase>> WindowsInSight() const;
+
+  void doAdjustWindowCanvasDepth();
+
+  void SaveWindows(RestoreStack& saved);
+  std::shared_ptr<AsyncOperation> restorePageWindow(const OpenArgs& args);
+
+  std::vector<LoadInfo> m_dicLoadedWindowInfo;
+  FlexibleStack<Ref<WinBase>> m_stackVisibleWindow;
+  std::vector<Ref<CanvasForWin>> m_lstCanvasForWin;  // as they are drawn
+  std::map<std::string, RestoreStack> m_dicPageRestoreWinInfo;
+  RestoreStack* m_stackPrevPageWindowInfoRef = nullptr;
+  Event<Ref<WinBase>> m_windowOpenEvent;
 
   SCENE_FIELDS(BehaviourExSingleton<WindowManager>)
 };

@@ -14,6 +14,7 @@ class Image;
 class Material;
 class Mesh;
 class Picture;
+class RawImage;
 class Projection;
 class RectMask;
 class Renderer;

@@ -1,0 +1,57 @@
+#include "framework/ui/ModalScreen.h"
+
+#include "framework/core/ExtensionRectTransform.h"
+#include "framework/ui/UIManager.h"
+#include "framework/ui/WinMsgBox.h"
+#include "framework/ui/WindowManager.h"
+#include "platform/draw/Image.h"
+
+REGISTER_SCENE_CLASS(ModalScreen)
+
+namespace {
+constexpr Color c_colorOpaque{0, 0, 0, 0.6f};
+constexpr Color c_colorTransparent{0, 0, 0, 0};
+
+SceneObject& CreateStretched(std::string name, SceneObject& parent) {
+  SceneObject& made = SceneObject::Create(std::move(name), &parent);
+  made.SetLayer(UIManager::GetLayerUI());
+  ExtensionRectTransform::SetAnchorStretchAll(made.GetTransform());
+  return made;
+}
+}  // namespace
+
+ModalScreen* ModalScreen::Validate() {
+  if (!instance() && WindowManager::GetTransform())
+    CreateStretched("Modal Screen", *WindowManager::GetTransform()).Add<ModalScreen>().Create();
+  return instance();
+}
+
+void ModalScreen::Create() {
+  m_ajdustCanvasDepthWhenActive = false;
+  CreateCanvas(true, true);
+  m_rawImage = CreateStretched("bg", Owner()).Add<RawImage>();
+}
+
+void ModalScreen::NotifyPopupActive(WinBase* winActive) {
+  auto* popup = dynamic_cast<WinPopupBase*>(winActive);
+  ModalScreen* screen = popup && popup->isModal() ? Validate() : nullptr;
+  if (screen)
+    screen->OpenFor(*popup);
+  else
+    BehaviourEx::SetActive(instance(), false);
+}
+
+// On top, and then the popup above it.
+void ModalScreen::OpenFor(WinPopupBase& popup) {
+  SetActive(true);
+  const bool isMsgBox = dynamic_cast<WinMsgBox*>(&popup);
+  if (isMsgBox) SetDepth(UIManager::SORT_ORDER_WIN_MSG_BOX - 1);
+  popup.SetTopWindow(!isMsgBox);
+  m_rawImage->SetColor(popup.modalScreenType() == eModalScreen::Opaque ? c_colorOpaque : c_colorTransparent);
+}
+
+SceneObject* ModalScreen::OnPageChange() {
+  if (!instance()) return nullptr;
+  instance()->SetActive(false);
+  return &instance()->Owner();
+}

@@ -1,0 +1,63 @@
+#include "framework/ui/WinBase.h"
+
+#include "framework/ui/EventCheckSystem.h"
+#include "framework/ui/ReceiverOnInstantiateEvent.h"
+#include "framework/ui/WindowManager.h"
+
+REGISTER_SCENE_CLASS(WinBase)
+REGISTER_SCENE_CLASS(ReceiverOnInstantiateEvent)
+
+void WinBase::OnCreated(const std::string& path) {
+  m_winPath = path;
+  CreateCanvas(true, true);
+  Guarded(Class().name, [this] { onCreated(); });
+  for (ReceiverOnInstantiateEvent* receiver : Owner().FindAllInChildren<ReceiverOnInstantiateEvent>(eInactive::Include))
+    receiver->OnInstantiate();
+}
+
+void WinBase::OnDestroy() {
+  WindowManager::NotifyWinDestroyed(*this);
+  WinBaseWithCanvas::OnDestroy();
+}
+
+void WinBase::Open(const WinOpenArgs& args, bool bOnRestorePage) {
+  SetActive(true);
+  WindowManager::NotifyWinOpened(*this, bOnRestorePage);
+  applyOpenArgs(args, bOnRestorePage);
+}
+
+void WinBase::applyOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  m_openArgs = args;
+  Guarded(Class().name, [&] { onSetOpenArgs(args, bOnRestorePage); });
+}
+
+void WinBase::SetArgs(const WinOpenArgs& args) {
+  if (!activeSelf()) return Open(args, false);
+  doSetTopWindow();
+  applyOpenArgs(args, false);
+}
+
+void WinBase::Close(bool bCallByCloseAll) {
+  m_openArgs = nullptr;
+  Guarded(Class().name, [this] { onClosed(); });
+  if (!bCallByCloseAll) WindowManager::NotifyWinClosed(*this);
+  SetActive(false);
+}
+
+void WinBase::OnLoseFocus(WinBase* winGetFocus) {
+  if (winGetFocus && winGetFocus->isFullScreen()) SetActive(false);
+  Guarded(Class().name, [this] { onLoseFocus(); });
+}
+
+void WinBase::OnRestoreFocus(WinBase* winLoseFocus) {
+  if (!winLoseFocus || winLoseFocus->isFullScreen()) SetActive(true);
+  Guarded(Class().name, [this] { onRestoreFocus(); });
+}
+
+void WinBase::OnClickHome() {
+  WindowManager::OnHomeKey();
+}
+
+void WinBase::OnClickHelp() {
+  HelpManagerBase::OpenHelpBox(helpPID());
+}
