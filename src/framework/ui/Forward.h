@@ -1,5 +1,7 @@
 #pragma once
 
+class ButtonEx;
+class ButtonExState;
 class CanvasForWin;
 class CanvasScalerEx;
 class DialogManager;
@@ -15,6 +17,9 @@ class PageBase;
 class SimpleTweenAniBase;
 class SimpleTweenBase;
 class SimpleTweenGroup;
+class ToggleEx;
+class ToggleExState;
+class UIButtonText;
 class UIDragObjectBase;
 class UILanguageConverter;
 class UILinkerByGUID;
@@ -22,10 +27,15 @@ class UILinkerLobbyTopBase;
 class UILinkerPage;
 class UILinkerWindow;
 class UIManager;
+class UINamedButton;
 class UIScrollCell;
 class UIScrollContentBase;
+class UISlider;
+class UITab;
+class UITabContent;
 class UITextConverter;
 class VTObjectTag;
+class VTTempTag;
 class WinBase;
 class WinBaseWithCanvas;
 class WinMsgBox;

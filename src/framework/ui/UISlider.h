@@ -23,6 +23,6 @@ class UISlider : public BehaviourEx {
  private:
   Ref<Slider> m_slider;
   Ref<Text> m_txtDesc;
-  float m_value = -1;  // not set yet
-  SCENE_FIELDS(BehaviourEx, m_slider, m_txtDesc)
+  float m_value = -1;  // below 0: nobody has set it yet
+  SCENE_FIELDS(BehaviourEx, m_slider, m_txtDesc, m_value)
 };

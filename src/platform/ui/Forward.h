@@ -2,6 +2,7 @@
 
 class Button;
 class EventSystem;
+class InputField;
 class InputModule;
 class LayoutGroup;
 class PointerEventData;
