@@ -35,7 +35,7 @@ class UILinkerByGUID : public BehaviourEx {
   std::string m_guidObj;
   std::optional<std::string> m_pathObj;  // once it has been looked up
   SCENE_FIELDS(BehaviourEx, m_guidObj, m_onClickNotify)
-  SCENE_HANDLERS(OnClickNotify, OnToggleNotify)
+  SCENE_HANDLERS(DoLink, OnClickNotify, OnToggleNotify)
 };
 
 class UILinkerPage : public UILinkerByGUID {
