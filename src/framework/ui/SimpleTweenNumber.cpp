@@ -30,5 +30,5 @@ void SimpleTweenNumber::Update() {
   m_accumTime += m_isIgnoreTimeScale ? Time::UnscaledDelta() : Time::Delta();
   if (m_accumTime >= m_playTime) return Set(m_to);
   const double way = static_cast<double>(m_to) - m_from;
-  RefreshNumber(m_from + static_cast<int>(MathUtil::RoundHalfEven(way * (m_accumTime / m_playTime))));
+  RefreshNumber(static_cast<int>(m_from + MathUtil::RoundHalfEven(way * (m_accumTime / m_playTime))));
 }

@@ -1,10 +1,8 @@
-#include <gtest/gtest.h>
-
 #include <cmath>
 
 #include "framework/ui/SimpleTweenGroup.h"
+#include "framework/ui/TweenFixture.h"
 #include "support/LogLines.h"
-#include "support/Player.h"
 
 namespace {
 // Shows how far it is, in hundredths.
@@ -23,7 +21,7 @@ class Pointer : public SimpleTweenBase {
 };
 REGISTER_SCENE_CLASS(Pointer)
 
-class TweenTest : public testing::Test {
+class TweenTest : public TweenFixture {
  protected:
   static constexpr double c_step = 0.2;
 
@@ -47,17 +45,6 @@ class TweenTest : public testing::Test {
     }
     return shown;
   }
-
-  // Before its first frame.
-  SceneObject& Make(const std::string& xml) {
-    std::string error;
-    const auto read = Template::Read("test", xml, player.assets, error);
-    EXPECT_EQ(error, "");
-    return read->Create(&player.canvas.Owner());
-  }
-
-  std::string said;
-  Player player;
 };
 }  // namespace
 
