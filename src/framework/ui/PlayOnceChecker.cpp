@@ -10,6 +10,12 @@ REGISTER_SCENE_CLASS(PlayOnceChecker_Particle)
 REGISTER_SCENE_CLASS(PlayOnceChecker_Time)
 REGISTER_SCENE_CLASS(PlayOnceChecker_AnimationState)
 
+namespace {
+bool HasPlayed(const Ref<Animator>& animator) {
+  return !animator || ExtensionAnimator::IsPlayDone(*animator, eLoops::EndAfterARound);
+}
+}  // namespace
+
 void PlayOnceCheckerBase::OnEnable() {
   if (!isValid()) return OnPlayDone();
   m_onPlayStart.Raise();
@@ -26,7 +32,7 @@ void PlayOnceChecker_Animator::Awake() {
 }
 
 Routine PlayOnceChecker_Animator::StartWatchingPlayDone() {
-  while (m_anim && !ExtensionAnimator::IsPlayDone(*m_anim, eLoops::EndAfterARound)) co_await NextFrame();
+  while (!HasPlayed(m_anim)) co_await NextFrame();
   OnPlayDone();
 }
 
@@ -36,8 +42,7 @@ void PlayOnceChecker_MultiAnimator::Awake() {
 
 Routine PlayOnceChecker_MultiAnimator::StartWatchingPlayDone() {
   const auto isDone = [](const Ref<Animator>& animator) {
-    return !animator || !animator->Owner().IsActive() ||
-           ExtensionAnimator::IsPlayDone(*animator, eLoops::EndAfterARound);
+    return HasPlayed(animator) || !animator->Owner().IsActive();
   };
   auto playing = m_animators;
   while (!playing.empty()) {
@@ -69,8 +74,12 @@ Routine PlayOnceChecker_Particle::StartWatchingPlayDone() {
 }
 
 Routine PlayOnceChecker_Time::StartWatchingPlayDone() {
-  if (m_playTime > 0 && m_isIgnoreTimeScale) co_await RealSeconds(m_playTime);
-  if (m_playTime > 0 && !m_isIgnoreTimeScale) co_await Seconds(m_playTime);
+  if (m_playTime > 0) {
+    if (m_isIgnoreTimeScale)
+      co_await RealSeconds(m_playTime);
+    else
+      co_await Seconds(m_playTime);
+  }
   OnPlayDone();
 }
 
