@@ -1,10 +1,11 @@
 #!/usr/bin/env python3
 """Draws the SVG pictures of a content folder as PNG, at twice their size so that they stay sharp on dense screens.
 
-pictures.py CONTENT OUTPUT writes OUTPUT/ui/panel.png for CONTENT/ui/panel.svg and, for all of them together,
-OUTPUT/sprites.json: how much larger than on screen each picture is drawn (data-scale) and which edges keep their size when
-it is stretched (data-border: left right top bottom, in units of the SVG).
+pictures.py CONTENT OUTPUT writes OUTPUT/ui/panel.png for CONTENT/ui/panel.svg and, for each folder of them,
+OUTPUT/ui/sprites.json: how much larger than on screen each picture is drawn (data-scale) and which edges keep their size
+when it is stretched (data-border: left right top bottom, in units of the SVG).
 """
+import collections
 import concurrent.futures
 import json
 import pathlib
@@ -33,8 +34,12 @@ def main():
             png.unlink()
     with concurrent.futures.ThreadPoolExecutor() as pool:
         drawn = {name: pool.submit(draw, svg, output / f"{name}.png") for name, svg in names.items()}
-    sprites = {name: job.result() for name, job in drawn.items()}
-    (output / "sprites.json").write_text(json.dumps(sprites, indent=1) + "\n", encoding="utf-8")
+    folders = collections.defaultdict(dict)
+    for name, job in drawn.items():
+        folder, _, picture = name.rpartition("/")
+        folders[folder][picture] = job.result()
+    for folder, sprites in folders.items():
+        (output / folder / "sprites.json").write_text(json.dumps(sprites, indent=1) + "\n", encoding="utf-8")
 
 
 if __name__ == "__main__":

@@ -2,20 +2,28 @@
 
 #include <algorithm>
 
+#include "framework/core/AssetBundleDownloader.h"
+
 REGISTER_SCENE_CLASS(AssetBundleManager)
 
+AssetBundleManager::AssetBundleManager() = default;
+AssetBundleManager::~AssetBundleManager() = default;
+
 namespace {
-// What is in a bundle refers to other assets wherever they lie.
+// What is in a bundle refers to other assets wherever they lie, and to those beside it by their full paths.
 class AllAssets final : public AssetSource {
  public:
   std::shared_ptr<void> LoadAsset(std::string_view kind, std::string_view path) override {
+    if (path.starts_with(AssetBundleManager::c_root)) path.remove_prefix(AssetBundleManager::c_root.size());
     return AssetBundleManager::LoadAsset(kind, path);
   }
 };
 }  // namespace
 
 void AssetBundleManager::Create(SceneObject& obj) {
-  if (!instance()) obj.Add<AssetBundleManager>();
+  if (instance()) return;
+  obj.Add<AssetBundleManager>();
+  IsLoadAssetbundle = true;
 }
 
 void AssetBundleManager::UseBundles(const BundleCache& cache,
@@ -35,7 +43,7 @@ void AssetBundleManager::UseBundles(const BundleCache& cache,
 
 AssetBundleManager::Place AssetBundleManager::Find(std::string_view kindName, std::string_view path) {
   const AssetKind* kind = AssetKind::Find(kindName);
-  if (kind && instance())
+  if (kind && instance() && IsLoadAssetbundle)
     for (const Version& one : instance()->m_bundles)
       if (std::string file = one.bundle->GetFiles().Find(std::string(c_root).append(path), kind->extensions);
           !file.empty())

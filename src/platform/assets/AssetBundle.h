@@ -8,7 +8,7 @@
 
 #include "platform/assets/AssetStore.h"
 
-// A package of assets that was downloaded. Inside, they go by their full paths in lower case.
+// A package of assets that was downloaded. Inside, they go by their full paths, in any case.
 class AssetBundle : public AssetStore {
  public:
   static constexpr std::string_view c_assetKind = "bundle";  // fresh from the web

@@ -24,6 +24,7 @@ class BundleManifest {
   static std::shared_ptr<BundleManifest> Parse(std::string_view json);
 
   const Bundle* Find(std::string_view name) const;
+  Hash128 HashOf(std::string_view name) const { return Find(name) ? Find(name)->hash : Hash128(); }  // 0 for none
   const std::map<std::string, Bundle, std::less<>>& Bundles() const { return m_bundles; }
 
  private:

@@ -40,6 +40,11 @@ std::filesystem::path DesktopDevice::PersistentFolder() const {
   return folder ? std::filesystem::path(folder.get()) : std::filesystem::temp_directory_path() / m_identity.name;
 }
 
+std::filesystem::path DesktopDevice::StreamingAssetsFolder() const {
+  std::error_code error;
+  return std::filesystem::read_symlink("/proc/self/exe", error).parent_path() / "StreamingAssets";
+}
+
 void DesktopDevice::Browse(const std::string& address) {
   SDL_OpenURL(address.c_str());
 }

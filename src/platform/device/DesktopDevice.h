@@ -27,6 +27,7 @@ class DesktopDevice final : public Device {
   std::string PackageId() const override { return m_identity.packageId; }
   int AppVersion() const override { return m_identity.version; }
   std::filesystem::path PersistentFolder() const override;
+  std::filesystem::path StreamingAssetsFolder() const override;
 
   void Schedule(const LocalNotification& notification) override;
   void CancelNotification(int id) override;

@@ -60,7 +60,8 @@ class Device {
   virtual std::string PackageId() const { return {}; }
   virtual int AppVersion() const { return 0; }  // counts up with each release
   virtual std::filesystem::path PersistentFolder() const { return {}; }
-  virtual std::string LaunchData() const { return {}; }  // the link that started the game
+  virtual std::filesystem::path StreamingAssetsFolder() const { return {}; }  // files that came with the program
+  virtual std::string LaunchData() const { return {}; }                       // the link that started the game
 
   // A due notification shows also when the game has ended.
   virtual bool HasNotificationChannel(const std::string&) { return true; }

@@ -5,7 +5,8 @@
 #include "platform/draw/Sprite.h"
 
 namespace {
-// How much larger than on screen the pictures of a content folder are drawn, and which of their edges keep their size.
+// How much larger than on screen the pictures of a folder are drawn, and which of their edges keep their size. It lies
+// beside them.
 class SpriteTable {
  public:
   static constexpr std::string_view c_assetKind = "sprite table";
@@ -17,14 +18,14 @@ class SpriteTable {
 
   explicit SpriteTable(const AssetBytes& json) {
     const auto all = nlohmann::json::parse(json);
-    for (const auto& [path, entry] : all.items()) {
+    for (const auto& [name, entry] : all.items()) {
       const auto& border = entry.at("border");
-      m_entries[path] = {entry.at("scale"), {border.at(0), border.at(1), border.at(2), border.at(3)}};
+      m_entries[name] = {entry.at("scale"), {border.at(0), border.at(1), border.at(2), border.at(3)}};
     }
   }
 
-  Entry Find(std::string_view path) const {
-    const auto found = m_entries.find(path);
+  Entry Find(std::string_view name) const {
+    const auto found = m_entries.find(name);
     return found == m_entries.end() ? Entry() : found->second;
   }
 
@@ -33,12 +34,14 @@ class SpriteTable {
 };
 
 std::shared_ptr<Sprite> MakeSprite(const std::string& file, std::shared_ptr<Texture> texture, AssetSource& others) {
-  const std::string path = file.substr(0, file.rfind('.'));
-  const auto table = std::static_pointer_cast<SpriteTable>(others.LoadAsset(SpriteTable::c_assetKind, "sprites"));
-  const auto [scale, border] = table ? table->Find(path) : SpriteTable::Entry();
+  const size_t nameAt = file.rfind('/') + 1;  // 0 without a folder
+  const std::string name = file.substr(nameAt, file.rfind('.') - nameAt);
+  const auto table = std::static_pointer_cast<SpriteTable>(
+      others.LoadAsset(SpriteTable::c_assetKind, file.substr(0, nameAt) + "sprites"));
+  const auto [scale, border] = table ? table->Find(name) : SpriteTable::Entry();
   const Rect whole{{0, 0}, texture->Size()};
   return std::make_shared<Sprite>(
-      path.substr(path.rfind('/') + 1), std::move(texture), whole,
+      name, std::move(texture), whole,
       Insets{border.left * scale, border.right * scale, border.top * scale, border.bottom * scale}, scale);
 }
 

@@ -13,7 +13,7 @@ TEST(DrawAssets, SpritesAreMadeFromPicturesAndDamagedOnesAreNull) {
   folder.Write("ui/Attr_RED.png", png);
   folder.Write("plain.png", png);
   folder.Write("damaged.png", png.substr(0, png.size() / 2));
-  folder.Write("sprites.json", R"({"ui/Attr_RED": {"scale": 2, "border": [1, 0.5, 0, 1]}})");
+  folder.Write("ui/sprites.json", R"({"Attr_RED": {"scale": 2, "border": [1, 0.5, 0, 1]}})");
   AssetStore store(AssetFiles::InFolders({folder.path}));
 
   const auto sprite = store.Load<Sprite>("ui/attr_red");
