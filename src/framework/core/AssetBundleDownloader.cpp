@@ -119,10 +119,11 @@ int64_t AssetBundleDownloader::DownloadSize() const {
 }
 
 Routine AssetBundleDownloader::DownloadList() {
-  for (size_t i = 0; i < m_listDownloadBundle.size(); ++i) {
+  size_t number = 0;
+  for (const BundleInfo& info : m_listDownloadBundle) {
     const std::string text = AssetBundleManager::GetTableText("PATCH10001");
-    SetMsg(Format("[{0}/{1}] {2}", i + 1, m_listDownloadBundle.size(), text));
-    co_await Run(DownloadBundle(m_listDownloadBundle[i]));
+    SetMsg(Format("[{0}/{1}] {2}", ++number, m_listDownloadBundle.size(), text));
+    co_await Run(DownloadBundle(info));
     if (AssetBundleManager::IsPatchError()) co_return;
   }
   DeleteOldVersions();

@@ -1,0 +1,21 @@
+#include "framework/core/WebDownload.h"
+
+#include "framework/util/Files.h"
+#include "platform/draw/Texture.h"
+
+Routine DownloadTexture::DownloadStart(std::string url, std::optional<std::filesystem::path> filePath,
+                                       DownloadTextureCallback callback) {
+  const auto request = WebRequest::GetAsset<Texture>(url);
+  co_await Done(request);
+  const auto texture = request->Error() == eWebError::None ? request->Asset<Texture>() : nullptr;
+  // The picture is there all the same when it can't be kept.
+  if (texture && filePath && !Files::Replace(*filePath, request->Bytes()))
+    Log::Error("can't write " + filePath->string());
+  callback(texture != nullptr, texture, texture ? &request->Bytes() : nullptr);
+}
+
+Routine WebRequestHeader::SendRequest(std::string url, WebRequestHeaderCallback callback) {
+  const auto request = WebRequest::Head(url);
+  co_await Done(request);
+  callback(request->Error() == eWebError::None ? &request->Headers() : nullptr);
+}
