@@ -19,7 +19,7 @@ bool HasPlayed(const Ref<Animator>& animator) {
 void PlayOnceCheckerBase::OnEnable() {
   if (!isValid()) return OnPlayDone();
   m_onPlayStart.Raise();
-  m_watch = StartRoutine(StartWatchingPlayDone());
+  StartRoutine(StartWatchingPlayDone());
 }
 
 void PlayOnceCheckerBase::OnPlayDone() {

@@ -27,7 +27,7 @@ class PlayOnceCheckerBase : public BehaviourEx, public IPlayOnce {
   void RemoveAllListener() { m_onPlayDone.RemoveAll(); }
 
   void OnEnable() override;
-  void OnDisable() override { m_watch.Stop(); }
+  void OnDisable() override { StopAllRoutines(); }
 
  protected:
   // Calls OnPlayDone in the end.
@@ -35,7 +35,6 @@ class PlayOnceCheckerBase : public BehaviourEx, public IPlayOnce {
   void OnPlayDone();
 
  private:
-  RoutineHandle m_watch;
   bool m_isAutoDisableWhenPlayDone = true;
   SCENE_FIELDS(BehaviourEx, m_isAutoDisableWhenPlayDone, m_onPlayStart, m_onPlayDone)
 };
