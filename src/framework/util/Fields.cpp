@@ -47,6 +47,10 @@ void ForEachElement(const ValueInfo& list, const void* at, Call&& call) {
   for (size_t left = list.list->size(at); left > 0; --left, element += list.element->size) call(element);
 }
 
+const ValueInfo& HeldType(const ValueInfo& oneOf, const void* at) {
+  return *oneOf.oneOf->types[oneOf.oneOf->index(at)];
+}
+
 void AppendNumber(std::string& text, const ValueInfo& value, const void* at) {
   if (value.enumeration) {
     text += value.enumeration->toText(GetInteger(value, at));
@@ -125,6 +129,9 @@ bool SameValue(const ValueInfo& value, const void* a, const void* b) {
       const void* other = value.optional->get(b);
       return held && other ? SameValue(*value.element, held, other) : held == other;
     }
+    case eValueKind::OneOf:
+      return value.oneOf->index(a) == value.oneOf->index(b) &&
+             SameValue(HeldType(value, a), value.oneOf->get(a), value.oneOf->get(b));
     default:
       return WithNumber(value.kind, a,
                         [&](const auto& number) { return number == As<std::remove_cvref_t<decltype(number)>>(b); });
@@ -175,6 +182,9 @@ void DumpValue(std::string& text, const ValueInfo& value, const void* at) {
       else
         text += "none";
       break;
+    case eValueKind::OneOf:
+      DumpValue(text, HeldType(value, at), value.oneOf->get(at));
+      break;
     default:
       AppendNumber(text, value, at);
   }
@@ -199,6 +209,9 @@ void ChecksumValue(std::string& text, const ValueInfo& value, const void* at) {
       break;
     case eValueKind::Optional:
       if (const void* held = value.optional->get(at)) ChecksumValue(text, *value.element, held);
+      break;
+    case eValueKind::OneOf:
+      ChecksumValue(text, HeldType(value, at), value.oneOf->get(at));
       break;
     default:
       AppendNumber(text, value, at);

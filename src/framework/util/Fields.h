@@ -12,6 +12,7 @@
 #include <string_view>
 #include <type_traits>
 #include <utility>
+#include <variant>
 #include <vector>
 
 #include "framework/util/EnumNames.h"
@@ -58,7 +59,8 @@ enum class eValueKind : uint8_t {
   Record,
   List,
   Map,
-  Optional  // a value that may be missing: std::optional, unique_ptr, shared_ptr
+  Optional,  // a value that may be missing: std::optional, unique_ptr, shared_ptr
+  OneOf      // a value of one of several types: std::variant
 };
 
 struct ValueInfo;
@@ -90,6 +92,13 @@ struct OptionalOps {
   void (*reset)(void* optional);
 };
 
+struct OneOfOps {
+  std::span<const ValueInfo* const> types;
+  size_t (*index)(const void* oneOf);  // of the type that it holds
+  const void* (*get)(const void* oneOf);
+  void* (*emplace)(void* oneOf, size_t index);
+};
+
 struct RecordField {
   std::string_view name;
   const ValueInfo* value;
@@ -119,6 +128,7 @@ struct ValueInfo {
   const ListOps* list = nullptr;
   const MapOps* map = nullptr;
   const OptionalOps* optional = nullptr;
+  const OneOfOps* oneOf = nullptr;
 };
 
 // Whole numbers, booleans and enumerations of any width; reading a value of another kind gives 0.
@@ -295,6 +305,24 @@ template <class T>
 struct Holder<std::unique_ptr<T>> : OptionalHolder<std::unique_ptr<T>, T> {};
 template <class T>
 struct Holder<std::shared_ptr<T>> : OptionalHolder<std::shared_ptr<T>, T> {};
+
+template <class... T>
+struct Holder<std::variant<T...>> {
+  using OneOf = std::variant<T...>;
+  static constexpr std::array<const ValueInfo*, sizeof...(T)> types{&c_value<T>...};
+  static constexpr OneOfOps ops{
+      types, [](const void* oneOf) { return static_cast<const OneOf*>(oneOf)->index(); },
+      [](const void* oneOf) {
+        return std::visit([](const auto& held) -> const void* { return &held; }, *static_cast<const OneOf*>(oneOf));
+      },
+      [](void* oneOf, size_t index) -> void* {
+        void* held = nullptr;
+        size_t i = 0;
+        ((i++ == index ? void(held = &static_cast<OneOf*>(oneOf)->template emplace<T>()) : void()), ...);
+        return held;
+      }};
+  static constexpr ValueInfo Describe() { return {.kind = eValueKind::OneOf, .size = sizeof(OneOf), .oneOf = &ops}; }
+};
 
 template <size_t inherited, size_t own>
 constexpr auto Join(std::string_view base, const std::array<RecordField, inherited>& first,

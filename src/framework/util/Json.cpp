@@ -1,5 +1,6 @@
 #include "framework/util/Json.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
@@ -49,6 +50,8 @@ Node ToNode(const ValueInfo& value, const void* at) {
       const void* held = value.optional->get(at);
       return held ? ToNode(*value.element, held) : Node();
     }
+    case eValueKind::OneOf:
+      return ToNode(*value.oneOf->types[value.oneOf->index(at)], value.oneOf->get(at));
     default:
       return GetInteger(value, at);
   }
@@ -74,6 +77,25 @@ void ReadMap(const Node& node, const ValueInfo& value, void* at) {
       key = &number;
     }
     if (void* place = value.map->insert(at, key)) FromNode(held, *value.element, place);
+  }
+}
+
+// Whether a value of that type could have been written like this.
+bool Fits(const Node& node, const ValueInfo& type) {
+  switch (type.kind) {
+    case eValueKind::Bool:
+      return node.is_boolean();
+    case eValueKind::Float:
+    case eValueKind::Double:
+      return node.is_number_float();
+    case eValueKind::Text:
+      return node.is_string();
+    case eValueKind::Record:
+      return node.is_object() && std::ranges::all_of(node.items(), [&](const auto& member) {
+               return type.record->Find(member.key()) != nullptr;
+             });
+    default:
+      return type.kind < eValueKind::Float && node.is_number_integer();
   }
 }
 
@@ -125,6 +147,13 @@ void FromNode(const Node& node, const ValueInfo& value, void* at) {
       else
         FromNode(node, *value.element, value.optional->emplace(at));
       break;
+    case eValueKind::OneOf: {
+      const auto& types = value.oneOf->types;
+      const auto type = std::ranges::find_if(types, [&](const ValueInfo* each) { return Fits(node, *each); });
+      expect(type != types.end(), "a value of another type");
+      FromNode(node, **type, value.oneOf->emplace(at, static_cast<size_t>(type - types.begin())));
+      break;
+    }
     default:
       expect(node.is_number_integer() && (!node.is_number_unsigned() || node.get<uint64_t>() <= INT64_MAX),
              "a whole number");

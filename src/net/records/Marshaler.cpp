@@ -36,6 +36,7 @@ void MyMarshaler::Write(MessageBuffer& message, const ValueInfo& value, const vo
     case eValueKind::Bool:
     case eValueKind::Map:
     case eValueKind::Optional:
+    case eValueKind::OneOf:
       CannotTravel();
     default:
       message.WriteBytes({static_cast<const uint8_t*>(at), value.size});
@@ -56,6 +57,7 @@ void MyMarshaler::Read(MessageBuffer& message, const ValueInfo& value, void* at)
     case eValueKind::Bool:
     case eValueKind::Map:
     case eValueKind::Optional:
+    case eValueKind::OneOf:
       CannotTravel();
     default:
       message.ReadBytes({static_cast<uint8_t*>(at), value.size});

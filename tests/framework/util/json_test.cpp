@@ -13,6 +13,16 @@ struct Seat {
   FIELDS(number, side)
 };
 
+struct Stop {
+  std::string port;
+  FIELDS(port)
+};
+
+struct Route {
+  std::vector<std::variant<Seat, Stop, int32_t, std::string>> parts;
+  FIELDS(parts)
+};
+
 struct Ship {
   std::string name;
   bool isOpen = false;
@@ -31,6 +41,13 @@ TEST(Json, RecordsSurviveTheRoundTrip) {
                   R"("seats":[{"number":-3,"side":1},{"number":4,"side":null}],"rooms":{"2":"galley","200":""}})");
   EXPECT_EQ(Json::Read<Ship>(text), ship);
   EXPECT_EQ(Json::Read<Ship>("\xEF\xBB\xBF" + text), ship);
+}
+
+TEST(Json, OneOfSeveralTypesIsKnownByItsLooks) {
+  const Route route{{Stop{"Kiel"}, 5, "by night", Seat{1, eSide::Left}}};
+  EXPECT_EQ(Json::Read<Route>(Json::Write(route)), route);
+  EXPECT_ANY_THROW(Json::Read<Route>(R"({"parts": [true]})"));
+  EXPECT_ANY_THROW(Json::Read<Route>(R"({"parts": [{"harbour": "Kiel"}]})"));
 }
 
 TEST(Json, MissingAndUnknownMembersAreFineWrongOnesArent) {
