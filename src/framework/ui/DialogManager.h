@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "framework/core/BehaviourExSingleton.h"
 #include "framework/core/Forward.h"
 
@@ -34,5 +36,9 @@ class DialogManager : public BehaviourExSingleton<DialogManager> {
   static bool OnBackKey();  // false when the key is used up
 
  private:
+  static NaviObject* LoadPointer(const std::string& path);
+  void TakeBack(NaviObject& pointer);
+
+  Ref<NaviObject> m_ScenarioPlayer, m_efxFinger, m_efxArrow;
   SCENE_FIELDS(BehaviourExSingleton<DialogManager>)
 };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 
 #include "framework/core/BehaviourExSingleton.h"
@@ -11,10 +10,16 @@ class EventCheckSystem : public BehaviourExSingleton<EventCheckSystem> {
  public:
   void Init(std::unique_ptr<NavigationSystemBase> naviSystem);
   static bool IsNavigationPlaying();
-  static bool OnBackkey();  // false while a tutorial plays
-  bool CheckLobbyEvent(const WinBase& win);
+  static bool OnBackkey() { return !IsNavigationPlaying(); }  // false: the key is swallowed
+  bool CheckLobbyEvent(const WinBase& win);                   // true when a tutorial has taken over
+
+  void Awake() override;
+  void OnDestroy() override;
 
  private:
+  void CheckEvent(Ref<WinBase> win);
+
+  std::unique_ptr<NavigationSystemBase> m_naviSystem;
   SCENE_FIELDS(BehaviourExSingleton<EventCheckSystem>)
 };
 

@@ -29,6 +29,7 @@ class UILinkerWindow;
 class UIManager;
 class UINamedButton;
 class UIScrollCell;
+class UIScrollContent;
 class UIScrollContentBase;
 class UISlider;
 class UITab;

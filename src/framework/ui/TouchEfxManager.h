@@ -1,12 +1,22 @@
 #pragma once
 
+#include <array>
+
 #include "framework/core/BehaviourExSingleton.h"
+#include "platform/draw/Forward.h"
 
 // A small sparkle wherever the player touches the screen.
 class TouchEfxManager : public BehaviourExSingleton<TouchEfxManager> {
  public:
   static void Create(SceneObject& parent);
 
+  void Awake() override;
+  void Update() override;
+
  private:
+  SceneObject& FreeOne() const;
+
+  std::array<Ref<SceneObject>, 5> m_efxArray;  // each hides itself when it is over
+  Ref<Camera> m_uiCamera;
   SCENE_FIELDS(BehaviourExSingleton<TouchEfxManager>)
 };
