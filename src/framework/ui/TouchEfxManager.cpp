@@ -19,7 +19,6 @@ void TouchEfxManager::Create(SceneObject& parent) {
 void TouchEfxManager::Awake() {
   const auto efx = AppData::TouchEfx();
   if (!efx) return SetEnabled(false);
-  m_uiCamera = UIManager::GetCamera();
   for (Ref<SceneObject>& one : m_efxArray) {
     one = efx->Create(&Owner());
     one->GetTransform().SetLocalPosition({});
@@ -31,10 +30,14 @@ void TouchEfxManager::Awake() {
 }
 
 void TouchEfxManager::Update() {
-  if (!Input::WasPressed() || !m_uiCamera) return;
+  const Camera* camera = Input::WasPressed() ? UIManager::GetCamera() : nullptr;
+  if (!camera) return;
   SceneObject& efx = FreeOne();
   efx.SetActive(false);
-  efx.GetTransform().SetPosition(m_uiCamera->ScreenToWorld(Input::PointerPosition()).XY());
+  // As large as on the canvas, whatever the screen's shape.
+  const float scale = UIManager::GetMainCanvasWorldScale();
+  efx.GetTransform().SetLocalScale({scale, scale, scale});
+  efx.GetTransform().SetPosition(camera->ScreenToWorld(Input::PointerPosition()).XY());
   efx.SetActive(true);
 }
 

@@ -3,7 +3,6 @@
 #include <array>
 
 #include "framework/core/BehaviourExSingleton.h"
-#include "platform/draw/Forward.h"
 
 // A small sparkle wherever the player touches the screen.
 class TouchEfxManager : public BehaviourExSingleton<TouchEfxManager> {
@@ -17,6 +16,5 @@ class TouchEfxManager : public BehaviourExSingleton<TouchEfxManager> {
   SceneObject& FreeOne() const;
 
   std::array<Ref<SceneObject>, 5> m_efxArray;  // each hides itself when it is over
-  Ref<Camera> m_uiCamera;
   SCENE_FIELDS(BehaviourExSingleton<TouchEfxManager>)
 };
