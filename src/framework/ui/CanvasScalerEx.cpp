@@ -44,6 +44,10 @@ void CanvasScalerEx::ApplyResolutionByDeviceOrientation() {
 
 void CanvasScalerEx::OnRectChanged() {
   if (m_isCheckDeviceRotation) ApplyDeviceOrientationHorizontal(IsDeviceOrientationHorizontal());
+}
+
+// A device that is turned upside down keeps its size, but the notch is on the other side.
+void CanvasScalerEx::LateUpdate() {
   if (m_uiRootForNotch) CheckNotchAndApplySafeArea();
 }
 

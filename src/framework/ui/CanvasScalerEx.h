@@ -27,6 +27,7 @@ class CanvasScalerEx : public CanvasScaler {
   void Adjust3DCameraFOV(Camera& cam3D) const;
 
   void OnRectChanged() override;
+  void LateUpdate() override;
   void OnDestroy() override { m_onDeviceRotateEvent.RemoveAll(); }
 
  private:

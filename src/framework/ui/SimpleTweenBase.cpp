@@ -57,7 +57,7 @@ Routine SimpleTweenBase::UpdateTween() {
 
 void SimpleTweenBase::Stop(bool bForceStopAtFrom) {
   m_update.Stop();
-  SetForceFrom(bForceStopAtFrom || m_tweenValue.IsStopAtFrom());
+  SetForceFrom(bForceStopAtFrom || m_tweenValue.isStopAtFrom());
   if (m_isPlaying) OnPlayDone(true);
 }
 

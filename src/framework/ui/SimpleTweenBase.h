@@ -8,7 +8,7 @@
 class SimpleTweenBase : public SimpleTweenAniBase {
  public:
   bool isAutoStart() const { return m_tweenValue.IsAutoStart(); }
-  bool isLoop() const override { return m_tweenValue.IsEndless(); }
+  bool isLoop() const override { return m_tweenValue.isLoop(); }
   bool isPlayForward() const override { return m_tweenValue.IsPlayForward(); }
   float GetPlayTime() const override { return m_tweenValue.GetPlayTime(); }
 

@@ -15,8 +15,8 @@ class SimpleTweenValue {
   void SetOneWayTime(float playTime) { m_oneWayTime = playTime; }
 
   bool IsAutoStart() const { return m_autoStart; }
-  bool IsEndless() const { return m_isLoop && m_loopCount == 0; }
-  bool IsStopAtFrom() const { return m_isLoop && m_loopCount % 2 == 0; }
+  bool isLoop() const { return m_isLoop && m_loopCount == 0; }  // without end
+  bool isStopAtFrom() const { return m_isLoop && m_loopCount % 2 == 0; }
   float GetPlayTime() const;  // with the delay; 0 for an endless one
   bool IsPlayForward() const { return m_isPlayForward; }
   float EndRate() const { return Directed(1); }

@@ -71,6 +71,11 @@ TEST(CanvasScalerEx, BarsTakeTheTouchesUnderTheNotchAndMoveWithIt) {
   EXPECT_EQ(player.TakePicture().At(100, 360).r, 255);
   EXPECT_FALSE(player.CanPress("Left"));
 
+  player.SetScreen({1600, 720}, {.right = 80});
+  player.Step();
+  EXPECT_EQ(player.TakePicture().At(30, 360).r, 255);
+  EXPECT_EQ(player.TakePicture().At(1570, 360).r, 0);
+
   player.SetScreen({720, 1600}, {.top = 80});
   player.Step(2);
   EXPECT_EQ(SizeOf(player, "Left").x, 0);  // nothing is left of the bar on the old side
