@@ -3,10 +3,11 @@
 #include <string>
 
 #include "framework/core/Forward.h"
+#include "framework/ui/Forward.h"
 #include "framework/ui/WinBaseWithCanvas.h"
 #include "framework/util/TextArg.h"
 
-// A short notice that passes by itself. A new one takes the place of the old.
+// A short notice that passes by itself, above all windows and messages. A new one takes the place of the old.
 class ToastMsg : public WinBaseWithCanvasSingleton<ToastMsg> {
  public:
   static void OpenToastMessage(const std::string& idMsg);
@@ -15,6 +16,16 @@ class ToastMsg : public WinBaseWithCanvasSingleton<ToastMsg> {
   static void Validate(AppData* appData);
   static void SetMessage(const std::string& idMsg);
 
+  void OnPlayDone() { SetActive(false); }
+
+  void Awake() override;
+  void SetTopWindow(bool) override {}  // its layer is above theirs
+
  private:
-  SCENE_FIELDS(WinBaseWithCanvasSingleton<ToastMsg>)
+  void Open(const std::string& idMsg);
+
+  Ref<SimpleTweenGroup> m_tweenGroup;
+  Ref<Text> m_txtMsg;
+  SCENE_FIELDS(WinBaseWithCanvasSingleton<ToastMsg>, m_tweenGroup, m_txtMsg)
+  SCENE_HANDLERS(OnPlayDone)
 };

@@ -21,6 +21,7 @@ void WinBase::OnDestroy() {
 }
 
 void WinBase::Open(const WinOpenArgs& args, bool bOnRestorePage) {
+  m_isOpen = true;
   SetActive(true);
   WindowManager::NotifyWinOpened(*this, bOnRestorePage);
   applyOpenArgs(args, bOnRestorePage);
@@ -32,16 +33,18 @@ void WinBase::applyOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
 }
 
 void WinBase::SetArgs(const WinOpenArgs& args) {
-  if (!activeSelf()) return Open(args, false);
+  if (!m_isOpen || !activeSelf()) return Open(args, false);
   doSetTopWindow();
   applyOpenArgs(args, false);
 }
 
+// The window that gets the focus may open this one again.
 void WinBase::Close(bool bCallByCloseAll) {
+  m_isOpen = false;
   m_openArgs = nullptr;
   Guarded(Class().name, [this] { onClosed(); });
   if (!bCallByCloseAll) WindowManager::NotifyWinClosed(*this);
-  SetActive(false);
+  if (!m_isOpen) SetActive(false);
 }
 
 void WinBase::OnLoseFocus(WinBase* winGetFocus) {

@@ -50,6 +50,7 @@ class WinBase : public WinBaseWithCanvas {
  private:
   std::string m_winPath;
   WinOpenArgs m_openArgs;
+  bool m_isOpen = false;
   SCENE_FIELDS(WinBaseWithCanvas, winTag)
   SCENE_HANDLERS(OnClickClose, OnClickHelp, OnClickHome)
 };
