@@ -16,7 +16,7 @@ class SimpleSound {
   SimpleSound& operator=(const SimpleSound& other);
   virtual ~SimpleSound() = default;
 
-  // Prepares it; before that it doesn't play.
+  // Prepares it; before that it doesn't play. Another id prepares it, too.
   void InitSoundData();
   bool isValidSound() const { return m_soundData != nullptr; }
   bool isPlaying() const { return m_soundData && m_soundData->isPlaying(); }
@@ -25,8 +25,10 @@ class SimpleSound {
   void Play(SoundPlayReqData::PlayDone onPlayDone = {});
   void PlayOrStop(bool bPlay);
   void Stop();
+  // Stops what plays, or replaces it. Without an id it is silent.
   void ChangeSoundID(std::string soundID, bool bReplayIfPlaying);
-  float GetCurSoundPlayTime() const;
+  void PlaySound(std::string soundID, SoundPlayReqData::PlayDone onPlayDone = {});
+  float GetCurSoundPlayTime() const;  // of the whole sound, in seconds
 
  protected:
   virtual eSoundType soundType() const = 0;
@@ -39,6 +41,8 @@ class SimpleSound {
   std::string m_soundID;
 
  private:
+  void CreateSoundData();
+
   std::unique_ptr<SoundPlayReqData> m_soundData;
 };
 
@@ -65,6 +69,8 @@ class SimpleSoundVoice : public SimpleSoundOf<eSoundType::Voice> {
  public:
   using SimpleSoundOf::SimpleSoundOf;
   static bool FromText(std::string_view text, SimpleSoundVoice& sound) { return SimpleSoundOf::FromText(text, sound); }
+  // The first sound decides whether all of them turn down the others.
+  void PlayVoiceExclusive(std::string soundID);
   bool m_isExclusiveVolume = false;
 
  protected:
@@ -72,7 +78,7 @@ class SimpleSoundVoice : public SimpleSoundOf<eSoundType::Voice> {
   float rateAdjustBgmVolume() const override;
 };
 
-// What a press sounds like: "OK", or the id of a sound of its own.
+// What a press sounds like: "OK", which the game's settings know, or the id of a sound of its own.
 class UIButtonSound : public SimpleSoundUI {
  public:
   explicit UIButtonSound(eButtonSound type = eButtonSound::OK) : m_soundType(type) {}
