@@ -20,7 +20,7 @@ constexpr size_t c_maxBacklog = 4 * Link::c_maxMessage;
 
 bool Mailbox::Put(Mail mail) {
   std::scoped_lock guard(m_lock);
-  if (m_isShut) return true;
+  if (m_isShut) return false;
   const size_t size = sizeof mail + mail.bytes.size();
   if (m_bytes + size > c_maxBacklog && mail.frame != eFrame::Bye) return false;
   m_bytes += size;
@@ -39,6 +39,11 @@ void Mailbox::Shut() {
   std::scoped_lock guard(m_lock);
   dropped.swap(m_mails);
   m_isShut = true;
+}
+
+bool Mailbox::IsShut() {
+  std::scoped_lock guard(m_lock);
+  return m_isShut;
 }
 
 Link::Link(NetLoop& loop, std::unique_ptr<Channel> channel, std::shared_ptr<Mailbox> mailbox,
@@ -121,7 +126,7 @@ void Link::End(NetError error) {
 
 bool Link::CheckTime(NetLoop::Time now) {
   if (m_isOver) return false;
-  if (now > m_closeBy) {
+  if (now > m_closeBy || (m_closeBy == NetLoop::Time::max() && m_mailbox->IsShut())) {
     End({});
   } else if (m_awaited != eFrame::Message) {
     if (now - m_started > c_joinTime) End({eNetError::ConnectTimeout, "no answer"});
@@ -166,6 +171,13 @@ bool Link::TakeFrames() {
   return true;
 }
 
+bool Link::IsExpected(eFrame frame) const {
+  if (frame == m_awaited) return true;
+  if (m_hello.empty()) return false;
+  return m_awaited == eFrame::Accept ? frame == eFrame::Refuse
+                                     : frame == eFrame::MemberJoined || frame == eFrame::MemberLeft;
+}
+
 NetError Link::Receive(eFrame frame, std::span<const uint8_t> bytes) {
   if (frame == eFrame::Ping) {
     Send(eFrame::Pong);
@@ -173,7 +185,7 @@ NetError Link::Receive(eFrame frame, std::span<const uint8_t> bytes) {
     return {eNetError::Closed, "closed by the other side"};
   } else if (m_closeBy != NetLoop::Time::max()) {
     return {};  // nobody wants to know any more
-  } else if (frame == m_awaited || (frame == eFrame::Refuse && m_awaited == eFrame::Accept)) {
+  } else if (IsExpected(frame)) {
     m_awaited = eFrame::Message;
     if (!m_mailbox->Put({shared_from_this(), frame, {bytes.begin(), bytes.end()}, {}}))
       return {eNetError::Overrun, "messages pile up"};

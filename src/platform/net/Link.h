@@ -22,7 +22,9 @@ enum class eFrame : uint8_t {
   Message,
   Ping,
   Pong,
-  Bye  // nothing follows
+  Bye,           // nothing follows
+  MemberJoined,  // from the server: the number of another client
+  MemberLeft
 };
 
 // Something from the network for the main thread. A Bye is the last thing that comes from a link; the error tells why.
@@ -36,9 +38,10 @@ struct Mail {
 // Keeps what arrives, in order, until the main thread looks.
 class Mailbox {
  public:
-  bool Put(Mail mail);  // false when too much lies here already
+  bool Put(Mail mail);  // false when too much lies here already, or nobody will look again
   std::vector<Mail> TakeAll();
-  void Shut();  // nobody will look again
+  void Shut();
+  bool IsShut();
 
  private:
   std::mutex m_lock;
@@ -73,6 +76,7 @@ class Link : public std::enable_shared_from_this<Link> {
   void Open();
   void Read();
   bool TakeFrames();
+  bool IsExpected(eFrame frame) const;
   NetError Receive(eFrame frame, std::span<const uint8_t> bytes);
   void Write();
   void End(NetError error);

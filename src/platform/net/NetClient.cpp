@@ -1,12 +1,12 @@
 #include "platform/net/NetClient.h"
 
 #include <cstring>
-#include <exception>
-#include <utility>
+
+#include "platform/net/HostName.h"
 
 bool NetClient::Connect(const NetConnectionParam& param) {
   Disconnect();
-  if (m_transport.IsRefusing() || param.serverAddress.empty() || param.serverPort == 0) return false;
+  if (m_transport.IsRefusing() || !IsHostName(param.serverAddress) || param.serverPort == 0) return false;
   const auto& version = param.protocolVersion.bytes;
   m_link = std::make_shared<Link>(m_transport.Loop(), m_transport.MakeChannel(param.serverAddress, param.serverPort),
                                   m_mailbox, std::vector<uint8_t>(version.begin(), version.end()));
@@ -16,30 +16,16 @@ bool NetClient::Connect(const NetConnectionParam& param) {
 }
 
 void NetClient::Disconnect() {
-  if (m_link) m_link->Close();
+  if (!m_link) return;
+  m_link->Close();
   m_link.reset();
-  m_mailbox->TakeAll();
+  LeaveMailbox();
   m_state = eConnectionState::Disconnected;
   m_localHostId = c_noHost;
 }
 
 void NetClient::Pump() {
-  if (!m_link || m_isPumping) return;
-  m_transport.Loop().RunReady();
-  m_isPumping = true;
-  const std::shared_ptr<Link> link = m_link;
-  for (Mail& mail : m_mailbox->TakeAll()) {
-    if (mail.from != m_link) continue;  // of a connection that was given up
-    try {
-      Take(mail);
-    } catch (const std::exception& error) {
-      Tell(onException, error.what());
-    } catch (...) {
-      Tell(onException, "an exception of unknown kind");
-    }
-    if (m_link != link) break;
-  }
-  m_isPumping = false;
+  if (m_link) PumpMails([this](Mail& mail) { Take(mail); });
 }
 
 void NetClient::Take(Mail& mail) {
@@ -49,11 +35,22 @@ void NetClient::Take(Mail& mail) {
     case eFrame::Accept:
     case eFrame::Refuse:
       return Join(mail);
+    case eFrame::MemberJoined:
+      return TellMember(onPeerMemberJoin, mail.bytes);
+    case eFrame::MemberLeft:
+      return TellMember(onPeerMemberLeave, mail.bytes);
     case eFrame::Bye:
       return End(mail.error);
     default:
       return;
   }
+}
+
+void NetClient::TellMember(const std::function<void(HostId)>& listener, std::span<const uint8_t> bytes) {
+  HostId member;
+  if (!listener || bytes.size() != sizeof member) return;
+  std::memcpy(&member, bytes.data(), sizeof member);
+  listener(member);
 }
 
 void NetClient::Join(const Mail& mail) {

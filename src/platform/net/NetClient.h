@@ -22,6 +22,7 @@ class NetClient final : public RmiHost {
   ~NetClient() override { Disconnect(); }
 
   // Takes the place of whatever was going on. True says that the attempt has begun; onJoinServerComplete tells its end.
+  // False for an address that is none.
   bool Connect(const NetConnectionParam& param);
   // At once and without an event, also from inside one. What was sent before still goes out.
   void Disconnect();
@@ -37,14 +38,16 @@ class NetClient final : public RmiHost {
   std::function<void(const NetError& error)> onJoinServerComplete;
   std::function<void(const NetError& reason)> onLeaveServer;  // only for a link that stood, and ended by itself
   std::function<void(const NetError& error)> onError;
+  // Another client has come into the group that the server has put this one into, or has gone.
+  std::function<void(HostId member)> onPeerMemberJoin, onPeerMemberLeave;
 
  private:
   void Take(Mail& mail);
   void Join(const Mail& mail);
   void End(const NetError& error);
+  static void TellMember(const std::function<void(HostId)>& listener, std::span<const uint8_t> bytes);
 
   std::shared_ptr<Link> m_link;
   eConnectionState m_state = eConnectionState::Disconnected;
   HostId m_localHostId = c_noHost;
-  bool m_isPumping = false;
 };

@@ -2,6 +2,7 @@
 
 #include <asio/io_context.hpp>
 #include <asio/post.hpp>
+#include <future>
 #include <utility>
 
 #include "framework/util/Log.h"
@@ -37,6 +38,16 @@ void NetLoop::Post(std::function<void()> work) {
   asio::post(*m_io, std::move(work));
 }
 
+void NetLoop::PostAndWait(const std::function<void()>& work) {
+  if (m_drive == eDrive::ByHand) return work();
+  std::promise<void> done;
+  Post([&] {
+    Guarded("the network thread", work);
+    done.set_value();
+  });
+  done.get_future().wait();
+}
+
 NetLoop::Time NetLoop::Now() const {
   return m_drive == eDrive::ByHand ? m_handTime : std::chrono::steady_clock::now();
 }
@@ -58,7 +69,7 @@ void NetLoop::Run() {
 void NetLoop::RunReady() {
   if (m_drive != eDrive::ByHand) return;
   m_io->restart();
-  m_io->poll();
+  Guarded("the network", [this] { m_io->poll(); });
 }
 
 void NetLoop::Advance(std::chrono::milliseconds time) {

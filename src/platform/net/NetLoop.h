@@ -24,8 +24,10 @@ class NetLoop {
   ~NetLoop();
 
   void Post(std::function<void()> work);
+  // For the main thread: done when it returns.
+  void PostAndWait(const std::function<void()>& work);
   asio::io_context& Io() { return *m_io; }
-  // For work that may outlast the loop.
+  // For threads that may outlast the loop. Whatever waits in here must not hold on to it.
   const std::shared_ptr<asio::io_context>& SharedIo() const { return m_io; }
 
   Time Now() const;

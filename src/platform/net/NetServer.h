@@ -1,9 +1,12 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "platform/net/HexBytes.h"
 #include "platform/net/RmiHost.h"
+
+enum class eJoinFault : uint8_t { None, NoAnswer, Refused };
 
 // The other end of the links: takes players in and calls them by their numbers.
 class NetServer final : public RmiHost {
@@ -12,7 +15,7 @@ class NetServer final : public RmiHost {
   ~NetServer() override { Stop(); }
 
   bool Start(uint16_t port = 0);  // 0 picks a free port; false when it is taken
-  void Stop();                    // with a goodbye to everybody
+  void Stop();                    // with a goodbye to everybody; who waits at the door is sent away
   uint16_t Port() const { return m_listener ? m_listener->Port() : 0; }
 
   void Pump();
@@ -21,20 +24,28 @@ class NetServer final : public RmiHost {
 
   bool Send(std::span<const HostId> hosts, const SendContext& context, const MessageBuffer& message) override;
 
-  // For tests: newcomers wait for an answer for ever.
-  void SetSilent(bool isSilent) { m_isSilent = isSilent; }
+  // The members of the group are told who else comes and goes.
+  void AddToGroup(HostId client);
+  void RemoveFromGroup(HostId client);
+
+  // For tests: what newcomers get, and a connection that breaks off without a word.
+  void SetJoinFault(eJoinFault fault) { m_joinFault = fault; }
+  void BreakConnection(HostId client);
 
   std::function<void(HostId client)> onClientJoin;
   std::function<void(HostId client, const NetError& reason)> onClientLeave;
 
  private:
+  void Take(Mail& mail);
   void Greet(Mail& mail);
+  void Refuse(Link& link, eNetError reason);
   void Leave(const Mail& mail);
+  void TellGroup(eFrame frame, HostId member);
 
   const Guid m_version;
   std::unique_ptr<Listener> m_listener;
   std::map<HostId, std::shared_ptr<Link>> m_clients;
   HostId m_lastId = c_serverHost;
-  bool m_isSilent = false;
-  bool m_isPumping = false;
+  std::set<HostId> m_group;
+  eJoinFault m_joinFault = eJoinFault::None;
 };

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 #include <exception>
-#include <string>
+
+#include "framework/util/Log.h"
 
 bool RmiHost::Attach(RmiStub& stub) {
   const auto serves = [](const RmiStub* one, int id) {
@@ -21,17 +22,49 @@ bool RmiHost::SendTo(Link& link, const MessageBuffer& message) {
   return message.Bytes().size() <= Link::c_maxMessage && link.Send(eFrame::Message, message.Bytes());
 }
 
+void RmiHost::PumpMails(const std::function<void(Mail& mail)>& take) {
+  if (std::exchange(m_isPumping, true)) return;
+  const struct End {
+    bool& isPumping;
+    ~End() { isPumping = false; }
+  } end{m_isPumping};
+  m_transport.Loop().RunReady();
+  const std::shared_ptr<Mailbox> mailbox = m_mailbox;
+  for (Message& message : std::exchange(m_heldBack, {})) {
+    if (m_mailbox != mailbox) return;
+    Deliver(message.sender, std::move(message.bytes));
+  }
+  for (Mail& mail : mailbox->TakeAll()) {
+    if (m_mailbox != mailbox) return;
+    Shielded("an event of a link", [&] { take(mail); });
+  }
+}
+
+// The links' own work on the network thread comes first: what they are to say before closing still goes out.
+void RmiHost::LeaveMailbox() {
+  m_transport.Loop().Post([left = std::exchange(m_mailbox, std::make_shared<Mailbox>())] { left->Shut(); });
+  m_heldBack.clear();
+}
+
 void RmiHost::Deliver(HostId sender, std::vector<uint8_t> bytes) {
   MessageBuffer buffer(std::move(bytes));
   uint16_t id = 0;
   buffer.Read(id);
   buffer.SetReadOffset(0);
-  const eMailFault fault = faultFor ? faultFor(id) : eMailFault::None;
-  if (fault == eMailFault::Drop) return;
-  if (fault == eMailFault::Duplicate) Offer(sender, buffer);
-  if (fault == eMailFault::CutShort) {
-    const auto all = buffer.Bytes();
-    buffer = MessageBuffer({all.begin(), all.begin() + static_cast<std::ptrdiff_t>(all.size() / 2)});
+  const auto all = buffer.Bytes();
+  switch (faultFor ? faultFor(id) : eMailFault::None) {
+    case eMailFault::Drop:
+      return;
+    case eMailFault::HoldBack:
+      m_heldBack.push_back({sender, {all.begin(), all.end()}});
+      return;
+    case eMailFault::CutShort:
+      return Offer(sender, MessageBuffer({all.begin(), all.begin() + static_cast<std::ptrdiff_t>(all.size() / 2)}));
+    case eMailFault::Duplicate:
+      Offer(sender, buffer);
+      break;
+    case eMailFault::None:
+      break;
   }
   Offer(sender, std::move(buffer));
 }
@@ -40,14 +73,24 @@ void RmiHost::Offer(HostId sender, MessageBuffer buffer) {
   uint16_t id = 0;
   buffer.Read(id);
   buffer.SetReadOffset(0);
-  try {
+  Shielded("message " + std::to_string(id), [&] {
     ReceivedMessage message{.buffer = buffer, .sender = sender, .encryption = m_transport.Encryption()};
     for (RmiStub* stub : m_stubs)
       if (stub->ProcessIncomingMessage(message, nullptr)) return;
     if (onNoRmiProcessed) onNoRmiProcessed(sender, id);
-  } catch (const std::exception& error) {
-    Tell(onException, "message " + std::to_string(id) + ": " + error.what());
-  } catch (...) {
-    Tell(onException, "message " + std::to_string(id));
-  }
+  });
+}
+
+void RmiHost::Shielded(const std::string& during, const std::function<void()>& action) {
+  Guarded(during, [&] {
+    try {
+      action();
+    } catch (const std::exception& error) {
+      if (onException) Guarded("onException", [&] { onException(during + ": " + error.what()); });
+      throw;
+    } catch (...) {
+      if (onException) Guarded("onException", [&] { onException(during); });
+      throw;
+    }
+  });
 }

@@ -1,6 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <string>
+#include <string_view>
+#include <utility>
 #include <vector>
 
 #include "framework/util/MessageBuffer.h"
@@ -8,8 +11,9 @@
 #include "platform/net/Rmi.h"
 #include "platform/net/Transport.h"
 
-// What a test can do to the messages that arrive here.
-enum class eMailFault : uint8_t { None, Drop, Duplicate, CutShort };
+// What a test can do to the messages that arrive here. One that is held back waits until the answer is another, while
+// others pass it.
+enum class eMailFault : uint8_t { None, Drop, Duplicate, CutShort, HoldBack };
 
 // The part that clients and servers share: attached halves, the mailbox, and the delivery of messages to stubs.
 class RmiHost : public RmiCore {
@@ -18,7 +22,8 @@ class RmiHost : public RmiCore {
   bool Attach(RmiStub& stub);
   void Attach(RmiProxy& proxy) { proxy.AttachTo(*this); }
 
-  // Told about messages that no stub took, and about exceptions while one was handled; the next one goes on as usual.
+  // Told about messages that no stub took, and about exceptions from stubs and listeners. These are in the log, too,
+  // and what comes next goes on as usual.
   std::function<void(HostId sender, uint16_t id)> onNoRmiProcessed;
   std::function<void(std::string_view text)> onException;
   std::function<void(std::string_view text)> onWarning;
@@ -29,19 +34,27 @@ class RmiHost : public RmiCore {
 
  protected:
   explicit RmiHost(Transport& transport) : m_transport(transport) {}
-  ~RmiHost() override { m_mailbox->Shut(); }
+  ~RmiHost() override { LeaveMailbox(); }
 
+  // Calls back for each mail in order, as long as nobody leaves the mailbox. Does nothing inside itself.
+  void PumpMails(const std::function<void(Mail& mail)>& take);
+  // What still comes is for nobody, and links that aren't closing end.
+  void LeaveMailbox();
   void Deliver(HostId sender, std::vector<uint8_t> bytes);
   static bool SendTo(Link& link, const MessageBuffer& message);
-  void Tell(const std::function<void(std::string_view)>& listener, std::string_view text) const {
-    if (listener) listener(text);
-  }
 
   Transport& m_transport;
   std::shared_ptr<Mailbox> m_mailbox = std::make_shared<Mailbox>();
 
  private:
+  struct Message {
+    HostId sender;
+    std::vector<uint8_t> bytes;
+  };
   void Offer(HostId sender, MessageBuffer buffer);
+  void Shielded(const std::string& during, const std::function<void()>& action);
 
   std::vector<RmiStub*> m_stubs;
+  std::vector<Message> m_heldBack;
+  bool m_isPumping = false;
 };

@@ -18,9 +18,8 @@ namespace {
 class TlsChannel final : public Channel {
  public:
   TlsChannel(NetLoop& loop, ssl::context& context, std::string host, uint16_t port)
-      : m_io(loop.SharedIo()), m_stream(loop.Io(), context), m_host(std::move(host)), m_port(port) {}
-  TlsChannel(NetLoop& loop, ssl::context& context, tcp::socket socket)
-      : m_io(loop.SharedIo()), m_stream(std::move(socket), context) {}
+      : m_lookUpIo(loop.SharedIo()), m_stream(loop.Io(), context), m_host(std::move(host)), m_port(port) {}
+  TlsChannel(ssl::context& context, tcp::socket socket) : m_stream(std::move(socket), context) {}
 
   void Open(std::function<void(const NetError&)> done) override {
     if (m_host.empty()) return Secure(ssl::stream_base::server, std::move(done));
@@ -28,7 +27,7 @@ class TlsChannel final : public Channel {
     const auto address = asio::ip::make_address_v4(m_host, error);
     if (!error) return Connect(tcp::resolver::results_type::create({address, m_port}, m_host, ""), std::move(done));
     // A look-up can hang for long and can't be stopped. On a thread of its own nobody has to wait for it.
-    std::thread([this, io = m_io, done = std::move(done)]() mutable {
+    std::thread([this, io = m_lookUpIo.lock(), done = std::move(done)]() mutable {
       asio::error_code error;
       auto found = tcp::resolver(*io).resolve(m_host, std::to_string(m_port), tcp::resolver::numeric_service, error);
       asio::post(*io, [this, error, found = std::move(found), done = std::move(done)]() mutable {
@@ -72,7 +71,7 @@ class TlsChannel final : public Channel {
     });
   }
 
-  const std::shared_ptr<asio::io_context> m_io;
+  const std::weak_ptr<asio::io_context> m_lookUpIo;
   ssl::stream<tcp::socket> m_stream;
   const std::string m_host;  // empty for a server's end
   const uint16_t m_port = 0;
@@ -86,9 +85,10 @@ class TlsListener final : public Listener {
     loop.Post([door = m_door] { door->Await(door); });
   }
   ~TlsListener() override {
-    m_door->loop.Post([door = m_door] {
+    // The port is free again at once.
+    m_door->loop.PostAndWait([this] {
       asio::error_code ignored;
-      door->acceptor.close(ignored);
+      m_door->acceptor.close(ignored);
     });
   }
   uint16_t Port() const override { return m_door->port; }
@@ -105,7 +105,7 @@ class TlsListener final : public Listener {
     void Await(std::shared_ptr<Door> self) {
       acceptor.async_accept([this, self = std::move(self)](asio::error_code error, tcp::socket socket) {
         if (!acceptor.is_open()) return;
-        if (!error) onChannel(std::make_unique<TlsChannel>(loop, context, std::move(socket)));
+        if (!error) onChannel(std::make_unique<TlsChannel>(context, std::move(socket)));
         Await(self);
       });
     }

@@ -6,10 +6,12 @@
 #include <numeric>
 #include <thread>
 
+#include "platform/net/HostName.h"
 #include "platform/net/LocalTransport.h"
 #include "platform/net/NetClient.h"
 #include "platform/net/NetServer.h"
 #include "platform/net/TlsTransport.h"
+#include "support/ExpectedExceptions.h"
 
 namespace {
 constexpr Guid c_version("0f4a2c1e-55aa-4d1b-9c3e-7b1f00d2e6a9");
@@ -177,7 +179,8 @@ TEST_P(LinkTest, FailuresHaveTheirReasons) {
   ASSERT_TRUE(client.Connect(nobody));
   ASSERT_TRUE(Pump([&] { return told.size() == 2; }));
   EXPECT_EQ(told, (Told{"join VersionMismatch", "join Refused"}));
-  EXPECT_FALSE(client.Connect({"", 5, c_version}));
+  for (const char* address : {"", "a b", "-a.com", "127.1", "0x7F000001"})
+    EXPECT_FALSE(client.Connect({address, 5, c_version})) << address;
   transport->SetRefusing(true);
   EXPECT_FALSE(client.Connect(nobody));
 }
@@ -185,6 +188,7 @@ TEST_P(LinkTest, FailuresHaveTheirReasons) {
 TEST_P(LinkTest, ABadMessageIsReportedAndTheNextOneIsHandled) {
   Join();
   told.clear();
+  const ExpectedExceptions caught;
   clientStub.onValue = [](HostId, int32_t value) {
     if (value == 1) throw std::runtime_error("bad text");
   };
@@ -197,6 +201,86 @@ TEST_P(LinkTest, ABadMessageIsReportedAndTheNextOneIsHandled) {
   EXPECT_EQ(clientStub.values, (std::vector<int32_t>{1, 3, 3}));
   EXPECT_EQ(told, Told{"message 201: bad text"});
   EXPECT_EQ(unknown, 999);
+  EXPECT_EQ(caught.Texts(), told);
+}
+
+TEST_P(LinkTest, ListenersThatThrowDontStopTheLink) {
+  const ExpectedExceptions caught;
+  server.onClientJoin = [this](HostId id) {
+    newest = id;
+    throw std::runtime_error("no room");
+  };
+  client.onJoinServerComplete = [](const NetError&) { throw 5; };
+  client.onException = [](std::string_view) { throw std::runtime_error("nor here"); };
+  Join();
+  server.onClientLeave = [](HostId, const NetError&) { throw std::runtime_error("gone"); };
+  clientProxy.Say(c_serverHost, MakeMessage(101, 1));
+  ASSERT_TRUE(Pump([&] { return serverStub.values.size() == 1; }));
+  client.Disconnect();
+  ASSERT_TRUE(Pump([&] { return server.ClientCount() == 0; }));
+  EXPECT_EQ(caught.Texts().size(), 4u);
+  Join();
+}
+
+TEST_P(LinkTest, AStoppedServerGreetsNobodyAndItsPortIsFree) {
+  const NetConnectionParam param = Param();
+  for (int i = 0; i < 30; ++i) {
+    told.clear();
+    client.Connect(param);
+    for (int j = 0; j < i % 3; ++j) client.Pump();  // gets to the door, or not yet
+    server.Stop();
+    server.Pump();
+    ASSERT_EQ(server.ClientCount(), 0u);
+    ASSERT_TRUE(server.Start(param.serverPort));
+  }
+  Join();
+  EXPECT_EQ(server.ClientCount(), 1u);
+}
+
+TEST_P(LinkTest, TestsCanHoldBackMessagesAndBreakWhatStands) {
+  server.SetJoinFault(eJoinFault::Refused);
+  client.Connect(Param());
+  ASSERT_TRUE(Pump([&] { return !told.empty(); }));
+  server.SetJoinFault(eJoinFault::None);
+  Join();
+
+  bool isHolding = true;
+  client.faultFor = [&](uint16_t id) { return isHolding && id == 201 ? eMailFault::HoldBack : eMailFault::None; };
+  for (const uint16_t id : {201, 202, 201})
+    serverProxy.Say(newest, MakeMessage(id, id + static_cast<int>(told.size())));
+  ASSERT_TRUE(Pump([&] { return clientStub.values.size() == 1; }));
+  isHolding = false;
+  ASSERT_TRUE(Pump([&] { return clientStub.values.size() == 3; }));
+  EXPECT_EQ(clientStub.values, (std::vector<int32_t>{204, 203, 203}));
+
+  server.BreakConnection(newest);
+  ASSERT_TRUE(Pump([&] { return told.size() == 3 && server.ClientCount() == 0; }));
+  EXPECT_EQ(told, (Told{"join Refused", "join None", "leave Lost"}));
+}
+
+TEST_P(LinkTest, MembersOfAGroupHearOfEachOther) {
+  Join();
+  const HostId first = newest;
+  client.onPeerMemberJoin = [this](HostId member) { told.push_back("with " + std::to_string(member)); };
+  client.onPeerMemberLeave = [this](HostId member) { told.push_back("without " + std::to_string(member)); };
+  NetClient friendly(*transport);
+  std::vector<HostId> met;
+  friendly.onPeerMemberJoin = [&](HostId member) { met.push_back(member); };
+  friendly.Connect(Param());
+  ASSERT_TRUE(Pump([&] {
+    friendly.Pump();
+    return friendly.HasServerConnection();
+  }));
+  server.AddToGroup(first);
+  server.AddToGroup(newest);
+  ASSERT_TRUE(Pump([&] {
+    friendly.Pump();
+    return !met.empty();
+  }));
+  EXPECT_EQ(met, std::vector{first});
+  friendly.Disconnect();
+  ASSERT_TRUE(Pump([&] { return told.size() == 3; }));
+  EXPECT_EQ(told, (Told{"join None", "with " + std::to_string(newest), "without " + std::to_string(newest)}));
 }
 
 TEST_P(LinkTest, WhatCannotGoOutIsRefused) {
@@ -214,7 +298,7 @@ class LinkTimeTest : public LinkTest {};
 
 TEST_P(LinkTimeTest, SilenceEndsAnAttemptAndALink) {
   using std::chrono::seconds;
-  server.SetSilent(true);
+  server.SetJoinFault(eJoinFault::NoAnswer);
   client.Connect(Param());
   server.Pump();
   client.Pump();
@@ -226,7 +310,7 @@ TEST_P(LinkTimeTest, SilenceEndsAnAttemptAndALink) {
   EXPECT_EQ(told, Told{"join ConnectTimeout"});
 
   // Two that ping each other stay together, however long nobody looks.
-  server.SetSilent(false);
+  server.SetJoinFault(eJoinFault::None);
   Join();
   for (int i = 0; i < 100; ++i) transport->Loop().Advance(seconds(3));
   client.Pump();
@@ -292,4 +376,32 @@ TEST_F(TlsTest, NothingGoesOverALinkThatIsNotSecured) {
   rude.connect({asio::ip::address_v4::loopback(), server.Port()});
   asio::write(rude, asio::buffer(std::string(1000, 'x')));
   EXPECT_EQ(JoinResult(clientSide, server.Port()), "None");
+}
+
+TEST_F(TlsTest, ALookUpUnderWayOutlivesItsTransportButNotForEver) {
+  std::vector<std::weak_ptr<asio::io_context>> left;
+  for (int i = 0; i < 20; ++i) {
+    TlsTransport transport({});
+    NetClient client(transport);
+    EXPECT_TRUE(client.Connect({"localhost", 9, c_version}));
+    transport.Loop().PostAndWait([] {});  // the look-up has begun
+    left.push_back(transport.Loop().SharedIo());
+  }
+  const auto isGone = [](const auto& io) { return io.expired(); };
+  for (int i = 0; i < 10'000 && !std::ranges::all_of(left, isGone); ++i)
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  EXPECT_TRUE(std::ranges::all_of(left, isGone));
+}
+
+TEST(HostName, OnlyNamesAndAddressesAreLookedUp) {
+  for (const char* good : {"localhost", "game-1.example.com", "10.0.0.7", "::1", "3com.example", "chat_server", "a"})
+    EXPECT_TRUE(IsHostName(good)) << good;
+  const std::string label(63, 'a'), zero("a\0b", 3);
+  EXPECT_TRUE(IsHostName(label + ".com"));
+  EXPECT_FALSE(IsHostName(label + "a.com"));
+  EXPECT_FALSE(IsHostName(label + "." + label + "." + label + "." + label));
+  EXPECT_FALSE(IsHostName(zero));
+  for (const char* bad : {"", ".", "a..b", "a.", ".a", "-a", "a-", "a b", "a/b", "http://a", "a:80", "a@b", "127.1",
+                          "2130706433", "0x7f000001", "10.0.0.256", "%61", "ä.de", "a\n"})
+    EXPECT_FALSE(IsHostName(bad)) << bad;
 }
