@@ -57,6 +57,11 @@ void HandleControl::OnDrag(PointerEventData& event) {
   if (part && CanBeUsed()) MoveHandle(*part + m_grip);
 }
 
+float HandleControl::TrackLength() const {
+  const SceneObject* track = m_handle ? m_handle->Parent() : nullptr;
+  return track ? track->GetTransform().Size()[AxisOf(m_direction)] : 0;
+}
+
 void HandleControl::Place(SceneObject* part, Span span) const {
   if (!part) return;
   const int axis = AxisOf(m_direction);
@@ -116,11 +121,18 @@ void ScrollBar::SetSize(float size) {
   ShowValue();
 }
 
+// However much there is to scroll, a finger must find the handle.
+float ScrollBar::ShownSize() const {
+  constexpr float c_shortest = 32;
+  return std::max(m_size, std::min(c_shortest / std::max(TrackLength(), 1.0f), 1.0f));
+}
+
 HandleControl::Span ScrollBar::HandleSpan() const {
-  const float from = m_value * (1 - m_size);
-  return {from, from + m_size};
+  const float size = ShownSize(), from = m_value * (1 - size);
+  return {from, from + size};
 }
 
 void ScrollBar::MoveHandle(float center) {
-  if (m_size < 1) SetValue((center - m_size * 0.5f) / (1 - m_size));
+  const float size = ShownSize();
+  if (size < 1) SetValue((center - size * 0.5f) / (1 - size));
 }

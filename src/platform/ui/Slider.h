@@ -29,6 +29,7 @@ class HandleControl : public Selectable, public IPotentialDragHandler, public ID
   virtual void MoveHandle(float center) = 0;
   virtual void ShowValue() { Place(m_handle.Get(), HandleSpan()); }
   void Place(SceneObject* part, Span span) const;
+  float TrackLength() const;
 
  private:
   std::optional<float> PartUnder(const PointerEventData& event) const;
@@ -77,6 +78,8 @@ class ScrollBar : public HandleControl {
   void MoveHandle(float center) override;
 
  private:
+  float ShownSize() const;
+
   float m_value = 0, m_size = 1;
   SCENE_FIELDS(HandleControl, m_value, m_size, onValueChanged)
 };

@@ -130,6 +130,13 @@ TEST_F(ScrollViewTest, TheBarShowsWhatIsSeenAndMovesIt) {
   EXPECT_EQ(Top(), 0);
   player.DragBy("handle", {0, -500});
   EXPECT_EQ(Top(), 1000);
+
+  // The handle of a very long list can still be found.
+  player.Find("content").GetTransform().SetSize(1, 100'300);
+  player.Step();
+  EXPECT_NEAR(player.Find("handle").GetTransform().Size().y, 32, 0.01f);
+  player.DragBy("handle", {0, -500});
+  EXPECT_EQ(Top(), 100'000);
 }
 
 TEST_F(ScrollViewTest, OthersHandOnTheirDrags) {
