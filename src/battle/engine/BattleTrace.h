@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "battle/engine/card/BattleCard.h"
+#include "framework/util/Format.h"
+#include "framework/util/IDebug.h"
+
+// Tells whoever debugs a battle what happens in it. Without a reader nothing is put into words.
+class BattleTrace {
+ public:
+  // For as long as this stands, on this thread.
+  explicit BattleTrace(IDebug* log) : m_before(s_log) { s_log = log; }
+  ~BattleTrace() { s_log = m_before; }
+  BattleTrace(const BattleTrace&) = delete;
+  BattleTrace& operator=(const BattleTrace&) = delete;
+
+  template <class... A>
+  static void Line(FormatText<std::type_identity_t<A>...> format, const A&... arguments) {
+    if (s_log) s_log->Log(Format<A...>(format, arguments...));
+  }
+  template <class... A>
+  static void Line(const BattleCard& card, FormatText<std::type_identity_t<A>...> format, const A&... arguments) {
+    if (s_log) s_log->Log("... " + card.GetLogCardInfo() + ": " + Format<A...>(format, arguments...));
+  }
+
+ private:
+  static inline thread_local IDebug* s_log = nullptr;
+  IDebug* m_before;
+};

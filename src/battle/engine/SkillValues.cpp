@@ -1,0 +1,69 @@
+#include <algorithm>
+
+#include "battle/engine/Skill.h"
+#include "battle/engine/card/BattleCard.h"
+
+bool Skill::CheckGenderFlag(eGenderFlag flags, Card::eGenderType gender) {
+  switch (gender) {
+    case Card::eGenderType::Male:
+      return CheckGenderFlag(flags, eGenderFlag::Male);
+    case Card::eGenderType::Female:
+      return CheckGenderFlag(flags, eGenderFlag::Female);
+    case Card::eGenderType::Other:
+      return CheckGenderFlag(flags, eGenderFlag::Other);
+    default:
+      return false;
+  }
+}
+
+bool Skill::SplitEffectValue(const BattleCard* atkCard, int v, int& statValue) {
+  if (v < EFFECT_VALUE_HP_BASE) {
+    statValue = GetValueFromEffectValue(v);
+    return IsEffectValueUseAsRate(v);
+  }
+  if (atkCard && v == EFFECT_VALUE_DELTA_HP)
+    statValue = std::max(0, atkCard->baseHP() - atkCard->currHP());
+  else
+    statValue = atkCard && v == EFFECT_VALUE_CURR_HP ? atkCard->currHP() : 0;
+  return false;
+}
+
+int Skill::ConvEffectValueToStatValue(const BattleCard* atkCard, int v, int criticalValue) {
+  int amount = 0;
+  const bool isRate = SplitEffectValue(atkCard, v, amount);
+  if (atkCard && isRate) amount = atkCard->currAT() < 1 ? 0 : ApplyStatRateToInt(atkCard->currAT(), amount);
+  if (criticalValue > 0 && amount != 0) amount = ApplyStatRateToInt(amount, criticalValue);
+  return amount;
+}
+
+int Skill::ApplyStatRateToInt(int statVal, int rate) {
+  const float share = static_cast<float>(rate) / PROBABILITY_MAX_FLOAT;
+  const float result = share * static_cast<float>(statVal);
+  constexpr float c_end = 2147483648.0f;
+  return result >= -c_end && result < c_end ? static_cast<int>(result) : 0;
+}
+
+bool Skill::CheckUseCritical(eSkillFuncEffectType type, int subType, int effectValue) {
+  switch (type) {
+    case eSkillFuncEffectType::ATTACK:
+    case eSkillFuncEffectType::HEAL_HP:
+    case eSkillFuncEffectType::DRAIN:
+      return true;
+    case eSkillFuncEffectType::STATUS:
+    case eSkillFuncEffectType::AURA:
+    case eSkillFuncEffectType::AURA_R:
+    case eSkillFuncEffectType::FIELD_CELL_STATUS:
+      return CheckStatusUseCritical(subType, effectValue);
+    default:
+      return false;
+  }
+}
+
+bool Skill::CheckStatusUseCritical(int subType, int) {
+  constexpr struct {
+    int first, last;
+  } c_critical[] = {{1, 3},   {10, 12}, {15, 16}, {18, 18}, {22, 23}, {25, 30}, {33, 33},   {35, 36},
+                    {46, 46}, {48, 56}, {58, 58}, {60, 63}, {72, 73}, {76, 76}, {100, 102}, {2000, 2001}};
+  return std::ranges::any_of(c_critical,
+                             [subType](auto each) { return subType >= each.first && subType <= each.last; });
+}

@@ -1,0 +1,363 @@
+#include "battle/engine/card/BattleCardStatAdd.h"
+
+#include <algorithm>
+#include <climits>
+
+#include "battle/engine/card/BattleCard.h"
+#include "battle/engine/card/StatusLoops.h"
+#include "battle/engine/record/BattlePlayTargetCard.h"
+
+using eStandard = Skill::eStandardEffectType;
+using eApply = Battle::eApplyState;
+using eSign = Battle::eEffectStateSignType;
+
+namespace {
+// Whether there is an entry of an ability with the same id is asked of these kinds.
+constexpr eStatus c_dupChecked[] = {eStatus::AT,
+                                    eStatus::AG,
+                                    eStatus::RateReduceDamage,
+                                    eStatus::IgnoreDamage,
+                                    eStatus::DamageTrap,
+                                    eStatus::IgnoreChangeStatusFromAbility,
+                                    eStatus::DisableActionTrap,
+                                    eStatus::DeathTrap,
+                                    eStatus::AbilitySmashChgAT,
+                                    eStatus::AntiLockShield,
+                                    eStatus::Shield};
+
+// What not even a card that ignores everything can turn away.
+bool PassesIgnoreAll(const IMasterDataSkillBase& skill) {
+  if (Skill::IsAbility(&skill)) return true;
+  if (Skill::IsSkillFunc(&skill) &&
+      static_cast<const IMasterDataSkillFunc&>(skill).GetEffectType() == Skill::eSkillFuncEffectType::FIELD_CELL_STATUS)
+    return true;
+  switch (skill.GetStandardEffectType()) {
+    case eStandard::CANCEL_AURA:
+    case eStandard::IMMEDIATE_DEATH:
+    case eStandard::VICTIM:
+    case eStandard::RECOVERY:
+    case eStandard::CHANGE_POS:
+    case eStandard::REPEAT:
+      return true;
+    default:
+      return false;
+  }
+}
+
+eSign SignOf(StatusKind::eSign sign, int val) {
+  switch (sign) {
+    case StatusKind::eSign::Plus:
+      return eSign::Plus;
+    case StatusKind::eSign::Minus:
+      return eSign::Minus;
+    case StatusKind::eSign::ByValue:
+      return val > 0 ? eSign::Plus : val < 0 ? eSign::Minus : eSign::None;
+    default:
+      return eSign::None;
+  }
+}
+}  // namespace
+
+void BattleCardStatAdd::Release() {
+  for (State* state : m_states) state->Release();
+  m_states.clear();
+  m_counts = {};
+}
+
+// ---- What there is.
+
+int BattleCardStatAdd::Total(eStatus status) const {
+  int sum = 0;
+  ForEach(status, [&](const State& state) { sum += state.statVal; });
+  return sum;
+}
+
+BattleCardAccumState* BattleCardStatAdd::Newest(eStatus status) const {
+  State* newest = nullptr;
+  ForEach(status, [&](State& state) { newest = &state; });
+  return newest;
+}
+
+BattleVector<BattleCardAccumState*> BattleCardStatAdd::Copy(eStatus status) const {
+  BattleVector<State*> states(arena());
+  ForEach(status, [&](State& state) { states.push_back(&state); });
+  return states;
+}
+
+// ---- What works now.
+
+BattleCardAccumState* BattleCardStatAdd::FindActive(eStatus status, const BattleCard* atkCard,
+                                                    const BattleCard* selfCard) const {
+  State* found = nullptr;
+  int fewest = INT_MAX;
+  ForEach(status, [&](State& state) {
+    if (state.remainTurnCount() >= fewest || !state.CheckActiveTerm(atkCard, selfCard)) return;
+    fewest = state.remainTurnCount();
+    found = &state;
+  });
+  return found;
+}
+
+bool BattleCardStatAdd::GetActiveSum(eStatus status, const BattleCard* atkCard, const BattleCard* selfCard,
+                                     int& sum) const {
+  sum = 0;
+  bool isAny = false;
+  ForEach(status, [&](const State& state) {
+    if (!state.CheckActiveTerm(atkCard, selfCard)) return;
+    sum += state.statVal;
+    isAny = true;
+  });
+  return isAny;
+}
+
+bool BattleCardStatAdd::IsStateIgnoreAll(const IMasterDataSkillBase* skill, const BattleCard* atkCard) const {
+  return IsActive(eStatus::IgnoreAll, atkCard) && (!skill || !PassesIgnoreAll(*skill));
+}
+
+bool BattleCardStatAdd::IsStateIgnoreChangeSTATUS(const IMasterDataSkillBase* skill, const BattleCard* atkCard) const {
+  if (!isExistIgnoreChangeSTATUS()) return false;
+  return (Skill::IsDeckSkill(skill) || Skill::IsStatusEffect(skill)) && IsStateActiveIgnoreChangeSTATUS(atkCard);
+}
+
+bool BattleCardStatAdd::IsStateActiveIgnoreChangeSTATUS(const BattleCard* atkCard) const {
+  return IsActive(eStatus::IgnoreChangeSTATUS, atkCard) || IsActive(eStatus::IgnoreChangeStatusFromAbility, atkCard);
+}
+
+eApply BattleCardStatAdd::CheckIgnored(const IMasterDataSkillBase* skill, const BattleCard* atkCard) const {
+  if (IsStateIgnoreAll(skill, atkCard)) return eApply::IgnoredByAll;
+  if (IsStateIgnoreChangeSTATUS(skill, atkCard)) return eApply::IgnoredByChangeSTATUS;
+  return eApply::Succ;
+}
+
+bool BattleCardStatAdd::IsStateDamageBarrier(const BattleCard* atkCard, int& value) const {
+  int fromAbility = 0;
+  const bool isAny = GetActiveSum(eStatus::DamageBarrier, atkCard, &m_card, value);
+  const bool isAnyFromAbility = GetActiveSum(eStatus::DamageBarrierFromAbility, atkCard, &m_card, fromAbility);
+  value += fromAbility;
+  return isAny || isAnyFromAbility;
+}
+
+// The heal barrier and the spread of damage ask their conditions the other way round: the holder stands in the
+// attacker's place.
+bool BattleCardStatAdd::IsStateHealBarrier(const BattleCard* atkCard, int& value) const {
+  return GetActiveSum(eStatus::HealBarrier, &m_card, atkCard, value);
+}
+
+bool BattleCardStatAdd::IsStateDamageSpread(const BattleCard* atkCard, int& value) const {
+  const bool isAny = GetActiveSum(eStatus::DamageSpread, &m_card, atkCard, value);
+  value = std::min(value, BattleCard::DAMAGE_RATE_MAX);
+  return isAny;
+}
+
+bool BattleCardStatAdd::IsStateDamageTrap(const BattleCard* atkCard, int& value) const {
+  const bool isAny = GetActiveSum(eStatus::DamageTrap, atkCard, &m_card, value);
+  value = std::min(value, BattleCard::DAMAGE_RATE_MAX);
+  return isAny;
+}
+
+int BattleCardStatAdd::CalcCounterAttackDamage(int atkCardAT) const {
+  int sum = 0;
+  ForEach(eStatus::Counter, [&](const State& state) {
+    sum += Skill::IsEffectValueUseAsRate(state.statVal) ? Skill::ApplyStatRateToInt(atkCardAT, state.statVal)
+                                                        : Skill::GetValueFromEffectValue(state.statVal);
+  });
+  return sum;
+}
+
+const Skill::ConfuseSkill* BattleCardStatAdd::GetConfuseSkill() const {
+  const State* newest = Newest(eStatus::Confuse);
+  return newest ? newest->confuseSkill : nullptr;
+}
+
+// ---- Adding.
+
+eApply BattleCardStatAdd::AddStatus(eStatus status, const EffectSource& from, StatusValues& values, int cntTurn,
+                                    const PlayAt& at, State*& state) {
+  state = nullptr;
+  if (status == eStatus::DisableActionTrap) {
+    ReplaceDisableActionTrap(from, values, cntTurn, at);
+  } else {
+    const eApply ignored = CheckIgnored(from.skill, from.atkCard);
+    if (ignored != eApply::Succ) return ignored;
+  }
+  const bool isActRate = status == eStatus::RateNormalAct || status == eStatus::RateSpAct;
+  const bool isLock = status == eStatus::DisableAction || (isActRate && values.val < 0);
+  if (isLock && UseAntiLockShieldIfActive(from.atkCard, at)) return eApply::IgnoredByAntiLockShield;
+  if (status == eStatus::RateReduceDamage && CheckAbilityDup(from.skill)) {
+    values.val = 0;
+    return eApply::CannotDup;
+  }
+  if (KindOf(status).holds == StatusKind::eHolds::One && Has(status)) return eApply::CannotDup;
+  state = &Hold(status, from, values, cntTurn);
+  return eApply::Succ;
+}
+
+eApply BattleCardStatAdd::AddChange(eStatus atOrAG, const EffectSource& from, int& delta, bool bUp, int cntTurn,
+                                    bool bNeedEndLog, bool& bInversed, State*& state) {
+  // An ability's change of AT isn't turned round, its change of AG is.
+  bInversed =
+      atOrAG == eStatus::AT ? Has(eStatus::InverseAT) && !Skill::IsAbility(from.skill) : Has(eStatus::InverseAG);
+  state = nullptr;
+  const eApply ignored = CheckIgnored(from.skill, from.atkCard);
+  if (ignored != eApply::Succ) return ignored;
+  if (CheckAbilityDup(from.skill)) {
+    delta = 0;
+    return eApply::CannotDup;
+  }
+  if (bInversed) {
+    delta = -delta;
+    bUp = !bUp;
+  }
+  state = &Hold(atOrAG, from, {.val = delta}, cntTurn);
+  state->isNeedEndLog = bNeedEndLog;
+  state->effectStateSignType = bUp ? eSign::Plus : eSign::Minus;
+  return eApply::Succ;
+}
+
+// For each card that was killed, by its cost. This lasts as long as the ability's own status.
+void BattleCardStatAdd::AddChangeATBySmashChgATUp(std::span<BattleCard* const> lstKillCard, const PlayAt& at) {
+  const State* smash = Newest(eStatus::AbilitySmashChgAT);
+  if (!smash) return;
+  int sum = 0;
+  for (const BattleCard* killed : lstKillCard) sum += Skill::ApplyStatRateToInt(killed->cost(), smash->statVal);
+
+  State& raise = Hold(eStatus::AT, {.skill = smash->masterSkill}, {.val = sum}, 0);
+  raise.ownerState = smash;
+  raise.isDisableCancel = true;
+  raise.isNeedEndLog = false;
+  raise.effectStateSignType = eSign::Plus;
+  m_card.battleStateData().addAT = Total(eStatus::AT);
+  at.playData.Add<BattlePlayTargetCardEffectAct>(&m_card, smash->masterSkill);
+  at.playData.AddTargetCardEffectApplyStart(nullptr, &m_card, &raise, 0, true,
+                                            Battle::eEffectType::Ability_SmashChangeATAct, sum, 0);
+}
+
+void BattleCardStatAdd::AddChangeATByHealATUp(int addHP, const PlayAt& at) {
+  constexpr int c_turns = 20;
+  const BattleVector<State*> abilities = Copy(eStatus::AbilityOnHealATUp);
+  if (abilities.empty()) return;
+  BattleVector<const State*> raises(arena());
+  int sum = 0;
+  for (const State* ability : abilities) {
+    const int delta = Skill::ApplyStatRateToInt(addHP, ability->statVal);
+    State& raise = Hold(eStatus::AT, {.skill = ability->masterSkill}, {.val = delta}, c_turns);
+    raise.effectStateSignType = eSign::Plus;
+    raises.push_back(&raise);
+    sum += delta;
+  }
+  m_card.battleStateData().addAT = Total(eStatus::AT);
+  at.playData.AddTargetCardEffectApplyStart(nullptr, &m_card, raises, at.callDepth, at.bNeedPlayDelay,
+                                            Battle::eEffectType::AT_ByHeal, sum, 0);
+}
+
+BattleCardAccumState& BattleCardStatAdd::Hold(eStatus status, const EffectSource& from, const StatusValues& values,
+                                              int cntTurn) {
+  State& state = *arena().new_object<State>();
+  state.status = status;
+  state.ownerBattleSkill = from.ownerSkill;
+  state.masterSkill = from.skill;
+  state.ownTurnCount = static_cast<int16_t>(cntTurn);
+  state.statVal = values.val;
+  state.statVal2 = values.val2;
+  state.attr = values.attr;
+  state.effectStateSignType = SignOf(KindOf(status).sign, values.val);
+  state.isFromAbility = Skill::IsAbility(from.skill);
+  if (status == eStatus::CoverGuard) state.guardCard = from.atkCard;
+  if (status == eStatus::Confuse) {
+    state.confuseSkill = arena().new_object<Skill::ConfuseSkill>(values.attr, values.val);
+    state.statVal = 0;
+  }
+  if (state.isFromAbility) Protect(state);
+
+  m_idBattleStatLog = static_cast<int16_t>(m_idBattleStatLog + 1);
+  state.statLogID = m_idBattleStatLog;
+  m_states.push_back(&state);
+  ++m_counts[static_cast<int>(status)];
+  return state;
+}
+
+void BattleCardStatAdd::Protect(State& state) {
+  const StatusKind::eProtect protect = KindOf(state.status).protect;
+  state.isDisableCancel = protect == StatusKind::eProtect::Yes;
+  if (protect != StatusKind::eProtect::WhenTwo || !Has(state.status)) return;
+  state.isDisableCancel = true;
+  ForEach(state.status, [](State& other) {
+    if (other.isFromAbility && !other.isDependentState()) other.isDisableCancel = true;
+  });
+}
+
+// A second trap takes the place of the first, but the one of the higher skill, or the longer one of the same, keeps its
+// numbers.
+void BattleCardStatAdd::ReplaceDisableActionTrap(const EffectSource& from, StatusValues& values, int& cntTurn,
+                                                 const PlayAt& at) {
+  State* present = Newest(eStatus::DisableActionTrap);
+  if (!present) return;
+  const int presentID = present->masterSkill ? present->masterSkill->GetPID() : 0;
+  const int newID = from.skill ? from.skill->GetPID() : 0;
+  if (presentID > newID || (presentID == newID && present->remainTurnCount() > cntTurn)) {
+    values.val = present->statVal;
+    cntTurn = present->remainTurnCount();
+  }
+  EndAndRecord(*present, at);
+}
+
+bool BattleCardStatAdd::CheckAbilityDup(const IMasterDataSkillBase* skill) const {
+  if (m_states.empty() || !Skill::IsAbility(skill)) return false;
+  const int id = static_cast<const IMasterDataAbility*>(skill)->GetDupCheckID();
+  if (id < 1) return false;
+  return std::ranges::any_of(m_states, [id](const State* state) {
+    return state->isHeld && state->abilityDupCheckID() == id &&
+           std::ranges::find(c_dupChecked, state->status) != std::end(c_dupChecked);
+  });
+}
+
+bool BattleCardStatAdd::UseAntiLockShieldIfActive(const BattleCard* atkCard, const PlayAt& at) {
+  State* shield = FindActive(eStatus::AntiLockShield, atkCard, &m_card);
+  if (shield) EndAndRecord(*shield, at);
+  return shield;
+}
+
+// ---- Leaving.
+
+void BattleCardStatAdd::StopHolding(State& state) {
+  if (!state.isHeld) return;
+  state.isHeld = false;
+  --m_counts[static_cast<int>(state.status)];
+}
+
+void BattleCardStatAdd::StrikeOff(State& state) {
+  state.isListed = false;
+  state.Release();
+}
+
+void BattleCardStatAdd::Forget() {
+  std::erase_if(m_states, [](const State* state) { return !state->isHeld && !state->isListed; });
+}
+
+void BattleCardStatAdd::EndAndRecord(State& state, const PlayAt& at) {
+  at.playData.AddTargetCardEffectStatLogEnd(&m_card, state.statLogID);
+  StrikeOff(state);
+  StopHolding(state);
+  Forget();
+}
+
+void BattleCardStatAdd::UseUp(eStatus status, const PlayAt& at) {
+  IDs ended(arena());
+  ForEach(status, [&](State& state) {
+    ended.push_back(state.statLogID);
+    StrikeOff(state);
+    state.isHeld = false;
+  });
+  m_counts[static_cast<int>(status)] = 0;
+  Forget();
+  at.playData.AddTargetCardEffectStatLogEnd(&m_card, std::move(ended));
+}
+
+BattleVector<BattleStatLogData> BattleCardStatAdd::BattleStatLog_BackUp() const {
+  BattleVector<BattleStatLogData> copies(arena());
+  if (m_states.empty()) return copies;
+  copies.reserve(m_states.size());
+  for (const State* state : m_states)
+    if (state->isListed && state->remainTurnCount() > 0) copies.emplace_back(*state);
+  return copies;
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+// A card of the deck, one that a skill summoned, or one that a deck skill did.
+enum class eBattleCardType : int { Normal, Familia, Guardian };

@@ -1,0 +1,232 @@
+// Hits and other losses of HP. The steps, their order and their records are rules that the servers share.
+#include "battle/engine/BattleTrace.h"
+#include "battle/engine/card/BattleCard.h"
+
+using eApply = Battle::eApplyState;
+using ePlay = Battle::eEffectType;
+using eFlag = Skill::eCalcDamageCheckFlag;
+
+BattleCard* BattleCard::SetPhysicalDamage(const EffectSource& from, const Hit& hit, const PlayAt& at,
+                                          SpreadList* lstDamageSpread) {
+  // What comes back at the attacker is shown after the hit itself.
+  BattlePlaySkillTargetBase playDataHitBack(at.playData.arena());
+  BattleCard* guard = TakeHit(from, hit, at, playDataHitBack, lstDamageSpread);
+  at.playData.AppendData(playDataHitBack);
+  if (hit.bDoAfterDead && isDead()) onAfterDead(from.atkCard, at.Deeper());
+  return guard;
+}
+
+void BattleCard::SetChaseAttack(BattleCard& atkCard, eAttributeType atkAttr, int atkVal, const PlayAt& at,
+                                BattlePlaySkillTargetBase& playDataHitBack) {
+  Hit hit;
+  hit.atkType = ePlay::ChaseDamage;
+  hit.atkVal = atkVal;
+  hit.atkAttr = atkAttr;
+  hit.checkFlag = Skill::RemoveCalcDamageFlag(eFlag::All, eFlag::CoverGuard);
+  TakeHit({.atkCard = &atkCard}, hit, at, playDataHitBack, nullptr);
+}
+
+BattleCard* BattleCard::TakeHit(const EffectSource& from, Hit hit, const PlayAt& at,
+                                BattlePlaySkillTargetBase& playDataHitBack, SpreadList* lstDamageSpread) {
+  const auto checks = [&](eFlag flag) { return Skill::CheckCalcDamageFlag(hit.checkFlag, flag); };
+  const auto note = [&](eApply state, bool bNeedPlayDelay = false) {
+    at.playData.AddTargetCardEffectApplyState(this, at.callDepth, bNeedPlayDelay, hit.atkType, state);
+  };
+  const bool wasDead = isDead();
+  int value = 0;
+
+  if (checks(eFlag::HealBarrier) && m_statAdd.IsStateHealBarrier(from.atkCard, value)) {
+    note(eApply::HealBarrier);
+    Heal_Check1_IgnoreAll(from, value, false, at);
+  }
+
+  if (checks(eFlag::CoverGuard)) {
+    if (BattleCard* guard = m_statAdd.GetCardCoverGuard(from.atkCard, at)) {
+      note(eApply::CoverGuard);
+      hit.checkFlag = Skill::RemoveCalcDamageFlag(hit.checkFlag, eFlag::CoverGuard);
+      if (!hit.bAttack)
+        for (const eFlag trap : {eFlag::DamageTrap, eFlag::PoisonTrap})
+          hit.checkFlag = Skill::RemoveCalcDamageFlag(hit.checkFlag, trap);
+      hit.bSideAttack = false;
+      hit.bDoAfterDead = true;
+      guard->SetPhysicalDamage(from, hit, at, lstDamageSpread);
+      return guard;
+    }
+  }
+
+  // Counted even when a later step stops the hit.
+  const bool isAnswered =
+      hit.atkType == ePlay::AttackDamage || hit.atkType == ePlay::ChaseDamage || hit.atkType == ePlay::CancelTrapDamage;
+  if (from.atkCard && isAnswered && isStateCounter()) ++m_cntRecvDamageForCounterAttack;
+
+  if (CheckIgnoreAllForDamage(hit.atkType, true, from, at) != eApply::Succ) return nullptr;
+  if (hit.bAttack && hit.bSideAttack) hit.atkVal = Skill::ApplyStatRateToInt(hit.atkVal, Skill::SIDE_ATTACK_RATIO);
+
+  bool bSprung = false;
+  if (from.atkCard && from.atkCard != this && HitBack(from, hit, at.Into(playDataHitBack).Deeper(), bSprung))
+    return nullptr;
+
+  if (checks(eFlag::IgnoreDamage) && m_statAdd.IsActive(eStatus::IgnoreDamage, from.atkCard)) {
+    note(eApply::IgnoredByDamage, at.bNeedPlayDelay);
+    return nullptr;
+  }
+
+  int damage = hit.bAttack ? Battle::CalcDamageByAttr(hit.atkVal, hit.atkAttr, defenseAttrType()) : hit.atkVal;
+  const auto noteNoDamage = [&] {
+    constexpr int c_inBothHalves = 65537;
+    at.playData.AddTargetCardEffectStart(from.atkCard, this, at.callDepth, at.bNeedPlayDelay, hit.atkType,
+                                         currHP() * c_inBothHalves, 0);
+  };
+  if (checks(eFlag::DamageIncDec) && ChangeDamageByRates(hit, damage, at) && damage < 1) return noteNoDamage(), nullptr;
+
+  if (checks(eFlag::Shield)) {
+    if (BattleCardAccumState* shield = m_statAdd.FindActive(eStatus::Shield, from.atkCard, this)) {
+      m_statAdd.UseShield(*shield, at);
+      note(eApply::Shield, at.bNeedPlayDelay);
+      return nullptr;
+    }
+  }
+
+  if (checks(eFlag::DamageBarrier) && m_statAdd.IsStateDamageBarrier(from.atkCard, value) && value > 0) {
+    note(eApply::DamageBarrier);
+    damage -= value;
+    if (damage < 1) return noteNoDamage(), nullptr;
+  }
+
+  BattleTrace::Line(*this, "{0} of {1}", hit.atkType, damage);
+  applyDamage(true, {hit.atkType}, from.atkCard, damage, at.Delay(at.bNeedPlayDelay && !bSprung));
+  if (lstDamageSpread && !wasDead && damage >= 1 && m_statAdd.IsStateDamageSpread(from.atkCard, value))
+    lstDamageSpread->push_back({this, Skill::ApplyStatRateToInt(damage, value)});
+  return nullptr;
+}
+
+// What the card gives back to its attacker. True when the whole hit goes back and nothing stays here.
+bool BattleCard::HitBack(const EffectSource& from, const Hit& hit, const PlayAt& hitBack, bool& bSprung) {
+  BattleCard& attacker = *from.atkCard;
+  const auto note = [&](eApply state) {
+    hitBack.playData.AddTargetCardEffectApplyState(this, hitBack.callDepth, false, hit.atkType, state);
+  };
+  if (Skill::CheckCalcDamageFlag(hit.checkFlag, eFlag::DamageReflection) &&
+      m_statAdd.IsActive(eStatus::DamageReflection, from.atkCard)) {
+    note(eApply::DamageReflection);
+    Hit reflected = hit;
+    reflected.atkType = ePlay::ReflectionDamage;
+    reflected.bSideAttack = false;
+    reflected.bDoAfterDead = false;
+    for (const eFlag flag : {eFlag::CoverGuard, eFlag::DamageReflection})
+      reflected.checkFlag = Skill::RemoveCalcDamageFlag(reflected.checkFlag, flag);
+    attacker.SetPhysicalDamage(from, reflected, hitBack);
+    return true;
+  }
+
+  int rate = 0;
+  if (Skill::CheckCalcDamageFlag(hit.checkFlag, eFlag::DamageTrap) && m_statAdd.IsStateDamageTrap(from.atkCard, rate) &&
+      rate > 0) {
+    note(eApply::DamageTrap);
+    attacker.SetEffectDamage({.skill = from.skill, .atkCard = this}, {ePlay::DamageTrapDamage},
+                             Skill::ApplyStatRateToInt(hit.atkVal, rate), hitBack.NoDelay());
+    bSprung = true;
+  }
+  if (Skill::CheckCalcDamageFlag(hit.checkFlag, eFlag::PoisonTrap) && m_statAdd.ActPoisonTrap(attacker, hitBack))
+    bSprung = true;
+  return false;
+}
+
+// True when the rates changed anything.
+bool BattleCard::ChangeDamageByRates(const Hit& hit, int& damage, const PlayAt& at) {
+  const int reduce = m_statAdd.Total(eStatus::RateReduceDamage);
+  const int increase = m_statAdd.Total(eStatus::RateIncreaseDamage);
+  const int rate = reduce > 0 || increase > 0 ? increase - reduce : 0;
+  if (rate == 0) return false;
+  at.playData.AddTargetCardEffectApplyState(this, at.callDepth, false, hit.atkType,
+                                            rate > 0 ? eApply::DamageInc : eApply::DamageDec);
+  damage += Skill::ApplyStatRateToInt(damage, Skill::ClampValue(rate, DAMAGE_RATE_MIN, DAMAGE_RATE_MAX));
+  return true;
+}
+
+eApply BattleCard::CheckIgnoreAllForDamage(ePlay type, bool bCheckIgnoreAll, const EffectSource& from,
+                                           const PlayAt& at) {
+  eApply result = eApply::Succ;
+  if (bCheckIgnoreAll && m_statAdd.IsStateIgnoreAll(from.skill, from.atkCard))
+    result = eApply::IgnoredByAll;
+  else if (m_statAdd.IsActive(eStatus::Trans, from.atkCard))
+    result = eApply::IgnoredByTrans;
+  if (result != eApply::Succ) at.playData.AddTargetCardEffectApplyState(this, 0, at.bNeedPlayDelay, type, result);
+  return result;
+}
+
+// A blow brings a confused card back to its senses. True when it is dead.
+bool BattleCard::applyDamage(bool bPhysicalDamage, const Loss& loss, const BattleCard* atkCard, int& decHP,
+                             const PlayAt& at) {
+  if (!bPhysicalDamage || !m_statAdd.Has(eStatus::Confuse)) return doDecHP(loss, atkCard, decHP, at);
+  const bool dead = doDecHP(loss, atkCard, decHP, at.NoDelay());
+  m_statAdd.CancelConfuseByDamage(at);
+  at.playData.AddTargetCardEffectApplyState(this, 0, at.bNeedPlayDelay && (atkCard == this || !dead), loss.actType,
+                                            eApply::CancelConfuse);
+  return dead;
+}
+
+// The one place where damage lowers HP. decHP comes back as what was really lost.
+bool BattleCard::doDecHP(const Loss& loss, const BattleCard* atkCard, int& decHP, const PlayAt& at) {
+  if (isDead()) {
+    at.playData.AddTargetCardEffectDecHP(this, at.callDepth, at.bNeedPlayDelay, loss.actType, 0, 0, false);
+    decHP = 0;
+    return true;
+  }
+  const bool avoided = loss.bAllowDead && decHP >= currHP() && m_statAdd.UseAvoidFatal_IfStateAvoidFatal(atkCard, at);
+  const int before = m_battleState.currHP;
+  const bool dead = m_battleState.DecHP(decHP, loss.bAllowDead && !avoided) < 1;
+  at.playData.AddTargetCardEffectDecHP(this, at.callDepth, at.bNeedPlayDelay && (!dead || atkCard == this),
+                                       loss.actType, before, currHP(), avoided);
+  return dead;
+}
+
+void BattleCard::SetEffectDamage(const EffectSource& from, const Loss& loss, int dmg, const PlayAt& at) {
+  if (CheckIgnoreAllForDamage(loss.actType, loss.bCheckIgnoreAll, from, at) != eApply::Succ) return;
+  if (m_statAdd.IsActive(eStatus::IgnoreEffectDamage, from.atkCard)) {
+    at.playData.AddTargetCardEffectApplyState(this, at.callDepth, at.bNeedPlayDelay, loss.actType,
+                                              eApply::IgnoredByEffectDamage);
+    return;
+  }
+  BattleTrace::Line(*this, "{0} of {1}", loss.actType, dmg);
+  if (applyDamage(false, loss, from.atkCard, dmg, at) && loss.bDoAfterDead) onAfterDead(from.atkCard, at);
+}
+
+// Poison is a loss, a curse strikes like a hit that has no attacker.
+void BattleCard::SetKeepDamage(ePlay typeDamage, int dmg, const PlayAt& at) {
+  if (typeDamage == ePlay::PoisonDamage) {
+    SetEffectDamage({}, {.actType = typeDamage, .bDoAfterDead = false}, dmg, at);
+  } else if (typeDamage == ePlay::CurseDamage) {
+    Hit hit;
+    hit.atkType = typeDamage;
+    hit.atkVal = dmg;
+    hit.bAttack = false;
+    hit.bDoAfterDead = false;
+    for (const eFlag flag : {eFlag::CoverGuard, eFlag::HealBarrier, eFlag::DamageTrap, eFlag::PoisonTrap})
+      hit.checkFlag = Skill::RemoveCalcDamageFlag(hit.checkFlag, flag);
+    SetPhysicalDamage({}, hit, at);
+  }
+}
+
+void BattleCard::SetDeckSkillDamage(const IMasterDataSkillBase& skill, int damage, const PlayAt& at) {
+  const bool isBlocked =
+      m_statAdd.IsActive(eStatus::IgnoreDamage, nullptr) || m_statAdd.IsStateIgnoreAll(&skill, nullptr);
+  const eApply result = isBlocked ? eApply::IgnoredByDamage : eApply::Succ;
+  at.playData.AddTargetCardEffectStart(nullptr, this, 0, at.bNeedPlayDelay, ePlay::DeckSkillDamageEffect,
+                                       static_cast<int>(result), 0);
+  if (isBlocked) return;
+  Hit hit;
+  hit.atkType = ePlay::DeckSkillDamage;
+  hit.atkVal = damage;
+  SetPhysicalDamage({.skill = &skill}, hit, at);
+}
+
+void BattleCard::SetCancelTrapDamageToTargetCards(BattleCard* atkCard, const CardList& lstCards, int cancelTrapAtkVal,
+                                                  const PlayAt& at, int& callDepthForCancelTrapDamage) {
+  if (lstCards.empty()) return;
+  at.playData.AddTargetCardEffectApplyState(this, 0, false, ePlay::CancelTrap, eApply::CancelTrap);
+  ++callDepthForCancelTrapDamage;
+  for (BattleCard* card : lstCards)
+    card->SetEffectDamage({.atkCard = atkCard}, {ePlay::CancelTrapDamage}, cancelTrapAtkVal,
+                          {at.playData, at.bNeedPlayDelay && card == lstCards.back(), callDepthForCancelTrapDamage});
+}

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <cstdint>
+
+#include "battle/engine/Battle.h"
+#include "battle/engine/Skill.h"
+
+// Every kind of status that a card can carry. Kinds that an ability gives beside a skill stand apart, so that a card
+// may have both.
+enum class eStatus : uint8_t {
+  AT,
+  AG,
+  InverseAT,
+  InverseAG,
+  Attribute,
+  DisableAction,
+  RateCritical2,
+  RateNormalAct,
+  RateSpAct,
+  RateIncreaseDamage,
+  RateReduceDamage,
+  Undead,
+  RegenHP,
+  Shield,
+  CancelShield,
+  DamageReflection,
+  DamageBarrier,
+  DamageBarrierFromAbility,
+  HealBarrier,
+  AvoidFatal,
+  AvoidFatalFromAbility,
+  AntiLockShield,
+  CoverGuard,
+  Target,
+  Chase,
+  Counter,
+  DamageTrap,
+  PoisonTrap,
+  DeathTrap,
+  CancelTrap,
+  DamageSpread,
+  DisableActionTrap,
+  Curse,
+  Poison,
+  Burst,
+  Rebirth,
+  RebirthFromAbility,
+  Trans,
+  Confuse,
+  IgnoreAll,
+  IgnoreDamage,
+  IgnoreEffectDamage,
+  IgnoreHeal,
+  IgnoreImmediateDeath,
+  IgnoreRecovery,
+  IgnoreChangeSTATUS,
+  IgnoreChangeStatusFromAbility,
+  InverseSignedCancel,
+  AbilityOnHealATUp,
+  AbilitySmashChgAT
+};
+constexpr int c_statusCount = static_cast<int>(eStatus::AbilitySmashChgAT) + 1;
+
+struct StatusKind {
+  // Whether a status raises or lowers, which decides who can cancel it.
+  enum class eSign : uint8_t { None, Plus, Minus, ByValue, ByDirection };
+  // A single status refuses a second one of its kind while it lasts; all others stack.
+  enum class eHolds : uint8_t { Many, One };
+  // Whether a status that an ability gave resists ordinary cancels: no; yes; only once there are two of them.
+  enum class eProtect : uint8_t { No, Yes, WhenTwo };
+  // How the end of those that ran out is recorded: once for the kind, or each by itself.
+  enum class eEnd : uint8_t { Once, Each };
+  // The two values of the record when one is given: the outcome and 0, the value and the outcome, the outcome and 1 for
+  // an ability's, the outcome and the cell of the guarding card.
+  enum class eRecord : uint8_t { State, ValueState, StateOne, StateGuardCell };
+
+  Skill::eStandardEffectType effect;
+  Battle::eEffectType play;
+  eSign sign = eSign::None;
+  eHolds holds = eHolds::Many;
+  eProtect protect = eProtect::No;
+  eEnd end = eEnd::Once;
+  eRecord record = eRecord::State;
+};
+
+const StatusKind& KindOf(eStatus status);

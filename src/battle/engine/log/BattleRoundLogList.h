@@ -1,0 +1,99 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "battle/engine/Battle.h"
+#include "battle/engine/Skill.h"
+#include "battle/engine/log/BattlePlayBlock.h"
+#include "battle/engine/log/IBattleLogTextHelper.h"
+
+class BattlePlayRound;
+class BattleRoundLogList;
+class IDebug;
+
+// What one turn writes into the log, line by line, with the steps that show it.
+class BattleLogBlockGroup {
+ public:
+  // Whether the steps so far are to be shown before the log goes on.
+  enum class eDelay { No, Yes };
+
+  explicit BattleLogBlockGroup(BattleRoundLogList& logList);
+
+  const IBattleLogTextHelper& texts() const;
+  template <class... A>
+  std::string Text(std::string_view id, const A&... arguments) const {
+    return texts().MakeText(id, {TextArg(arguments)...});
+  }
+
+  void AddLineText();  // a separator
+  void AddLogText(const std::string& text);
+  template <class... A>
+  void AddLogTextCode(std::string_view id, const A&... arguments) {
+    AddLogText(Text(id, arguments...));
+  }
+  void Temp_AddNotYetSkillLogText(std::string text);
+  void AddLogBlock(const std::string& text, std::vector<BattlePlayBlock> steps, eDelay delay = eDelay::Yes);
+  void AddLogBlock(std::vector<BattlePlayBlock> steps, eDelay delay = eDelay::Yes);  // without a line
+  void Close();
+
+  int battleLogTextStartIndex() const { return m_battleLogTextStartIndex; }
+  void SetPlayStart();
+  bool Play(IBattleLogPlayBlockPlayer* player, bool& bAllowScaledTime, float& delay);
+
+ private:
+  void AddLine(std::string text);
+
+  BattleRoundLogList* m_logList;
+  int m_battleLogTextStartIndex;
+  std::vector<BattlePlayBlock> m_pending;
+  std::vector<BattlePlayBlockGroup> m_lstPlayBlockGroup;
+  size_t m_playIndex = 0;
+  int m_shownGroup = -1;
+};
+
+// The log of one round, and its replay. The one who shows it calls Play again and again, and waits in between.
+class BattleRoundLogList {
+ public:
+  BattleRoundLogList(const BattlePlayRound& round, IBattleLogPlayBlockPlayer* player,
+                     const IBattleLogTextHelper& battleLogHelper, IDebug* debugLog);
+
+  // Goes to a turn: 0 is the round's beginning. Answers its first line.
+  int SetPlayTurn(int idxTurn);
+  // True when the round is over.
+  bool Play(bool& bAllowScaledTime, float& delay);
+  bool GetBattleLogText(int i, std::string& text) const;
+  int battleLogTextCount() const { return static_cast<int>(m_lines.size()); }
+
+  BattleLogBlockGroup& AddTurn() { return m_turns.emplace_back(*this); }
+  BattleLogBlockGroup& LastTurn() { return m_turns.back(); }
+
+ private:
+  friend BattleLogBlockGroup;
+  void AddLine(std::string text);
+  void BattleLogTextOut(int visibleCount);
+
+  IBattleLogPlayBlockPlayer* m_player;
+  const IBattleLogTextHelper* m_texts;
+  IDebug* m_debugLog;  // only while the log is written
+  std::vector<std::string> m_lines;
+  std::vector<BattleLogBlockGroup> m_turns;
+  int m_turnIndex = -1;
+  int m_visibleCount = 0;
+};
+
+// Names and colours in the log.
+struct BattleLog {
+  static std::string GetCellName(const IBattleLogTextHelper& battleLogHelper, bool bLeftDeck, int idxCell);
+  static std::string GetColoredCellName(const IBattleLogTextHelper& battleLogHelper, bool bLeftDeck, int idxCell);
+  static std::string MakeColoredText(const IBattleLogTextHelper& battleLogHelper, bool bLeftDeck,
+                                     std::string_view value);
+  static std::string MakeColoredText(std::string_view colour, std::string_view value);
+  static std::string MakeColoredText(std::string_view colour, int value) {
+    return MakeColoredText(colour, std::to_string(value));
+  }
+  // Empty for effects that the log doesn't name.
+  static std::string GetEffectName(const IBattleLogTextHelper& battleLogHelper, Battle::eEffectType type);
+  static std::string GetEffectName(const IBattleLogTextHelper& battleLogHelper, Skill::eStandardEffectType type);
+};

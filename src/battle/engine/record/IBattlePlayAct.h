@@ -1,0 +1,15 @@
+#pragma once
+
+class BattleLogBlockGroup;
+class IBattleLogTextHelper;
+
+// Something that happened in a battle, as it was at that moment. It writes its own lines into the battle's log.
+class IBattlePlayAct {
+ public:
+  virtual ~IBattlePlayAct() = default;
+  virtual void MakeBattleLog(BattleLogBlockGroup& log) const = 0;
+  // Entries of the player's status list are passed over where others begin a new step of the replay.
+  virtual bool IsStatLog() const { return false; }
+  virtual bool IsPerCard() const { return false; }
+  virtual bool IsSkillEffectEnd() const { return false; }
+};

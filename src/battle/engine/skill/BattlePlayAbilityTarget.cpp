@@ -1,0 +1,110 @@
+#include "battle/engine/skill/BattlePlayAbilityTarget.h"
+
+#include "battle/engine/BattlePlayPhase.h"
+#include "battle/engine/BattleTeamList.h"
+#include "battle/engine/BattleTrace.h"
+#include "battle/engine/card/BattleCard.h"
+#include "battle/engine/record/BattlePlayCard.h"
+
+using enum Skill::eAbilityEffectType;
+
+namespace {
+// Abilities that lay a status with their value as it is written, or none.
+struct PlainAbility {
+  Skill::eAbilityEffectType type;
+  eStatus status;
+  bool hasValue = false;
+};
+constexpr PlainAbility c_statuses[] = {
+    {Ignore_All, eStatus::IgnoreAll},
+    {Ignore_IMMEDIATE_DEATH, eStatus::IgnoreImmediateDeath},
+    {Ignore_Damage, eStatus::IgnoreDamage},
+    {DamageTrap, eStatus::DamageTrap, true},
+    {Ignore_ChangeSTATUS, eStatus::IgnoreChangeStatusFromAbility},
+    {DISABLE_ACTION_TRAP, eStatus::DisableActionTrap, true},
+    {DeathTrap, eStatus::DeathTrap, true},
+    {Smash_CHG_AT, eStatus::AbilitySmashChgAT, true},
+    {AntiLockShield, eStatus::AntiLockShield},
+    {Shield, eStatus::Shield},
+    {AVOID_FATAL, eStatus::AvoidFatalFromAbility},
+    {ON_HEAL_AT_UP, eStatus::AbilityOnHealATUp, true},
+};
+
+bool IsNotYetImplemented(Skill::eAbilityEffectType type) {
+  return type == ToEliminatorDamageInc || type == Enforce_Trap || type == Ability21 || type == Ability23 ||
+         type == Ability24 || type == Ability25;
+}
+}  // namespace
+
+// No roll, no critical, and not even a card that can't act is kept from it.
+int BattlePlayAbilityTarget::PlayAbility(BattlePlayPhase& phasePlayData, BattleCard& atkCard,
+                                         std::span<const IMasterDataAbility* const> lstAbility,
+                                         BattleTeamList& teamList) {
+  if (lstAbility.empty()) return -1;
+  BattleArena arena = phasePlayData.arena();
+  auto* actCard = arena.new_object<BattlePlayActCardAbility>(arena, &atkCard);
+  phasePlayData.AddActData(actCard);
+  BattlePlayAbilityTarget* record = nullptr;
+  int idxAllDeadTeam = -1;
+  for (const IMasterDataAbility* ability : lstAbility) {
+    if (IsNotYetImplemented(ability->GetEffectType())) continue;
+    BattleTrace::Line(atkCard, "ability {0}: {1}", ability->GetPID(), ability->GetEffectType());
+    record = arena.new_object<BattlePlayAbilityTarget>(arena, *ability);
+    actCard->AddSkillTargetData(record);
+    if (teamList.CheckBehaviorTerm(*ability, atkCard)) record->doPlayAbility(atkCard, teamList, idxAllDeadTeam);
+    if (idxAllDeadTeam >= 0) break;
+  }
+  if (record && atkCard.isDead())
+    record->AddTargetCardDead(&atkCard, 0, true, eEffectType::Death, Battle::eApplyState::Succ);
+  return idxAllDeadTeam;
+}
+
+void BattlePlayAbilityTarget::doPlayAbility(BattleCard& card, BattleTeamList& teamList, int& idxAllDeadTeam) {
+  TargetInfo info;
+  const CardList targets = teamList.GetTargetCardList(card, nullptr, abilitySkill, info);
+  SetTargetInfo(info);
+  if (SetTargets(targets, info.isRandom) == 0) return;
+  AddAbilityEffect(card, teamList, targets);
+  idxAllDeadTeam = teamList.GetAllDeadTeamIndex();
+}
+
+void BattlePlayAbilityTarget::AddAbilityEffect(BattleCard& card, BattleTeamList& teamList, const CardList& targets) {
+  const EffectSource from{.skill = &abilitySkill, .atkCard = &card};
+  const Skill::eAbilityEffectType type = abilitySkill.GetEffectType();
+  const int value = abilitySkill.GetEffectVal(), turns = abilitySkill.GetEffectTurn();
+  for (const PlainAbility& row : c_statuses)
+    if (row.type == type) return AddStatus(row.status, from, targets, {.val = row.hasValue ? value : 0}, turns);
+
+  int statValue = 0;
+  const bool bUseAsRate = Skill::SplitEffectValue(nullptr, value, statValue);
+  switch (type) {
+    case CHG_AT:
+      return AddChangeByRate(eStat::AT, from, targets, bUseAsRate, statValue, eRateOf::Base, turns);
+    case CHG_AG:
+      return AddChangeByRate(eStat::AG, from, targets, bUseAsRate, statValue, eRateOf::Base, turns);
+    case CHG_SpGauge: {
+      const int delta = abilitySkill.CalcAttackValue(&card);
+      return ForEachTarget(targets, [&](BattleCard& target, const PlayAt& at) {
+        target.AddSpGauge(from, delta, abilitySkill.IsDupCheckSpecialGauge(), at);
+      });
+    }
+    case HEAL_HP:
+    case HEAL_HP_UNLIMITED:
+      return HealFromDeckSkill(from, targets, bUseAsRate, statValue, type == HEAL_HP_UNLIMITED);
+    case REDUCE_DAMAGE:
+      return AddStatus(eStatus::RateReduceDamage, from, targets, {.val = value < 0 ? -value : value}, turns);
+    case CANCEL_STATUS:
+      return CancelStatusEffect(from, targets, value, 0, 0, 0);
+    case AT_byTeamCardAttr: {
+      const int count = teamList.GetDeckAliveAttrCardCount(card.teamIndex(), abilitySkill.GetEffectValAttr());
+      return AddChange(eStat::AT, from, targets, count * value, true, turns);
+    }
+    case DAMAGE_BARRIER:
+      return AddStatus(eStatus::DamageBarrierFromAbility, from, targets, {.val = abilitySkill.CalcAttackValue(&card)},
+                       turns);
+    case REBIRTH:
+      return AddStatus(eStatus::RebirthFromAbility, from, targets, {.val = 0, .val2 = value}, turns);
+    default:
+      return;
+  }
+}

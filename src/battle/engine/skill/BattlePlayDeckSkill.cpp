@@ -1,0 +1,134 @@
+#include "battle/engine/skill/BattlePlayDeckSkill.h"
+
+#include "battle/engine/BattleTeamList.h"
+#include "battle/engine/BattleTrace.h"
+#include "battle/engine/card/BattleCard.h"
+
+using enum Skill::eDeckSkillEffectType;
+using eRange = Skill::eDeckSkillRangeType;
+using eRow = Skill::eRowFlag;
+
+BattlePlayDeckSkillBase::BattlePlayDeckSkillBase(BattleDeck& actDeck, const BattleDeckSkill& skill)
+    : BattlePlaySkillTarget(actDeck.battleTeam().teamList().arena()),
+      m_isLeftDeck(actDeck.isLeftDeck()),
+      m_deckSkill(skill) {}
+
+BattlePlayDeckSkillBase::Aim BattlePlayDeckSkillBase::TakeAim(BattleTeamList& teamList, BattleDeck& actDeck) {
+  const int own = actDeck.teamIndex(), other = Battle::ConvToOtherTeamIndex(own);
+  TargetInfo info;
+  Aim aim;
+  switch (m_deckSkill.targetType()) {
+    case eRange::SELF:
+      info.teamIndex = own;
+      info.rowSelf = eRow::All;
+      aim.first = &actDeck;
+      break;
+    case eRange::OTHER:
+      info.teamIndex = other;
+      info.rowOther = eRow::All;
+      aim.first = teamList.GetDeck(other);
+      break;
+    case eRange::BOTH:
+      info.rowSelf = info.rowOther = eRow::All;
+      aim = {&actDeck, teamList.GetDeck(other)};
+      break;
+    default:
+      break;
+  }
+  SetTargetInfo(info);
+  return aim;
+}
+
+CardList BattlePlayDeckSkillBase::GetDeckSkillTargetCards(const Aim& aim, bool bAlive) const {
+  const IMasterDataDeckSkill& skill = m_deckSkill.masterDeckSkill;
+  CardList cards;
+  for (BattleDeck* deck : {aim.first, aim.second}) {
+    if (!deck) continue;
+    for (const BattleDeckCell& cell : *deck)
+      if (cell.cardData() &&
+          cell.cardData()->IsEnableSkillTarget(bAlive, skill.GetTargetAttr(), skill.GetTargetGender()))
+        cards.push_back(cell.cardData());
+  }
+  return cards;
+}
+
+void BattlePlayDeckSkillBase::SetDeckSkillDamage(const CardList& targets, int damage) {
+  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
+    card.SetDeckSkillDamage(m_deckSkill.masterDeckSkill, damage, at);
+  });
+}
+
+BattlePlayDeckSkill::BattlePlayDeckSkill(BattleTeamList& teamList, BattleDeck& actDeck, const BattleDeckSkill& skill)
+    : BattlePlayDeckSkillBase(actDeck, skill), m_deckName(actDeck.deckName) {
+  const Skill::eDeckSkillEffectType type = skill.masterDeckSkill.GetEffectType();
+  BattleTrace::Line("Team_{0} deck skill {1}: {2} of {3}", actDeck.teamIndex(), skill.masterDeckSkill.GetPID(), type,
+                    skill.effectValueByLevel);
+  const Aim aim = TakeAim(teamList, actDeck);
+  if (type == CREATE_TOKEN) {
+    CreateGuardians(teamList, aim);
+    return;
+  }
+  const CardList targets = GetDeckSkillTargetCards(aim, type != RECOVERY);
+  if (SetTargets(targets, false) > 0) AddDeckSkillEffect(targets);
+}
+
+void BattlePlayDeckSkill::CreateGuardians(BattleTeamList& teamList, const Aim& aim) {
+  const IMasterDataDeckSkill& skill = deckSkill().masterDeckSkill;
+  const int cardPID = skill.GetSummmonCardPID();
+  CellList cells;
+  for (BattleDeck* deck : {aim.first, aim.second})
+    if (deck) deck->GetCreateTokenTargetCells(eBattleCardType::Guardian, cardPID, cells);
+  cells.resize(skill.GetSummonCount());
+  SetResultTypeSucc();
+  int level = 0;
+  Skill::SplitEffectValue(nullptr, deckSkill().effectValueByLevel, level);
+  CreateToken(nullptr, teamList, cells, eBattleCardType::Guardian, cardPID, level, nullptr);
+}
+
+void BattlePlayDeckSkill::AddDeckSkillEffect(const CardList& targets) {
+  const IMasterDataDeckSkill& skill = deckSkill().masterDeckSkill;
+  const EffectSource from{.ownerSkill = &deckSkill(), .skill = &skill};
+  const int turns = skill.GetEffectTurn();
+  int value = 0;
+  const bool bUseAsRate = Skill::SplitEffectValue(nullptr, deckSkill().effectValueByLevel, value);
+  switch (const auto type = skill.GetEffectType()) {
+    case CHG_AT:
+      return AddChangeByRate(eStat::AT, from, targets, bUseAsRate, value, eRateOf::Current, turns);
+    case CHG_AG:
+      return AddChangeByRate(eStat::AG, from, targets, bUseAsRate, value, eRateOf::Current, turns);
+    case REGENE_HP:
+      return ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
+        const int amount = bUseAsRate ? Skill::ApplyStatRateToInt(card.baseHP(), value) : value;
+        card.AddStatus(eStatus::RegenHP, from, {.val = amount}, turns, at);
+      });
+    case CHG_AT_HALF_HP:
+      return HalfHPAddChange(eStat::AT, from, targets, bUseAsRate, value, turns);
+    case CHG_AG_HALF_HP:
+      return HalfHPAddChange(eStat::AG, from, targets, bUseAsRate, value, turns);
+    case HEAL_HP:
+    case HEAL_HP_UNLIMITED:
+      return HealFromDeckSkill({.skill = &skill}, targets, bUseAsRate, value, type == HEAL_HP_UNLIMITED);
+    case DAMAGE:
+      return SetDeckSkillDamage(targets, value);
+    case RECOVERY:
+      return ForEachTarget(
+          targets, [&](BattleCard& card, const PlayAt& at) { card.SetRecoveryByDeckSkill(bUseAsRate, value, at); });
+    case REDUCE_DAMAGE:
+      return AddStatus(eStatus::RateReduceDamage, from, targets, {.val = value}, turns);
+    case DOWN_SP_RATE:
+      return AddStatus(eStatus::RateSpAct, from, targets, {.val = value}, turns);
+    case INCREASE_DAMAGE:
+      return AddRateIncreaseDamage(from, targets, value, turns);
+    default:
+      return;
+  }
+}
+
+BattlePlayDeckSkillDamageAct::BattlePlayDeckSkillDamageAct(BattleTeamList& teamList, BattleDeck& actDeck,
+                                                           const BattleDeckSkill& skill)
+    : BattlePlayDeckSkillBase(actDeck, skill) {
+  const CardList targets = GetDeckSkillTargetCards(TakeAim(teamList, actDeck), true);
+  int damage = 0;
+  Skill::SplitEffectValue(nullptr, skill.effectValueByLevel, damage);
+  if (SetTargets(targets, false) > 0) SetDeckSkillDamage(targets, damage);
+}

@@ -1,0 +1,233 @@
+#include "battle/engine/skill/BattlePlaySkillTarget.h"
+
+#include "battle/engine/BattleTeamList.h"
+#include "battle/engine/BattleTrace.h"
+#include "battle/engine/card/BattleCard.h"
+#include "battle/engine/record/BattlePlayTargetCard.h"
+
+using ePlay = Battle::eEffectType;
+using eApply = Battle::eApplyState;
+using eCardStat = BattleCard::eStatType;
+
+void BattlePlaySkillTarget::SetTargetInfo(const TargetInfo& info) {
+  m_info = info;
+  m_isRandomTarget = info.isRandom;
+}
+
+void BattlePlaySkillTarget::SetAuraStart() {
+  SetTargetInfo({});
+  SetResultTypeSucc();
+}
+
+void BattlePlaySkillTarget::SetResultNoTarget(bool bRandomTarget) {
+  m_resultType = bRandomTarget ? eSkillResultType::Miss : eSkillResultType::NoTarget;
+  onNoTarget();
+}
+
+int BattlePlaySkillTarget::SetTargets(const CardList& targets, bool bRandomTarget, int minTargetCount) {
+  if (targets.Count() < minTargetCount)
+    SetResultNoTarget(bRandomTarget);
+  else
+    SetResultTypeSucc();
+  return targets.Count();
+}
+
+int BattlePlaySkillTarget::SetTargets(const CellList& cells) {
+  if (cells.empty())
+    SetResultNoTarget(false);
+  else
+    SetResultTypeSucc();
+  return cells.Count();
+}
+
+void BattlePlaySkillTarget::AddStatus(eStatus status, const EffectSource& from, const CardList& targets,
+                                      const StatusValues& values, int cntTurn) {
+  ForEachTarget(targets,
+                [&](BattleCard& card, const PlayAt& at) { card.AddStatus(status, from, values, cntTurn, at); });
+}
+
+void BattlePlaySkillTarget::AddChange(eStat stat, const EffectSource& from, const CardList& targets, int delta,
+                                      bool bUp, int cntTurn) {
+  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
+    const auto change = [&](eCardStat which, const PlayAt& where) {
+      card.AddChange(from, {.stat = which, .delta = delta, .bUp = bUp, .cntTurn = cntTurn}, where);
+    };
+    if (stat != eStat::AG) change(eCardStat::AT, at);
+    if (stat != eStat::AT) change(eCardStat::AG, stat == eStat::Both ? at.Deeper() : at);
+  });
+}
+
+namespace {
+void ChangeByRate(BattleCard& card, eCardStat stat, const EffectSource& from, bool bUseAsRate, int statValue,
+                  BattlePlaySkillTarget::eRateOf rateOf, int cntTurn, const PlayAt& at) {
+  const bool isOfBase = rateOf == BattlePlaySkillTarget::eRateOf::Base;
+  const int delta = bUseAsRate ? card.ConvRateToStat(stat, statValue, isOfBase) : statValue;
+  card.AddChange(from, {.stat = stat, .delta = delta, .bUp = statValue > 0, .cntTurn = cntTurn}, at);
+}
+}  // namespace
+
+void BattlePlaySkillTarget::AddChangeByRate(eStat stat, const EffectSource& from, const CardList& targets,
+                                            bool bUseAsRate, int statValue, eRateOf rateOf, int cntTurn) {
+  const eCardStat which = stat == eStat::AT ? eCardStat::AT : eCardStat::AG;
+  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
+    ChangeByRate(card, which, from, bUseAsRate, statValue, rateOf, cntTurn, at);
+  });
+}
+
+void BattlePlaySkillTarget::HalfHPAddChange(eStat stat, const EffectSource& from, const CardList& targets,
+                                            bool bUseAsRate, int statValue, int cntTurn) {
+  const eCardStat which = stat == eStat::AT ? eCardStat::AT : eCardStat::AG;
+  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
+    card.HalfHP(at.NoDelay());
+    ChangeByRate(card, which, from, bUseAsRate, statValue, eRateOf::Base, cntTurn, at.Deeper());
+  });
+}
+
+void BattlePlaySkillTarget::AddRateIncreaseDamage(const EffectSource& from, const CardList& targets, int val,
+                                                  int cntTurn) {
+  if (val < 0)
+    AddStatus(eStatus::RateReduceDamage, from, targets, {.val = -val}, cntTurn);
+  else
+    AddStatus(eStatus::RateIncreaseDamage, from, targets, {.val = val}, cntTurn);
+}
+
+// A card that steps in for a target takes its place in the list, too.
+void BattlePlaySkillTarget::AttackCards(const EffectSource& from, const IMasterDataSkillFunc& skillFunc,
+                                        CardList& targets, Card::eAttributeType atkAttr, int atkVal, bool bSideAttack) {
+  const bool isAll = skillFunc.IsTargetRangeAll();
+  const bool isSingle = !isAll && targets.size() == 1 && skillFunc.IsTargetRangeSingle();
+  if (isSingle && targets[0]->IsAliveAndStateTargetEffect())
+    AddTargetCardEffectApplyState(targets[0], 0, true, ePlay::Target, eApply::Target);
+
+  BattleCard::Hit hit;
+  hit.atkVal = atkVal;
+  hit.atkAttr = atkAttr;
+  hit.bSideAttack = bSideAttack;
+  CardList spreadTargets = targets;
+  BattleCard::SpreadList shares(arena());
+  for (size_t i = 0; i < targets.size(); ++i) {
+    const PlayAt at{*this, i + 1 == targets.size()};
+    if (BattleCard* guard = targets[i]->SetPhysicalDamage(from, hit, at, isAll ? &shares : nullptr)) targets[i] = guard;
+  }
+  for (const Battle::DamageSpreadActInfo& share : shares)
+    if (!SpreadDamage(share, spreadTargets)) break;
+  if (isSingle && targets[0]->isAlive()) from.atkCard->statAdd().CheckChaseAct(*targets[0], {*this});
+}
+
+// False when nobody is left to be hit.
+bool BattlePlaySkillTarget::SpreadDamage(const Battle::DamageSpreadActInfo& share, CardList& targets) {
+  targets.EraseIf([](const BattleCard* card) { return card->isDead(); });
+  if (targets.empty()) return false;
+  AddTargetCardEffectApplyState(share.actCard, 0, true, ePlay::DamageSpread, eApply::DamageSpread);
+  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
+    card.SetEffectDamage({.atkCard = share.actCard}, {ePlay::DamageSpreadDamage}, share.damage, at);
+  });
+  return true;
+}
+
+void BattlePlaySkillTarget::HealFromSkillFunc(const EffectSource& from, const CardList& targets, int deltaHP,
+                                              bool bUnlimitHeal) {
+  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
+    card.Heal_Check1_IgnoreAll(from, deltaHP, bUnlimitHeal, at);
+  });
+}
+
+void BattlePlaySkillTarget::HealFromDeckSkill(const EffectSource& from, const CardList& targets, bool bUseAsRate,
+                                              int statValue, bool bUnlimitHeal) {
+  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
+    card.HealFromAbilityOrDeckSkill(from, bUseAsRate, statValue, bUnlimitHeal, at);
+  });
+}
+
+void BattlePlaySkillTarget::SetAverageHP(const EffectSource& from, const CardList& targets, bool bUnlimitHeal) {
+  int total = 0;
+  for (const BattleCard* card : targets) total += card->currHP();
+  const int average = targets.empty() ? 0 : total / targets.Count();
+  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
+    const int before = card.currHP();
+    const eApply result = card.SetAverageHP(from, average, bUnlimitHeal);
+    if (result == eApply::Succ)
+      AddTargetCardEffectStart(from.atkCard, &card, 0, at.bNeedPlayDelay, ePlay::AvgHP, before,
+                               card.battleStateData().currHP);
+    else
+      AddTargetCardEffectApplyState(&card, 0, at.bNeedPlayDelay, ePlay::AvgHP, result);
+  });
+}
+
+void BattlePlaySkillTarget::SetCardsForceDeath(const EffectSource& from, const CardList& targets,
+                                               bool bImmediateDeath) {
+  ForEachTarget(targets,
+                [&](BattleCard& card, const PlayAt& at) { card.SetForceDeath(from.atkCard, bImmediateDeath, at); });
+}
+
+// One status, or, without a sub type, so many of one kind (value) in an order.
+void BattlePlaySkillTarget::CancelStatusEffect(const EffectSource& from, const CardList& targets, int subType,
+                                               int value, int param1, int param2) {
+  int callDepthForCancelTrapDamage = 0;  // grows from target to target
+  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
+    if (subType != 0)
+      card.CancelStatusSingle(from, static_cast<Skill::eSkillFuncStatusSubType>(subType), at,
+                              callDepthForCancelTrapDamage);
+    else
+      card.CancelStatusAll(from, value, param1, param2, at, callDepthForCancelTrapDamage);
+  });
+}
+
+void BattlePlaySkillTarget::CancelAuraSkill(const CardList& targets) {
+  ForEachTarget(targets, [](BattleCard& card, const PlayAt& at) { card.CancelAuraSkill(at); });
+}
+
+void BattlePlaySkillTarget::AddAttribute(const EffectSource& from, const CardList& targets, Card::eAttributeType attr,
+                                         int cntTurn) {
+  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
+    const eApply result = card.statAdd().CheckIgnored(from.skill, from.atkCard);
+    if (result != eApply::Succ) {
+      AddTargetCardEffectApplyState(&card, 0, at.bNeedPlayDelay, ePlay::ChangeAttribute, result);
+      return;
+    }
+    const Card::eAttributeType before = card.defenseAttrType();
+    const BattleCardAccumState* state = card.AddAttribute(from, attr, cntTurn);
+    Add<BattlePlayTargetCardEffectStateApplyStart>(arena(), from.atkCard, &card, before, std::span(&state, 1), 0,
+                                                   at.bNeedPlayDelay, ePlay::ChangeAttribute, static_cast<int>(attr),
+                                                   1);
+  });
+}
+
+void BattlePlaySkillTarget::AddChangePos2(BattleCard& card1, BattleCard& card2) {
+  AddTargetCardEffectStart(nullptr, &card1, 0, true, ePlay::ChangePos_2Point, card1.cellIndex(), card2.cellIndex());
+  BattleDeckCell* cell1 = card1.currDeckCell();
+  BattleDeckCell* cell2 = card2.currDeckCell();
+  if (cell1) cell1->SetCard(&card2);
+  if (cell2) cell2->SetCard(&card1);
+}
+
+// Where one of its kind has fallen it gets up again. What the tables don't have is not summoned.
+void BattlePlaySkillTarget::CreateToken(BattleCard* atkCard, BattleTeamList& teamList, const CellList& cells,
+                                        eBattleCardType cardType, int cardPID, int cardLevel, CardList* lstCreated) {
+  if (cells.empty()) {
+    AddTargetCardEffectStart(atkCard, atkCard, 0, true, ePlay::CreateTokenFail, 0, 0);
+    return;
+  }
+  for (BattleDeckCell* cell : cells) {
+    const bool bNeedPlayDelay = cell == cells.back();
+    BattleCard* token = cell->cardData();
+    if (token) {
+      AddTargetCardEffectStart(nullptr, token, 0, bNeedPlayDelay, ePlay::Recovery, token->SetRecoveryByResummon(), 0);
+    } else {
+      token = teamList.CreateToken(*teamList.GetTeam(cell->teamIndex()), cardType, cardPID, cardLevel);
+      if (!token) continue;
+      cell->SetCard(token);
+      Add<BattlePlayCreateToken>(token, bNeedPlayDelay);
+    }
+    BattleTrace::Line(*token, "is summoned");
+    if (lstCreated) lstCreated->push_back(token);
+  }
+}
+
+void BattlePlaySkillTarget::Temp_NotYetSkill(const BattleCard* atkCard, const CardList& targets, ePlay type, int v1,
+                                             int v2) {
+  SetTargets(targets, false);
+  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
+    AddTargetCardEffectStart(atkCard, &card, 0, at.bNeedPlayDelay, type, v1, v2);
+  });
+}

@@ -1,0 +1,128 @@
+#include "battle/engine/skill/BattlePlaySkillTargetBase.h"
+
+#include "battle/engine/BattleDeckCell.h"
+#include "battle/engine/card/BattleCard.h"
+#include "battle/engine/record/BattlePlayTargetCard.h"
+
+using ePlay = Battle::eEffectType;
+
+void BattlePlaySkillTargetBase::AppendData(const BattlePlaySkillTargetBase& other) {
+  m_lstTargetData.insert(m_lstTargetData.end(), other.m_lstTargetData.begin(), other.m_lstTargetData.end());
+}
+
+void BattlePlaySkillTargetBase::AddTargetCardEffectStart(const BattleCard* atkCard, const BattleCard* targetCard,
+                                                         int callDepth, bool bNeedPlayDelay, ePlay type, int v1,
+                                                         int v2) {
+  Add<BattlePlayTargetCardEffectStart>(atkCard, targetCard, callDepth, bNeedPlayDelay, type, v1, v2);
+}
+
+void BattlePlaySkillTargetBase::AddTargetCardEffectApplyStart(const BattleCard* atkCard, const BattleCard* targetCard,
+                                                              std::span<const BattleCardAccumState* const> states,
+                                                              int callDepth, bool bNeedPlayDelay, ePlay type, int v1,
+                                                              int v2) {
+  Add<BattlePlayTargetCardEffectStateApplyStart>(arena(), atkCard, targetCard, targetCard->defenseAttrType(), states,
+                                                 callDepth, bNeedPlayDelay, type, v1, v2);
+}
+
+void BattlePlaySkillTargetBase::AddTargetCardEffectApplyStart(const BattleCard* atkCard, const BattleCard* targetCard,
+                                                              const BattleCardAccumState* state, int callDepth,
+                                                              bool bNeedPlayDelay, ePlay type, int v1, int v2) {
+  if (state)
+    AddTargetCardEffectApplyStart(atkCard, targetCard, std::span(&state, 1), callDepth, bNeedPlayDelay, type, v1, v2);
+  else
+    AddTargetCardEffectStart(atkCard, targetCard, callDepth, bNeedPlayDelay, type, v1, v2);
+}
+
+void BattlePlaySkillTargetBase::AddTargetCardEffectEnd(const BattleCard* card, ePlay type, int v1, int v2,
+                                                       int callDepth, bool bNeedPlayDelay) {
+  Add<BattlePlayTargetCardEffectEnd>(card, callDepth, bNeedPlayDelay, type, v1, v2);
+}
+
+void BattlePlaySkillTargetBase::AddTargetCardEffectDecHP(const BattleCard* card, int callDepth, bool bNeedPlayDelay,
+                                                         ePlay type, int prevHP, int currHP, bool useAvoidFatal) {
+  Add<BattlePlayTargetCardEffectDecHP>(card, callDepth, bNeedPlayDelay, type, prevHP, currHP, useAvoidFatal);
+}
+
+void BattlePlaySkillTargetBase::AddTargetCardDead(const BattleCard* card, int callDepth, bool bNeedPlayDelay,
+                                                  ePlay type, eApplyState applyState) {
+  Add<BattlePlayTargetCardDead>(card, callDepth, bNeedPlayDelay, type, applyState);
+}
+
+void BattlePlaySkillTargetBase::AddTargetCardEffectApplyState(const BattleCard* card, int callDepth,
+                                                              bool bNeedPlayDelay, ePlay type, eApplyState applyState,
+                                                              int val, std::string_view idSkillName) {
+  Add<BattlePlayTargetCardEffectApplyState>(card, callDepth, bNeedPlayDelay, type, applyState, val, idSkillName);
+}
+
+void BattlePlaySkillTargetBase::AddTargetCardEffectCancel(const BattleCard* card, bool bNeedPlayDelay, ePlay type,
+                                                          int v1, int v2) {
+  Add<BattlePlayTargetCardEffectCancel>(card, bNeedPlayDelay, type, v1, v2);
+}
+
+void BattlePlaySkillTargetBase::AddTargetCardEffectCancelStatus(const BattleCard* card, bool bNeedPlayDelay,
+                                                                Skill::eStandardEffectType type, bool bCanceled,
+                                                                bool bDeathTrapCancelIgnored, int statusValue) {
+  AddTargetCardEffectCancel(card, bNeedPlayDelay, bCanceled ? ePlay::CancelStatus : ePlay::CancelStatusNone,
+                            static_cast<int>(type),
+                            bCanceled                 ? statusValue
+                            : bDeathTrapCancelIgnored ? 1
+                                                      : 0);
+}
+
+void BattlePlaySkillTargetBase::AddTargetCardEffectStatLogEnd(const BattleCard* card, BattleVector<int16_t> lstStatID) {
+  if (!lstStatID.empty()) Add<BattlePlayTargetCardEffectStatLogEnd>(card, std::move(lstStatID));
+}
+
+void BattlePlaySkillTargetBase::AddTargetCardEffectStatLogEnd(const BattleCard* card, int16_t idStat) {
+  AddTargetCardEffectStatLogEnd(card, BattleVector<int16_t>({idStat}, arena()));
+}
+
+void BattlePlaySkillTargetBase::AddFieldStatusEffectApply(BattleDeckCell& cell, BattleCard* card,
+                                                          Skill::eSkillFuncStatusSubType effectType,
+                                                          const ICardTurnSkill* turnSkill,
+                                                          const IMasterDataSkillFunc* sf, int val, bool bPlusValue,
+                                                          int cntTurn) {
+  using enum Skill::eSkillFuncStatusSubType;
+  using eStat = BattleCard::eStatType;
+  if (!card || card->isDead()) return;
+  Add<BattlePlayFieldEffect>(cell, BattlePlayFieldEffect::eType::FieldEffectApply, effectType, val);
+
+  const EffectSource from{.ownerSkill = turnSkill, .skill = sf};
+  const PlayAt at{*this, true};
+  const auto change = [&](eStat stat, const PlayAt& where) {
+    card->AddChange(from, {.stat = stat, .delta = val, .bUp = bPlusValue, .cntTurn = cntTurn, .bNeedEndLog = false},
+                    where);
+  };
+  switch (effectType) {
+    case CHG_AT:
+      return change(eStat::AT, at);
+    case CHG_AG:
+      return change(eStat::AG, at);
+    case CHG_ATAG:
+      change(eStat::AT, at);
+      return change(eStat::AG, at.Deeper());
+    case REDUCE_DAMAGE:
+      card->AddStatus(eStatus::RateReduceDamage, from, {.val = val}, cntTurn, at);
+      return;
+    case POISON:
+      card->AddStatus(eStatus::Poison, from, {.val = val}, cntTurn, at);
+      return;
+    case INCREASE_DAMAGE:
+      card->AddStatus(eStatus::RateIncreaseDamage, from, {.val = val}, cntTurn, at);
+      return;
+    case FieldCell_ATTACK: {
+      BattleCard::Hit hit;
+      hit.atkVal = val;
+      hit.atkAttr = sf ? sf->GetEffectAttr() : Card::eAttributeType::NONE;
+      card->SetPhysicalDamage(from, hit, at);
+      return;
+    }
+    case FieldCell_HEAL_HP: {
+      int statValue = 0;
+      const bool bUseAsRate = Skill::SplitEffectValue(nullptr, val, statValue);
+      return card->HealFromAbilityOrDeckSkill(from, bUseAsRate, statValue, false, at);
+    }
+    default:
+      return;
+  }
+}

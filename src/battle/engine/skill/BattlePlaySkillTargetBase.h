@@ -1,0 +1,80 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "battle/engine/BattleArena.h"
+#include "battle/engine/MasterData.h"
+
+class BattleCard;
+class BattleDeckCell;
+class IBattlePlayAct;
+struct BattleCardAccumState;
+
+// The trail that an effect leaves: one record for each thing that happened, in the order in which it is shown later.
+class BattlePlaySkillTargetBase {
+ public:
+  using eEffectType = Battle::eEffectType;
+  using eApplyState = Battle::eApplyState;
+
+  explicit BattlePlaySkillTargetBase(const BattleArena& arena) : m_lstTargetData(arena) {}
+  virtual ~BattlePlaySkillTargetBase() = default;
+
+  const BattleVector<IBattlePlayAct*>& targetDataList() const { return m_lstTargetData; }
+  int Length() const { return static_cast<int>(m_lstTargetData.size()); }
+  BattleArena arena() const { return m_lstTargetData.get_allocator(); }
+
+  void AddActData(IBattlePlayAct* data) { m_lstTargetData.push_back(data); }
+  void AppendData(const BattlePlaySkillTargetBase& other);
+  template <class Record, class... A>
+  Record& Add(A&&... arguments) {
+    Record* record = arena().new_object<Record>(std::forward<A>(arguments)...);
+    AddActData(record);
+    return *record;
+  }
+
+  void AddTargetCardEffectStart(const BattleCard* atkCard, const BattleCard* targetCard, int callDepth,
+                                bool bNeedPlayDelay, eEffectType type, int v1, int v2);
+  // With a copy of each status that it adds to the card's list; missing ones add none.
+  void AddTargetCardEffectApplyStart(const BattleCard* atkCard, const BattleCard* targetCard,
+                                     std::span<const BattleCardAccumState* const> states, int callDepth,
+                                     bool bNeedPlayDelay, eEffectType type, int v1, int v2);
+  void AddTargetCardEffectApplyStart(const BattleCard* atkCard, const BattleCard* targetCard,
+                                     const BattleCardAccumState* state, int callDepth, bool bNeedPlayDelay,
+                                     eEffectType type, int v1, int v2);
+  void AddTargetCardEffectEnd(const BattleCard* card, eEffectType type, int v1, int v2, int callDepth = 0,
+                              bool bNeedPlayDelay = true);
+  void AddTargetCardEffectDecHP(const BattleCard* card, int callDepth, bool bNeedPlayDelay, eEffectType type,
+                                int prevHP, int currHP, bool useAvoidFatal);
+  void AddTargetCardDead(const BattleCard* card, int callDepth, bool bNeedPlayDelay, eEffectType type,
+                         eApplyState applyState);
+  void AddTargetCardEffectApplyState(const BattleCard* card, int callDepth, bool bNeedPlayDelay, eEffectType type,
+                                     eApplyState applyState, int val = 0, std::string_view idSkillName = {});
+  void AddTargetCardEffectCancel(const BattleCard* card, bool bNeedPlayDelay, eEffectType type, int v1, int v2);
+  void AddTargetCardEffectCancelStatus(const BattleCard* card, bool bNeedPlayDelay, Skill::eStandardEffectType type,
+                                       bool bCanceled, bool bDeathTrapCancelIgnored, int statusValue);
+  // None when there is nothing to list.
+  void AddTargetCardEffectStatLogEnd(const BattleCard* card, BattleVector<int16_t> lstStatID);
+  void AddTargetCardEffectStatLogEnd(const BattleCard* card, int16_t idStat);
+
+  // What a cell's status does to the card that stands there.
+  void AddFieldStatusEffectApply(BattleDeckCell& cell, BattleCard* card, Skill::eSkillFuncStatusSubType effectType,
+                                 const ICardTurnSkill* turnSkill, const IMasterDataSkillFunc* sf, int val,
+                                 bool bPlusValue, int cntTurn);
+
+ private:
+  BattleVector<IBattlePlayAct*> m_lstTargetData;
+};
+
+// Where an effect is written down: in which trail, how deep in the chain of what sets off what, and whether the replay
+// waits there.
+struct PlayAt {
+  BattlePlaySkillTargetBase& playData;
+  bool bNeedPlayDelay = false;
+  int callDepth = 0;
+
+  PlayAt Deeper(int by = 1) const { return {playData, bNeedPlayDelay, callDepth + by}; }
+  PlayAt NoDelay() const { return {playData, false, callDepth}; }
+  PlayAt Delay(bool bNeedDelay) const { return {playData, bNeedDelay, callDepth}; }
+  PlayAt Into(BattlePlaySkillTargetBase& other) const { return {other, bNeedPlayDelay, callDepth}; }
+};

@@ -1,0 +1,37 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "RandomDecks.h"
+#include "battle/engine/BattlePlay.h"
+#include "framework/util/RandomUtil.h"
+
+namespace {
+struct Outcome {
+  int winner;
+  int turns;
+  RandomTally tally;
+  friend bool operator==(const Outcome&, const Outcome&) = default;
+};
+
+Outcome Fight(uint32_t number) {
+  const RandomDecks decks(number);
+  const BattlePlay battle(Battle::eModeType::ARENA, decks.tables, decks.left, decks.right,
+                          {.seed = static_cast<int>(number)});
+  return {battle.winnerTeamIndex(), battle.totalTurnCount(), RandomUtil::Tally()};
+}
+}  // namespace
+
+// RANDOM_BATTLES=100000 runs as many as one likes; RANDOM_BATTLES_FROM starts elsewhere.
+TEST(RandomBattles, EndTheSameWayEachTime) {
+  const char* wanted = std::getenv("RANDOM_BATTLES");
+  const char* start = std::getenv("RANDOM_BATTLES_FROM");
+  const uint32_t count = wanted ? static_cast<uint32_t>(std::atoi(wanted)) : 300;
+  const uint32_t from = start ? static_cast<uint32_t>(std::atoi(start)) : 0;
+  for (uint32_t number = from; number < from + count; ++number) {
+    SCOPED_TRACE(number);
+    const Outcome outcome = Fight(number);
+    EXPECT_LE(outcome.turns, 20);
+    ASSERT_EQ(Fight(number), outcome);
+  }
+}
