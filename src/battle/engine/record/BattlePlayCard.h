@@ -103,6 +103,7 @@ class BattlePlayCardCounterAttack final : public BattlePlayCard {
  public:
   BattlePlayCardCounterAttack(const BattleArena& arena, const BattleCard* card, int cntRecDamage)
       : BattlePlayCard(card), m_cntRecvDamageForCounterAttack(cntRecDamage), m_targets(arena) {}
+  const BattleVector<BattlePlaySkillTargetCounterAttack*>& targets() const { return m_targets; }
   BattlePlaySkillTargetCounterAttack& AddTargetData(Skill::eRowFlag targetRow, int idxMoveTargetCell);
   void MakeBattleLog(BattleLogBlockGroup& log) const override;
 

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "battle/engine/log/IBattleLogTextHelper.h"
+#include "framework/util/Format.h"
+
+// Shows texts as their ids with what goes into them: "BTLOG_00108(L0 card, 100, 50)".
+class PlainTexts final : public IBattleLogTextHelper {
+ public:
+  std::string MakeText(std::string_view id, const TextArgs& arguments) const override {
+    std::string text;
+    for (const TextArg& argument : arguments) {
+      const FormatArg value = argument.Get();
+      text += (text.empty() ? "" : ", ") + *TryFormat("{0}", std::span(&value, 1));
+    }
+    return arguments.empty() ? std::string(id) : Format("{0}({1})", id, text);
+  }
+  std::vector<std::string> SplitText(const std::string& text) const override { return {text}; }
+  std::string ConvAttrToText(Card::eAttributeType attr) const override { return EnumText(attr); }
+  std::string START_PHASE_COLORTEXT() const override { return {}; }
+  std::string ACTION_PHASE_COLORTEXT() const override { return {}; }
+  std::string END_PHASE_COLORTEXT() const override { return {}; }
+  std::string LEFT_DECK_COLORTEXT() const override { return {}; }
+  std::string RIGHT_DECK_COLORTEXT() const override { return {}; }
+  std::string DAMAGE_COLORTEXT() const override { return "red"; }
+  std::string HEAL_COLORTEXT() const override { return "green"; }
+  std::string STAT_UP_COLORTEXT() const override { return "up"; }
+  std::string STAT_DOWN_COLORTEXT() const override { return "down"; }
+};

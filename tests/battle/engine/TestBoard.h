@@ -1,0 +1,46 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "RecordDump.h"
+#include "TestTables.h"
+#include "battle/engine/BattleTeamList.h"
+#include "battle/engine/card/BattleCard.h"
+#include "support/ScriptedDraws.h"
+
+// Two boards without a battle: a test puts cards on them, lets one thing happen, and reads what it left behind.
+//
+//   TestBoard board({{0, {.hp = 300}}}, {{4, {.attr = BLUE}}});
+//   board.R(4).SetPhysicalDamage({.atkCard = &board.L(0)}, {.atkVal = 100}, board.at);
+//   EXPECT_EQ(board.Happened(), "R4 AttackDamage 1000>900\n");
+class TestBoard {
+ public:
+  using Cards = std::map<int, TestCard>;  // by cell
+  TestBoard(const Cards& left, const Cards& right)
+      : teams(&m_memory, Battle::eModeType::ARENA, tables, Place(left), Place(right)) {}
+
+  BattleCard& L(int cell) { return *teams.GetDeck(0)->GetCard(cell); }
+  BattleCard& R(int cell) { return *teams.GetDeck(1)->GetCard(cell); }
+  // The records since the last call.
+  std::string Happened() {
+    const auto& records = trail.targetDataList();
+    const BattleVector<IBattlePlayAct*> news(records.begin() + m_read, records.end());
+    m_read = static_cast<int>(records.size());
+    return DumpRecords(news);
+  }
+
+ private:
+  BattleDeckInfo Place(const Cards& cards) {
+    std::vector<int> pids(Deck::CELL_COUNT);
+    for (const auto& [cell, card] : cards) pids[cell] = tables.Add(card);
+    return TestTables::Deck(pids);
+  }
+  std::pmr::monotonic_buffer_resource m_memory;
+  int m_read = 0;
+
+ public:
+  TestTables tables;
+  BattleTeamList teams;
+  BattlePlaySkillTarget trail{&m_memory};
+  PlayAt at{trail, true};
+};
