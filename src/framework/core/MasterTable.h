@@ -3,16 +3,20 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "framework/core/OpenParam.h"
+#include "framework/util/Fields.h"
 #include "platform/core/AsyncOperation.h"
 
 class MasterTable;
 
-// A class of tables: its name, as folders of the settings name it, and how to make the one table.
+// What is known of a table before it exists.
 struct MasterTableClass {
-  std::string_view name;
-  std::unique_ptr<MasterTable> (*create)();
+  std::string_view name;      // as folders of the settings name it
+  std::string_view fileName;  // without folder and extension
+  const ValueInfo* rows;      // what its file holds: a list of records, each of which may be missing
+  std::shared_ptr<MasterTable> (*create)();
 };
 
 // Base of every row of the game's data. The server compares checksums over these texts.
@@ -23,16 +27,39 @@ class MasterData {
 };
 
 // Base of the tables of the game's data, such as cards, stages and texts. Once loaded they don't change.
-class MasterTable {
+class MasterTable : public RefTarget {
  public:
-  virtual ~MasterTable() = default;
-
   virtual const MasterTableClass& Class() const = 0;
   virtual void Release() = 0;
+  // All tables are there: this is when records are linked to those of other tables.
   virtual void OnLoadDoneAllTables() {}
   // A step of the loading queue.
   virtual std::shared_ptr<AsyncOperation> doLoadTable(const OpenArgs& args) = 0;
 
  protected:
-  virtual std::string tableName() const = 0;  // of its file, without folder and extension
+  virtual std::string tableName() const { return std::string(Class().fileName); }
+  std::string GetPath() const;
+
+  // False when there is no such file, and when it is damaged, with a line in the log.
+  static bool ReadFile(std::string_view path, const ValueInfo& value, void* to);
+  static void LogFault(const std::string& table, std::string_view fault);
+
+  // Windows may still show rows of a table that has been loaded anew. They last until their page has gone.
+  static void KeepForThisPage(std::shared_ptr<const void> rows);
+
+ private:
+  friend class MasterTableManager;
+  static inline std::vector<std::shared_ptr<const void>> s_oldRows;
 };
+
+// In a class of tables, its name and its file: MASTER_TABLE(MasterTable_Card, "Card_Table")
+#define MASTER_TABLE(Self, file)                                                                   \
+ public:                                                                                           \
+  static const MasterTableClass& StaticClass() {                                                   \
+    static constexpr MasterTableClass s_class{#Self, file, &Self::RowsInfo(),                      \
+                                              []() -> std::shared_ptr<MasterTable> {               \
+                                                return std::make_shared<Self>();                   \
+                                              }};                                                  \
+    return s_class;                                                                                \
+  }                                                                                                \
+  const MasterTableClass& Class() const override { return StaticClass(); }
