@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "framework/util/ClassName.h"
 #include "platform/draw/Font.h"
 
 REGISTER_SCENE_CLASS(AppData)
@@ -61,7 +62,8 @@ std::shared_ptr<Template> AppData::TouchEfx() {
 std::string AppData::GetMasterTableBasePath(std::string_view type) {
   if (!instance()) return {};
   const AppData& data = *instance();
-  const auto listed = std::ranges::find(data.m_masterTableData, type, &MasterTableFolderData::type);
+  const auto listed = std::ranges::find(data.m_masterTableData, PlainClassName(type),
+                                        [](const MasterTableFolderData& table) { return PlainClassName(table.type); });
   const std::string folder = listed == data.m_masterTableData.end() ? "" : listed->folder;
   return Join(data.m_masterTableRootFolder, folder);
 }

@@ -7,6 +7,7 @@
 
 #include "framework/core/OpenParam.h"
 #include "framework/util/Fields.h"
+#include "framework/util/Ref.h"
 #include "platform/core/AsyncOperation.h"
 
 class MasterTable;
@@ -53,13 +54,13 @@ class MasterTable : public RefTarget {
 };
 
 // In a class of tables, its name and its file: MASTER_TABLE(MasterTable_Card, "Card_Table")
-#define MASTER_TABLE(Self, file)                                                                   \
- public:                                                                                           \
-  static const MasterTableClass& StaticClass() {                                                   \
-    static constexpr MasterTableClass s_class{#Self, file, &Self::RowsInfo(),                      \
-                                              []() -> std::shared_ptr<MasterTable> {               \
-                                                return std::make_shared<Self>();                   \
-                                              }};                                                  \
-    return s_class;                                                                                \
-  }                                                                                                \
-  const MasterTableClass& Class() const override { return StaticClass(); }
+#define MASTER_TABLE(Self, file)                                                                                    \
+ public:                                                                                                            \
+  static const MasterTableClass& StaticClass() {                                                                    \
+    static constexpr MasterTableClass s_class{                                                                      \
+        #Self, file, &Self::RowsInfo(), []() -> std::shared_ptr<MasterTable> { return std::make_shared<Self>(); }}; \
+    return s_class;                                                                                                 \
+  }                                                                                                                 \
+  const MasterTableClass& Class() const override {                                                                  \
+    return StaticClass();                                                                                           \
+  }

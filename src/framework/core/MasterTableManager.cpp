@@ -20,8 +20,7 @@ void MasterTableManager::LoadAllTables() {
 }
 
 void MasterTableManager::LoadTablesByTypeList(const ClassList& classes) {
-  for (const MasterTableClass* type : classes)
-    LoadingManager::Push({&FindOrCreate(*type), &MasterTable::doLoadTable});
+  for (const MasterTableClass* type : classes) LoadingManager::Push({&FindOrCreate(*type), &MasterTable::doLoadTable});
   LoadingManager::Push({this, &MasterTableManager::onLoadDoneAllTables});
 }
 

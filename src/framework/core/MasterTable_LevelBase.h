@@ -20,7 +20,9 @@ class MasterTable_LevelBase : public MasterTableIntKey<T> {
  public:
   static int minLevel() { return Instance() ? Instance()->baseLevel() : 0; }
   static int maxLevel() { return Instance() ? Instance()->m_maxLevel : 0; }
-  static const T* GetMaxLevelData() { return Instance() && Instance()->m_dicTable ? Instance()->m_dicTable->Find(maxLevel()) : nullptr; }
+  static const T* GetMaxLevelData() {
+    return Instance() && Instance()->m_dicTable ? Instance()->m_dicTable->Find(maxLevel()) : nullptr;
+  }
 
   // The level that so much is enough for; null when it isn't enough for the first.
   static const T* GetLevelData(int expTotal) { return GetLevelData(expTotal, maxLevel()); }
@@ -42,7 +44,9 @@ class MasterTable_LevelBase : public MasterTableIntKey<T> {
   }
 
  private:
-  static MasterTable_LevelBase* Instance() { return static_cast<MasterTable_LevelBase*>(MasterTable_LevelBase::instance()); }
+  static MasterTable_LevelBase* Instance() {
+    return static_cast<MasterTable_LevelBase*>(MasterTable_LevelBase::instance());
+  }
 
   int m_maxLevel = 0;
 };

@@ -80,5 +80,5 @@ std::string MasterTable_TextBase::MakeText(const std::string& id, const TextArgs
     const MasterData_Text* row = arg.IsText() ? Get(arg.Text()) : nullptr;
     values.push_back(row ? FormatArg(row->text) : arg.Get());
   }
-  return TryFormat(text, values).value_or(id);
+  return TryFormat(text, std::span<const FormatArg>(values)).value_or(id);
 }

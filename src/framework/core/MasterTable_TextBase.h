@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "framework/core/AppDataLanguage.h"
 #include "framework/core/MasterTableT.h"
-#include "framework/core/SystemLanguage.h"
 #include "framework/util/TextArg.h"
 
 // A text of the game in one language.

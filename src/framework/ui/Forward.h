@@ -36,6 +36,7 @@ class UIScrollContentBase;
 class UISlider;
 class UITab;
 class UITabContent;
+class UICombinedTextConverter;
 class UITextConverter;
 class VTObjectTag;
 class VTTempTag;

@@ -16,6 +16,7 @@ class TextArg {
     if (const auto* text = std::get_if<std::string_view>(&m_value.Get())) m_text = *text;
   }
 
+  bool IsNothing() const { return std::holds_alternative<std::monostate>(m_value.Get()); }
   bool IsText() const { return std::holds_alternative<std::string_view>(m_value.Get()); }
   const std::string& Text() const { return m_text; }
   FormatArg Get() const { return IsText() ? FormatArg(m_text) : m_value; }

@@ -11,7 +11,7 @@
 // element names the class, its attributes fill fields, elements inside it are the records of a field:
 //
 //   <TextCollectionData>
-//     <textData key="1" text="UI00012"/>
+//     <lstTextData key="1" text="UI00012"/>
 //   </TextCollectionData>
 class DataAsset : public RefTarget {
  public:
