@@ -75,6 +75,7 @@ class AssetBundleManager : public BehaviourExSingleton<AssetBundleManager> {
   static std::string RootPath(ResourcePathType type);
   static std::string GetDownloadPath(std::string_view assetBundleName);
   static std::string GetCachingPath(std::string_view assetBundleName);
+  static std::string GetLoadPath_Editor(std::string_view path) { return std::string(c_root).append(path); }
 
   void Awake() override;
 

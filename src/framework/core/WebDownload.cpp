@@ -1,6 +1,8 @@
 #include "framework/core/WebDownload.h"
 
+#include "framework/core/AsyncOperations.h"
 #include "framework/util/Files.h"
+#include "platform/core/Application.h"
 #include "platform/draw/Texture.h"
 
 Routine DownloadTexture::DownloadStart(std::string url, std::optional<std::filesystem::path> filePath,
@@ -8,9 +10,15 @@ Routine DownloadTexture::DownloadStart(std::string url, std::optional<std::files
   const auto request = WebRequest::GetAsset<Texture>(url);
   co_await Done(request);
   const auto texture = request->Error() == eWebError::None ? request->Asset<Texture>() : nullptr;
-  // The picture is there all the same when it can't be kept.
-  if (texture && filePath && !Files::Replace(*filePath, request->Bytes()))
-    Log::Error("can't write " + filePath->string());
+  if (texture && filePath) {
+    const auto written = std::make_shared<AsyncOperationWaitTrigger>();
+    // The picture is there all the same when it can't be kept.
+    const auto write = [request, file = *filePath] {
+      if (!Files::Replace(file, request->Bytes())) Log::Error("can't write " + file.string());
+    };
+    Application::Current()->Background().Add(write, [written] { written->SetTrigger(); });
+    co_await Done(written);
+  }
   callback(texture != nullptr, texture, texture ? &request->Bytes() : nullptr);
 }
 

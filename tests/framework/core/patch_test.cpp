@@ -3,6 +3,7 @@
 
 #include <thread>
 
+#include "framework/core/AppData.h"
 #include "framework/core/AssetBundleManager.h"
 #include "framework/core/BundleVersionManager.h"
 #include "framework/core/ResourceLoader.h"
@@ -34,16 +35,16 @@ class PatchTest : public testing::Test {
     AssetBundleManager::DownloadRootPath = server.Address("/live");
     content.Write("Text/Hello.txt", "hello");
     fs::create_directory(content.path / "ui");
-    fs::copy(fs::read_symlink("/proc/self/exe").parent_path().parent_path() / "content/ui/badge.png",
-             content.path / "ui/Lamp.png");
+    fs::copy(made / "ui/badge.png", content.path / "ui/Lamp.png");
     content.Write("ui/sprites.json", R"({"Lamp": {"scale": 2, "border": [1, 1, 1, 1]}})");
     content.Write("start.xml", "<Object name='first'/>");
     Publish();
   }
   ~PatchTest() override { AssetBundleManager::DownloadRootPath.clear(); }
 
-  void Publish() {
-    const std::string command = "tools/content/bundles.py " + packed.path.string() + " " + content.path.string();
+  void Publish() { Publish(content.path.string()); }
+  void Publish(const std::string& folders) {
+    const std::string command = "tools/content/bundles.py " + packed.path.string() + " " + folders;
     ASSERT_EQ(std::system(command.c_str()), 0);
     for (const auto& file : fs::directory_iterator(packed.path / "Linux"))
       server.Serve("/live/Linux/" + file.path().filename().string(), {.body = packed.Read(file.path())});
@@ -91,6 +92,7 @@ class PatchTest : public testing::Test {
     return fs::exists(folder) ? std::distance(fs::directory_iterator(folder), {}) : 0;
   }
 
+  const fs::path made = fs::read_symlink("/proc/self/exe").parent_path().parent_path() / "content";
   Application app;
   RecordingDevice device;
   Preferences preferences;
@@ -136,6 +138,17 @@ TEST_F(PatchTest, BringsWhatIsMissingOnceAndWhatHasChangedAfterwards) {
   EXPECT_THAT(fetched, ElementsAre("text"));
   EXPECT_EQ(Text("text/hello"), "good evening");
   EXPECT_EQ(VersionsOf("text"), 1u);
+}
+
+TEST_F(PatchTest, TheGameCanStartFromBundlesAlone) {
+  Publish("content " + made.string());
+  EXPECT_THAT(Patch(), testing::EndsWith(" yes"));
+  const auto settings = ResourceLoader::Load<AppData>("config/settings");
+  ASSERT_TRUE(settings);
+  settings->Init();
+  EXPECT_TRUE(ResourceLoader::Load<Template>(settings->GetStartPagePath()));
+  EXPECT_TRUE(ResourceLoader::Load<Template>(settings->GetLoadingScreenPath()));
+  settings->Release();
 }
 
 TEST_F(PatchTest, WithoutConsentNothingIsDownloaded) {

@@ -12,6 +12,7 @@ namespace {
 class WebDownloadTest : public testing::Test {
  protected:
   WebDownloadTest() {
+    app.Background().SetPatient(true);
     const auto bytes = Files::Read(std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() /
                                    "content/ui/badge.png");
     picture.assign(bytes->begin(), bytes->end());
