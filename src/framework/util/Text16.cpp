@@ -99,8 +99,10 @@ void Text16::Write(std::vector<uint8_t>& bytes, std::string_view text) {
 std::string Text16::Read(std::span<const uint8_t> bytes) {
   const size_t count = bytes.size() / 2;
   const auto unit = [&](size_t i) { return static_cast<char32_t>(bytes[2 * i] | bytes[2 * i + 1] << 8); };
+  size_t size = bytes.size() % 2 * 3;
+  for (size_t i = 0; i < count; ++i) size += unit(i) < 0x80 ? 1 : unit(i) < 0x800 ? 2 : 3;
   std::string text;
-  text.reserve(count);
+  text.reserve(size);
   for (size_t i = 0; i < count; ++i) {
     const char32_t first = unit(i);
     const bool isPair = IsHigh(first) && i + 1 < count && IsLow(unit(i + 1));

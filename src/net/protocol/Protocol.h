@@ -29,30 +29,36 @@ struct MessageInfo {
 // Header and record of a message that has arrived, their types forgotten.
 using MessageCall = std::function<bool(HostId, const ReceiveContext&, const void* header, const void* record)>;
 
-// Takes a function object, or an object and its method: bool (sender, context, header, record). False, or nothing in
-// the slot, says that the message isn't served.
+// What handles one kind of message: bool (sender, context, header, record). False, or nothing in the slot, says that
+// the message isn't served.
+class AnyMessageSlot {
+ public:
+  void Set(MessageCall call) { m_call = std::move(call); }
+  const MessageCall& Get() const { return m_call; }
+
+ private:
+  MessageCall m_call;
+};
+
+// Takes a function object, or an object and its method.
 template <class Header, class Record>
-class MessageSlot {
+class MessageSlot : public AnyMessageSlot {
  public:
   MessageSlot() = default;
   template <class F>
     requires std::is_invocable_r_v<bool, F&, HostId, const ReceiveContext&, const Header&, const Record&>
-  MessageSlot(F handler)
-      : m_call([handler = std::move(handler)](HostId sender, const ReceiveContext& context, const void* header,
-                                              const void* record) mutable {
-          return handler(sender, context, *static_cast<const Header*>(header), *static_cast<const Record*>(record));
-        }) {}
+  MessageSlot(F handler) {
+    Set([handler = std::move(handler)](HostId sender, const ReceiveContext& context, const void* header,
+                                       const void* record) mutable {
+      return handler(sender, context, *static_cast<const Header*>(header), *static_cast<const Record*>(record));
+    });
+  }
   template <class C>
   MessageSlot(C* object, bool (C::*method)(HostId, const ReceiveContext&, const Header&, const Record&))
       : MessageSlot(
             [object, method](HostId sender, const ReceiveContext& context, const Header& header, const Record& record) {
               return (object->*method)(sender, context, header, record);
             }) {}
-
-  const MessageCall& Get() const { return m_call; }
-
- private:
-  MessageCall m_call;
 };
 
 #define PROTOCOL(Name, HeaderRecord, MESSAGES)                                     \

@@ -81,6 +81,13 @@ void RmiHost::Offer(HostId sender, MessageBuffer buffer) {
   });
 }
 
+void RmiHost::AfterRead(const MessageBuffer& message, std::string_view name) {
+  if (!message.IsTruncated()) return;
+  const std::string text = std::string(name) + " was cut short: what is missing reads as nothing";
+  Log::Warning(text);
+  if (onWarning) onWarning(text);
+}
+
 void RmiHost::Shielded(const std::string& during, const std::function<void()>& action) {
   Guarded(during, [&] {
     try {

@@ -22,12 +22,14 @@ class RmiHost : public RmiCore {
   bool Attach(RmiStub& stub);
   void Attach(RmiProxy& proxy) { proxy.AttachTo(*this); }
 
-  // Told about messages that no stub took, and about exceptions from stubs and listeners. These are in the log, too,
-  // and what comes next goes on as usual.
+  // Told about messages that no stub took, about exceptions from stubs and listeners, and with a warning about messages
+  // that were cut short. The last two are in the log, too, and what comes next goes on as usual.
   std::function<void(HostId sender, uint16_t id)> onNoRmiProcessed;
   std::function<void(std::string_view text)> onException;
   std::function<void(std::string_view text)> onWarning;
   std::function<void(std::string_view text)> onInformation;
+
+  void AfterRead(const MessageBuffer& message, std::string_view name) override;
 
   // For tests: asked for every message that has arrived.
   std::function<eMailFault(uint16_t id)> faultFor;
