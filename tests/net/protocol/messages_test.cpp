@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <algorithm>
 
@@ -68,10 +68,22 @@ TEST(Messages, AllArriveAsTheyWereSent) {
       for (int turn = 0; turn < 4 && sender == c_noHost; ++turn) pump();
       EXPECT_EQ(BytesOf(heard), BytesOf(sample)) << message.name;
       EXPECT_EQ(sender, fromId) << message.name;
+      listener.Slot(message.id).Set({});
       ++count;
     }
   }
   EXPECT_EQ(count, 272U);
+
+  // One that is cut on its way is handled too, and the log tells.
+  std::vector<std::string> warnings;
+  client.onWarning = [&](std::string_view text) { warnings.emplace_back(text); };
+  client.faultFor = [](uint16_t) { return eMailFault::CutShort; };
+  const MessageBuffer sample = SampleOf(*speakers.back(), speakers.back()->messages[0]);
+  const HostId player = client.LocalHostId();
+  server.Send({&player, 1}, {}, sample);
+  pump();
+  ASSERT_EQ(warnings.size(), 1U);
+  EXPECT_THAT(warnings[0], testing::StartsWith("P_Rpy_CS_Login"));
 }
 
 // A message may end anywhere: what handles it is called all the same, unless the rest of a number was taken for the
