@@ -218,5 +218,5 @@ void UIManager::OnLanguageChanged(SystemLanguage language) {
   const auto converters = instance()->m_lstLanguageConverter;
   for (const Ref<UILanguageConverter>& converter : converters)
     if (converter) converter->OnLanguageChanged(language);
-  ObjectCollectionManager::OnLanguageChanged(language);
+  ObjectCollectionManager::OnLanguageChanged();
 }

@@ -22,6 +22,7 @@ class Texture {
   explicit Texture(Picture picture, eFilter filter = eFilter::Smooth);
   explicit Texture(std::shared_ptr<Sheet> sheet);
 
+  const std::string& Name() const { return m_name; }  // its file; empty when it was made otherwise
   int Width() const { return m_width; }
   int Height() const { return m_height; }
   Vec2 Size() const { return {static_cast<float>(m_width), static_cast<float>(m_height)}; }
