@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -38,6 +39,12 @@ T& AddComponent(SceneObject& go, const T& toAdd) {
   T& added = go.Add<T>();
   ExtensionComponent::GetCopyOf(added, toAdd);
   return added;
+}
+// The first one in the parent or, when there is none, a new object with one.
+template <class T>
+T& GetValidSceneObjectAddComponent(std::string objName, SceneObject& parent) {
+  T* found = parent.FindInChildren<T>();
+  return found ? *found : SceneObject::Create(std::move(objName), &parent).Add<T>();
 }
 // Children stand beside or below one another and keep their sizes.
 LineGroup& AddLayoutGroup(SceneObject& go, eLineOf kind, float spacing);

@@ -94,6 +94,11 @@ TEST(SceneHelpers, AComponentTakesOverAnothersValues) {
   copy.Override(size, 0);
   EXPECT_EQ(size.min, 30);
   EXPECT_EQ(ExtensionComponent::GetCopyOf(copy, group), nullptr);
+
+  SceneObject& parent = SceneObject::Create("parent");
+  auto& added = ExtensionSceneObject::GetValidSceneObjectAddComponent<LayoutElement>("new", parent);
+  EXPECT_EQ(added.Owner().Parent(), &parent);
+  EXPECT_EQ(&ExtensionSceneObject::GetValidSceneObjectAddComponent<LayoutElement>("other", parent), &added);
 }
 
 TEST(SceneHelpers, WhatShowsNothingCanBeTouched) {

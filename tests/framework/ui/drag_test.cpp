@@ -166,6 +166,23 @@ TEST_F(DragTest, ARestingFingerPicksUp) {
   EXPECT_EQ(Story(), "");
 }
 
+TEST_F(DragTest, WithoutATimeToRestAQuickMovePicksUp) {
+  Open("HoldCard longPressTime='0'");
+  player.Find("Loose").GetTransform().SetLocalScale({0.8f, 0.8f, 1});
+  const Vec2 at = player.PointOn("Loose");
+  player.Down(at);
+  player.Wait(0.4);
+  player.Move(at + Vec2{0, 30});
+  EXPECT_EQ(Clone(), nullptr);  // too late
+  player.Up();
+  player.Down(at);
+  player.Wait(0.1);
+  player.Move(at + Vec2{0, 30});
+  ASSERT_TRUE(Clone());
+  EXPECT_FLOAT_EQ(Clone()->GetTransform().LocalScale().x, 0.96f);
+  player.Up();
+}
+
 TEST_F(DragTest, WhatIsNotDroppedComesBack) {
   Open("PullCard");
   const Vec2 at = player.PointOn("Cell1");

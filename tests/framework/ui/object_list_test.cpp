@@ -2,7 +2,9 @@
 
 #include <cmath>
 
+#include "framework/ui/ToggleEx.h"
 #include "framework/ui/UIFixedList.h"
+#include "framework/ui/UIFoldOut.h"
 #include "framework/ui/UIGridList.h"
 #include "platform/draw/Image.h"
 #include "platform/ui/LayoutGroup.h"
@@ -30,6 +32,9 @@ class StarGrid : public Numbered<UIFixedGridObjectListBase> {
 class StarHeap : public Numbered<UIFlexibleListBase> {
   SCENE_FIELDS(UIFlexibleListBase)
 };
+class StarFold : public Numbered<UIFoldOutBase> {
+  SCENE_FIELDS(UIFoldOutBase)
+};
 class StarRows : public Numbered<UIGridComponentListBase> {
   SCENE_FIELDS(UIGridComponentListBase)
 };
@@ -41,6 +46,7 @@ REGISTER_SCENE_CLASS(Star)
 REGISTER_SCENE_CLASS(StarRow)
 REGISTER_SCENE_CLASS(StarGrid)
 REGISTER_SCENE_CLASS(StarHeap)
+REGISTER_SCENE_CLASS(StarFold)
 REGISTER_SCENE_CLASS(StarRows)
 REGISTER_SCENE_CLASS(Sky)
 
@@ -156,6 +162,25 @@ TEST_F(ObjectListTest, AFlexibleListMakesWhatIsMissing) {
   StarHeap& bare = *player.Place("<StarHeap><Star/></StarHeap>").Get<StarHeap>();
   EXPECT_EQ(bare.SetActiveObjectCount(3), 1);
   EXPECT_EQ(bare.GetObject(1), nullptr);
+}
+
+TEST_F(ObjectListTest, AFoldOutOpensWhenThereIsSomethingInIt) {
+  StarFold& fold = *player
+                        .Place(R"(<StarFold rect="center 0 0 300 300">
+      <ToggleEx as="m_toggleExpand" name="Heading" rect="top 0 0 300 48" onValueChanged="OnClickFoldOut"><add.Image/></ToggleEx>
+      <Object as="m_cellParent" name="Inside" rect="fill 0 0 48 0"><Star as="m_template" name="Star"/></Object></StarFold>)")
+                        .Get<StarFold>();
+  int told = 0;
+  fold.m_onClickFoldOut.Add(&fold, [&] { ++told; });
+  fold.SetExpandToggle(fold.SetActiveObjectCount(2));
+  EXPECT_FALSE(player.Sees("Inside"));
+  EXPECT_EQ(told, 1);
+  player.Press("Heading");
+  EXPECT_TRUE(player.Sees("Inside/Star_1"));
+  EXPECT_EQ(told, 2);
+  fold.SetExpandToggle(fold.SetActiveObjectCount(0));
+  EXPECT_FALSE(player.Sees("Inside"));
+  EXPECT_FALSE(player.CanPress("Heading"));
 }
 
 TEST_F(ObjectListTest, RowsShareOutTheStars) {

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "framework/core/AppData.h"
+#include "framework/core/SoundManager.h"
 #include "framework/ui/UIManager.h"
 #include "framework/ui/UIScrollContent.h"
 #include "framework/util/Format.h"
@@ -15,6 +17,17 @@
 
 namespace {
 using testing::ElementsAre;
+
+// Every sound is a click.
+class ScrollTestData : public AppData {
+ protected:
+  std::string getSoundPath(const std::string&) const override { return "sound/click"; }
+  void initSoundVolumeByLastSaved(const SoundVolumes&) override {
+    SoundManager::SetVolume(SoundVolumes{1, 1, 1, 1, 1});
+  }
+  SCENE_FIELDS(AppData)
+};
+REGISTER_SCENE_CLASS(ScrollTestData)
 
 // A list in a view of 500 by 500, with cells of 400 by 100 and gaps of 10: a line begins every 110, four fit, a fifth
 // one begins inside.
@@ -65,7 +78,8 @@ class ScrollListTest : public testing::Test {
   }
   std::string Arrows() { return std::string(player.Sees("Prev") ? "<" : "") + (player.Sees("Next") ? ">" : ""); }
 
-  GamePlayer player;
+  GamePlayer player{{{"config/settings.xml", R"(<ScrollTestData appDataPage="config/pages">
+      <audioData audioMixer="sound/mixer" groupUI="sound/mixer/UI" dB_VolumnMin="-40"/></ScrollTestData>)"}}};
   Ref<UIScrollContent> list;
   std::vector<int> stops;
 };
@@ -237,13 +251,14 @@ TEST_F(ScrollListTest, GlidesToAnItem) {
 TEST_F(ScrollListTest, NobodyElseMovesItFarWhileItGlides) {
   Open();
   Fill(100);
+  int last = 0;
+  list->SetEventFunction([&](UIScrollCell&, int idxData) { last = std::max(last, idxData); });
   list->SetFirstVisibleData(4);
   player.Wait(0.1);
   ScrollTo(5000);
-  player.Step();
-  EXPECT_LT(list->dataStartIndex(), 5);
   player.Wait(0.5);
-  EXPECT_EQ(Seen(), "4 5 6 7 8");
+  EXPECT_EQ(list->dataStartIndex(), 4);
+  EXPECT_EQ(last, 9);  // not for a moment
 }
 
 TEST_F(ScrollListTest, ArrowsMoveByALineOrAPage) {
@@ -293,7 +308,7 @@ TEST_F(ScrollListTest, ComesToRestAtALine) {
     Fill(100, one.from);
     const Vec2 at = player.PointOn("List");
     player.Down(at);
-    for (const float move : one.moves)
+    for (const float& move : one.moves)
       if (&move != &one.moves.back()) player.Move(at + Vec2{0, move});
     player.app.GetInput().Release(0, at + Vec2{0, one.moves.back()});
     player.Wait(0.6);
@@ -362,4 +377,60 @@ TEST_F(ScrollListTest, TheBarFadesAway) {
   EXPECT_LT(bars.Alpha(), 1);
   player.Wait(0.2);
   EXPECT_EQ(bars.Alpha(), 0);
+}
+
+TEST_F(ScrollListTest, CanBeHeard) {
+  Open();
+  Fill(100);
+  player.Heard();
+  player.DragBy("List", {0, 60});
+  EXPECT_EQ(player.Heard(), "click");
+  list->SetFirstVisibleData(30);
+  EXPECT_EQ(player.Heard(), "click");
+}
+
+TEST_F(ScrollListTest, TellsWheneverItIsShown) {
+  Open();
+  int shown = 0;
+  list->SetEventFunction({}, {}, {list.Get(), [&] { list->SetDataCount(10 * ++shown, 0); }});
+  player.Step(3);
+  EXPECT_EQ(list->dataCount(), 10);
+  player.Find("List").SetActive(false);
+  player.Step(3);
+  list->Owner().Parent()->Parent()->SetActive(true);
+  player.Step(3);
+  EXPECT_EQ(list->dataCount(), 20);
+}
+
+TEST_F(ScrollListTest, WithoutAViewOrACellItIsHidden) {
+  player.Place("<UIScrollContent name='NoView'><UIScrollCell as='m_templateCell'/></UIScrollContent>");
+  player.Place("<ScrollView name='View'><UIScrollContent name='NoCell' scrollRect='@View'/></ScrollView>");
+  EXPECT_FALSE(player.Sees("NoView"));
+  EXPECT_FALSE(player.Sees("NoCell"));
+}
+
+// Rows that scroll sideways, in a list that scrolls up and down.
+TEST_F(ScrollListTest, AListInsideAList) {
+  player.Place(R"(<ScrollView name="Outer" rect="center 0 0 400 300"><add.Image/><RectMask rect="fill">
+      <UIScrollContent as="m_content" name="Rows" scrollRect="@Outer">
+        <UIScrollCell as="m_templateCell" name="Row" rect="top-left 0 0 400 100">
+          <ScrollView name="Inner" rect="fill" horizontal="true" vertical="false"><add.Image/><RectMask rect="fill">
+            <UIScrollContent as="m_content" scrollRect="@Inner">
+              <UIScrollCell as="m_templateCell" rect="top-left 0 0 100 100"/></UIScrollContent></RectMask></ScrollView>
+        </UIScrollCell></UIScrollContent></RectMask></ScrollView>)");
+  std::vector<Ref<UIScrollContent>> rows;
+  list = player.Find("Rows").Get<UIScrollContent>();
+  list->SetEventFunction([&](UIScrollCell& cell, int idxData) {
+    cell.Owner().SetName("Row" + std::to_string(idxData));
+    UIScrollContent& row = *cell.Owner().FindInChildren<UIScrollContent>(eInactive::Include);
+    if (row.dataCount() == 0) row.SetDataCount(20, 0);
+  });
+  Fill(10);
+  player.Step(3);
+  const auto first = [&] { return player.Find("Row1").FindInChildren<UIScrollContent>()->dataStartIndex(); };
+  player.DragBy("Row1", {-240, 0});
+  EXPECT_GE(first(), 2);
+  EXPECT_EQ(list->dataStartIndex(), 0);
+  player.DragBy("Row1", {0, 60});
+  EXPECT_GT(list->scrollCellOver(), 30);
 }
