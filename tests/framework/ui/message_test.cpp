@@ -39,6 +39,8 @@ class MessageTest : public testing::Test {
 
 TEST_F(MessageTest, AButtonClosesTheBoxAndThenDoesItsWork) {
   Ask({.idMsg = "Sail?", .buttonData = {{Yes, Say("yes")}, {None}, {""}, {No, Say("no")}}});
+  EXPECT_EQ(player.Read("Title") + ": " + player.Read("Message/Text"), "Notify: Sail?");
+  EXPECT_EQ(player.Read("First") + "/" + player.Read("Second"), "Yes/No");
   EXPECT_FALSE(player.Sees("Third"));
   EXPECT_EQ(SpriteOf("First"), "button-main");
   EXPECT_EQ(SpriteOf("Second"), "button-second");
@@ -46,7 +48,8 @@ TEST_F(MessageTest, AButtonClosesTheBoxAndThenDoesItsWork) {
   EXPECT_EQ(said, "no ");
   EXPECT_FALSE(player.Sees("Message"));
 
-  Ask({.buttonData = {{"A"}, {"B"}, {"C", Say("c")}, {"D"}}});
+  Ask({.idTitle = "Course", .buttonData = {{"A"}, {"B"}, {"C", Say("c")}, {"D"}}});
+  EXPECT_EQ(player.Read("Title") + player.Read("Third"), "CourseC");
   EXPECT_EQ(SpriteOf("First"), "button-second");
   player.Press("Third");
   EXPECT_EQ(said, "no c ");
