@@ -12,11 +12,22 @@
 
 class MasterTable;
 
+// A file of the game's data and what lies in it.
+struct MasterTableFile {
+  std::string_view name;  // without folder and extension
+  const ValueInfo* content;
+  std::shared_ptr<void> (*make)();  // one without any content
+
+  template <class T>
+  static constexpr MasterTableFile Of(std::string_view name) {
+    return {name, &ValueOf<T>(), []() -> std::shared_ptr<void> { return std::make_shared<T>(); }};
+  }
+};
+
 // What is known of a table before it exists.
 struct MasterTableClass {
-  std::string_view name;      // as folders of the settings name it
-  std::string_view fileName;  // without folder and extension
-  const ValueInfo* rows;      // what its file holds: a list of records, each of which may be missing
+  std::string_view name;  // as folders of the settings name it
+  MasterTableFile file;
   std::shared_ptr<MasterTable> (*create)();
 };
 
@@ -38,7 +49,7 @@ class MasterTable : public RefTarget {
   virtual std::shared_ptr<AsyncOperation> doLoadTable(const OpenArgs& args) = 0;
 
  protected:
-  virtual std::string tableName() const { return std::string(Class().fileName); }
+  virtual std::string tableName() const { return std::string(Class().file.name); }
   std::string GetPath() const;
 
   // False when there is no such file, and when it is damaged, with a line in the log.
@@ -54,13 +65,12 @@ class MasterTable : public RefTarget {
 };
 
 // In a class of tables, its name and its file: MASTER_TABLE(MasterTable_Card, "Card_Table")
-#define MASTER_TABLE(Self, file)                                                                                    \
+#define MASTER_TABLE(Self, fileName)                                                                                \
  public:                                                                                                            \
   static const MasterTableClass& StaticClass() {                                                                    \
     static constexpr MasterTableClass s_class{                                                                      \
-        #Self, file, &Self::RowsInfo(), []() -> std::shared_ptr<MasterTable> { return std::make_shared<Self>(); }}; \
+        #Self, MasterTableFile::Of<FileRows>(fileName),                                                             \
+        []() -> std::shared_ptr<MasterTable> { return std::make_shared<Self>(); }};                                 \
     return s_class;                                                                                                 \
   }                                                                                                                 \
-  const MasterTableClass& Class() const override {                                                                  \
-    return StaticClass();                                                                                           \
-  }
+  const MasterTableClass& Class() const override { return StaticClass(); }

@@ -28,6 +28,7 @@ class MasterTableT : public MasterTable {
  public:
   using Rows = MasterRows<K, T>;
   using Key = typename Rows::Key;
+  using FileRows = std::vector<std::unique_ptr<T>>;
 
   ~MasterTableT() override { Release(); }
 
@@ -44,9 +45,6 @@ class MasterTableT : public MasterTable {
     for (const auto& row : *Loaded()) fn(*row);
   }
   static std::string GetMD5HashString();
-
-  // The list that table files hold.
-  static constexpr const ValueInfo& RowsInfo() { return ValueOf<std::vector<std::unique_ptr<T>>>(); }
 
   void Release() override {
     SetRows(nullptr);
@@ -134,8 +132,8 @@ std::string MasterTableT<K, T>::GetMD5HashString() {
 
 template <class K, class T>
 std::shared_ptr<MasterRows<K, T>> MasterTableT<K, T>::ReadRows(const std::string& path) {
-  std::vector<std::unique_ptr<T>> read;
-  if (!ReadFile(path, RowsInfo(), &read)) return nullptr;
+  FileRows read;
+  if (!ReadFile(path, ValueOf<FileRows>(), &read)) return nullptr;
   auto rows = std::make_shared<Rows>();
   rows->Reserve(read.size());
   for (auto& row : read) {

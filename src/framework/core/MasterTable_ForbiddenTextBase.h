@@ -1,8 +1,10 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 
 #include "framework/core/MasterTableT.h"
+#include "framework/util/Text16.h"
 
 // A word that players may not write. Only small letters ever match.
 class MasterData_ForbiddenTextBase : public MasterDataIntKey {
@@ -15,5 +17,11 @@ class MasterData_ForbiddenTextBase : public MasterDataIntKey {
 template <class T>
 class MasterTable_ForbiddenTextBase : public MasterTableIntKey<T> {
  protected:
-  bool CheckContainsForbiddenText(const std::string& text) const;
+  bool CheckContainsForbiddenText(std::string_view text) const {
+    if (!this->m_dicTable) return false;
+    const std::string lower = Text16::ToLower(text);
+    return std::ranges::any_of(*this->m_dicTable, [&](const auto& word) {
+      return !word->text.empty() && lower.find(word->text) != lower.npos;
+    });
+  }
 };

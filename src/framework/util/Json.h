@@ -5,8 +5,10 @@
 
 #include "framework/util/Fields.h"
 
+enum class eUnknownMembers { Skip, Refuse };
+
 // Records as JSON: an object with the members that FIELDS names, a list as an array, a map as an object, an enumerator
-// as its number.
+// as its number. People may write its name instead.
 class Json {
  public:
   template <class T>
@@ -20,8 +22,9 @@ class Json {
     ReadValue(text, ValueOf<T>(), &value);
     return value;
   }
+  static void ReadValue(std::string_view text, const ValueInfo& value, void* at,
+                        eUnknownMembers unknown = eUnknownMembers::Skip);
 
  private:
   static std::string WriteValue(const ValueInfo& value, const void* at);
-  static void ReadValue(std::string_view text, const ValueInfo& value, void* at);
 };

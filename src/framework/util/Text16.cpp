@@ -1,5 +1,8 @@
 #include "framework/util/Text16.h"
 
+#include <clocale>
+#include <cwctype>
+
 namespace {
 constexpr char32_t c_firstPair = 0x10000;
 
@@ -61,6 +64,17 @@ bool Text16::IsSpace(char32_t codePoint) {
   constexpr std::u32string_view others = U"\x20\x85\xA0\x1680\x2028\x2029\x202F\x205F\x3000";
   return (codePoint >= 9 && codePoint <= 13) || (codePoint >= 0x2000 && codePoint <= 0x200A) ||
          others.find(codePoint) != others.npos;
+}
+
+char32_t Text16::ToLower(char32_t codePoint) {
+  static const locale_t s_anyLanguage = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+  return s_anyLanguage ? static_cast<char32_t>(towlower_l(static_cast<wint_t>(codePoint), s_anyLanguage)) : codePoint;
+}
+
+std::string Text16::ToLower(std::string_view text) {
+  std::string lower;
+  while (!text.empty()) Append(lower, ToLower(TakeCodePoint(text)));
+  return lower;
 }
 
 size_t Text16::Length(std::string_view text) {

@@ -25,4 +25,7 @@ class Text16 {
   static char32_t TakeCodePoint(std::string_view& text);
   static void Append(std::string& text, char32_t codePoint);
   static bool IsSpace(char32_t codePoint);  // of any script, line ends included
+  // Small letters of any script, the same in every language.
+  static char32_t ToLower(char32_t codePoint);
+  static std::string ToLower(std::string_view text);
 };

@@ -1,5 +1,6 @@
 #include "framework/util/Json.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <map>
@@ -33,6 +34,7 @@ struct Ship {
   FIELDS(name, isOpen, speed, weight, seats, rooms)
 };
 }  // namespace
+ENUM_NAMES(eSide, Left, Right)
 
 TEST(Json, RecordsSurviveTheRoundTrip) {
   const Ship ship{"Möwe \"2\"", true, 0.5f, UINT64_MAX, {{-3, eSide::Right}, {4, {}}}, {{2, "galley"}, {200, ""}}};
@@ -48,6 +50,25 @@ TEST(Json, OneOfSeveralTypesIsKnownByItsLooks) {
   EXPECT_EQ(Json::Read<Route>(Json::Write(route)), route);
   EXPECT_ANY_THROW(Json::Read<Route>(R"({"parts": [true]})"));
   EXPECT_ANY_THROW(Json::Read<Route>(R"({"parts": [{"harbour": "Kiel"}]})"));
+}
+
+TEST(Json, PeopleWriteNamesAndAreToldWhereTheyErr) {
+  EXPECT_EQ(Json::Read<Seat>(R"({"number": 2, "side": "Right"})"), (Seat{2, eSide::Right}));
+  const struct {
+    const char *text, *error;
+  } cases[] = {
+      {R"({"seats": [{}, {"side": "Top"}]})", R"(at .seats[1].side "Top" is no eSide)"},
+      {R"({"rooms": {"300": ""}})", "300 is too large"},
+      {R"({"seats": [{"sid": "Left"}]})", "at .seats[0] there is a sid, which no Seat has"},
+      {R"({"speed": "fast"})", "at .speed there is string where a number should be"},
+  };
+  for (const auto& [text, error] : cases) try {
+      Ship ship;
+      Json::ReadValue(text, ValueOf<Ship>(), &ship, eUnknownMembers::Refuse);
+      ADD_FAILURE() << text;
+    } catch (const std::exception& thrown) {
+      EXPECT_THAT(thrown.what(), testing::EndsWith(error));
+    }
 }
 
 TEST(Json, MissingAndUnknownMembersAreFineWrongOnesArent) {

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "framework/core/AppData.h"
+
+// What tables need to know of the player and the device. Whoever knows better derives from this, and is asked from then
+// on until he goes.
+class MasterDataContext {
+ public:
+  static MasterDataContext& Current() { return s_current ? *s_current : s_neutral; }
+
+  MasterDataContext(const MasterDataContext&) = delete;
+  MasterDataContext& operator=(const MasterDataContext&) = delete;
+  virtual ~MasterDataContext() {
+    if (s_current == this) s_current = nullptr;
+  }
+
+  virtual SystemLanguage GetLanguageType() const { return AppData::GetDefaultLanguageType(); }
+  virtual void SaveLanguageType([[maybe_unused]] SystemLanguage language) {}
+
+ protected:
+  MasterDataContext() { s_current = this; }
+
+ private:
+  struct Neutral {};
+  explicit MasterDataContext(Neutral) {}
+
+  static MasterDataContext s_neutral;
+  static inline MasterDataContext* s_current = nullptr;
+};
+inline MasterDataContext MasterDataContext::s_neutral{Neutral()};

@@ -1,0 +1,5 @@
+#include "tables/Links.h"
+
+std::span<const TableLink> AllTableLinks() {
+  return {};
+}

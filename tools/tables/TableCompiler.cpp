@@ -1,0 +1,132 @@
+#include "tables/TableCompiler.h"
+
+#include <algorithm>
+#include <functional>
+
+#include "framework/util/ObjectStream.h"
+#include "tables/TableText.h"
+
+namespace {
+std::string KeyText(const ValueInfo& key, const void* at) {
+  return key.kind == eValueKind::Text ? *static_cast<const std::string*>(at) : std::to_string(GetInteger(key, at));
+}
+
+template <class Call>
+void ForEachElement(const ValueInfo& list, const void* at, Call call) {
+  const std::byte* element = list.list->data(at);
+  for (size_t left = list.list->size(at); left > 0; --left, element += list.element->size) call(element);
+}
+
+using RecordCall = std::function<void(const RecordInfo& record, const void* at)>;
+
+// Every record, and those inside it.
+void ForEachRecord(const ValueInfo& value, const void* at, const RecordCall& call) {
+  switch (value.kind) {
+    case eValueKind::Record:
+      call(*value.record, at);
+      for (const RecordField& field : value.record->fields) ForEachRecord(*field.value, field.In(at), call);
+      break;
+    case eValueKind::List:
+      ForEachElement(value, at, [&](const void* element) { ForEachRecord(*value.element, element, call); });
+      break;
+    case eValueKind::Map:
+      value.map->forEach(at, [&](const void*, const void* held) { ForEachRecord(*value.element, held, call); });
+      break;
+    case eValueKind::Optional:
+      if (const void* held = value.optional->get(at)) ForEachRecord(*value.element, held, call);
+      break;
+    case eValueKind::OneOf:
+      ForEachRecord(*value.oneOf->types[value.oneOf->index(at)], value.oneOf->get(at), call);
+      break;
+    default:
+      break;
+  }
+}
+
+// The name without the ending of another language.
+std::string_view WithoutLanguage(std::string_view name) {
+  const size_t end = name.rfind('_');
+  const bool isLanguage = end != name.npos && std::all_of(name.begin() + static_cast<ptrdiff_t>(end) + 1, name.end(),
+                                                          [](char c) { return c >= 'A' && c <= 'Z'; });
+  return isLanguage ? name.substr(0, end) : name;
+}
+}  // namespace
+
+const MasterTableFile* TableCompiler::FindFile(std::string_view path) const {
+  const auto found = std::ranges::find_if(m_files, [&](const MasterTableFile& file) {
+    return file.name.ends_with('/') ? path.starts_with(file.name) : WithoutLanguage(path) == file.name;
+  });
+  return found == m_files.end() ? nullptr : &*found;
+}
+
+void TableCompiler::Add(std::string_view path, std::string_view text) {
+  const std::string name(path.substr(0, path.rfind('.')));
+  const MasterTableFile* file = FindFile(name);
+  if (!file) return Note(std::string(path), "the game has no such table");
+  Table table{std::string(path), file, file->make()};
+  const auto read = path.ends_with(".json") ? ReadJsonTable : ReadCsvTable;
+  const auto faults = read(text, *file->content, table.content.get());
+  for (const std::string& fault : faults) Note(table.path, fault);
+  if (faults.empty()) CheckRows(table);
+  if (!m_tables.emplace(name, std::move(table)).second) Note(std::string(path), "this table has another file already");
+}
+
+void TableCompiler::CheckRows(Table& table) {
+  const ValueInfo& rows = *table.file->content;
+  const RecordField* key = rows.list && rows.element->optional ? rows.element->element->record->Find("PID") : nullptr;
+  if (!key) return;
+  const RecordField* begin = rows.element->element->record->Find("expBegin");
+  std::pair<int64_t, int64_t> level, before{-1, -1};
+  ForEachElement(rows, table.content.get(), [&](const void* at) {
+    const void* row = rows.element->optional->get(at);
+    const std::string text = KeyText(*key->value, key->In(row));
+    if (text.empty()) Note(table.path, "there is a row without PID");
+    if (!table.keys.insert(text).second) Note(table.path, "there are two rows " + text);
+    if (!begin) return;
+    level = {GetInteger(*key->value, key->In(row)), GetInteger(*begin->value, begin->In(row))};
+    if (level.first <= before.first || level.second < before.second)
+      Note(table.path, "level " + text + " doesn't follow the one before");
+    before = level;
+  });
+}
+
+void TableCompiler::CheckLinks() {
+  for (const auto& [name, table] : m_tables) {
+    std::string place = table.path;
+    ForEachRecord(*table.file->content, table.content.get(), [&](const RecordInfo& record, const void* at) {
+      if (const RecordField* key = record.Find("PID")) place = table.path + ", row " + KeyText(*key->value, key->In(at));
+      for (const TableLink& link : m_links) {
+        const RecordField* field = link.record == record.name ? record.Find(link.field) : nullptr;
+        if (field) CheckLink(link, at, *field, place);
+      }
+    });
+    // What is translated must be there to be translated.
+    const auto first = name == table.file->name ? m_tables.end() : m_tables.find(table.file->name);
+    if (first == m_tables.end()) continue;
+    for (const std::string& key : table.keys)
+      if (!first->second.keys.contains(key)) Note(table.path, "there is no " + key + " in " + first->second.path);
+  }
+}
+
+void TableCompiler::CheckLink(const TableLink& link, const void* record, const RecordField& field,
+                              const std::string& place) {
+  const auto target = m_tables.find(link.table);
+  const auto check = [&](const ValueInfo& value, const void* at) {
+    const bool isNone = value.kind == eValueKind::Text ? static_cast<const std::string*>(at)->empty()
+                                                       : GetInteger(value, at) <= 0;
+    const std::string key = KeyText(value, at);
+    if (!isNone && (target == m_tables.end() || !target->second.keys.contains(key)))
+      Note(place, std::string(field.name) + ": there is no " + key + " in " + std::string(link.table));
+  };
+  if (field.value->kind == eValueKind::List)
+    ForEachElement(*field.value, field.In(record), [&](const void* element) { check(*field.value->element, element); });
+  else
+    check(*field.value, field.In(record));
+}
+
+std::map<std::string, std::vector<uint8_t>> TableCompiler::Write() const {
+  std::map<std::string, std::vector<uint8_t>> files;
+  for (const auto& [name, table] : m_tables)
+    files[name] = ObjectStream::WriteValue(*table.file->content, table.content.get());
+  return files;
+}

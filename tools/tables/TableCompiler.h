@@ -1,0 +1,53 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <set>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "framework/core/MasterTable.h"
+
+// Which table the keys in a field lead to. 0, what lies below it, and no text lead nowhere.
+struct TableLink {
+  std::string_view record, field, table;
+  std::string_view onlyIf = {};  // another field of the record
+  int64_t is = 0;                // has this value
+};
+
+// Makes table files of what people write, and finds what the game would stumble over.
+class TableCompiler {
+ public:
+  // A file whose name ends with a slash stands for all those in that folder.
+  TableCompiler(std::vector<MasterTableFile> files, std::span<const TableLink> links)
+      : m_files(std::move(files)), m_links(links) {}
+
+  // By its path below the folder of tables: "Quest_Table.csv". A file for another language is called like the first with
+  // an ending in capital letters: "Text_Table_JP.csv".
+  void Add(std::string_view path, std::string_view text);
+  void CheckLinks();
+
+  const std::vector<std::string>& Faults() const { return m_faults; }
+  std::map<std::string, std::vector<uint8_t>> Write() const;  // by path, without extension
+
+ private:
+  struct Table {
+    std::string path;
+    const MasterTableFile* file;
+    std::shared_ptr<void> content;
+    std::set<std::string> keys{};
+  };
+
+  const MasterTableFile* FindFile(std::string_view path) const;
+  void CheckRows(Table& table);
+  void CheckLink(const TableLink& link, const void* record, const RecordField& field, const std::string& place);
+  void Note(const std::string& place, const std::string& fault) { m_faults.push_back(place + ": " + fault); }
+
+  std::vector<MasterTableFile> m_files;
+  std::span<const TableLink> m_links;
+  std::map<std::string, Table, std::less<>> m_tables;  // by path, without extension
+  std::vector<std::string> m_faults;
+};

@@ -1,0 +1,33 @@
+#include <cstdio>
+#include <filesystem>
+#include <string_view>
+
+#include "data/MasterTables.h"
+#include "framework/util/Files.h"
+#include "tables/Links.h"
+
+namespace fs = std::filesystem;
+
+// table_compiler <folder of tables> <folder of table files>
+int main(int argc, char** argv) {
+  if (argc != 3) {
+    std::fprintf(stderr, "table_compiler <folder of CSV and JSON tables> <folder for table files>\n");
+    return 2;
+  }
+  const fs::path from(argv[1]), to(argv[2]);
+  TableCompiler compiler(AllMasterTableFiles(), AllTableLinks());
+  for (const auto& entry : fs::recursive_directory_iterator(from)) {
+    if (!entry.is_regular_file()) continue;
+    const auto text = Files::Read(entry.path());
+    const std::string_view read(text ? reinterpret_cast<const char*>(text->data()) : "", text ? text->size() : 0);
+    compiler.Add(entry.path().lexically_relative(from).generic_string(), read);
+  }
+  compiler.CheckLinks();
+  for (const std::string& fault : compiler.Faults()) std::fprintf(stderr, "%s/%s\n", from.c_str(), fault.c_str());
+  if (!compiler.Faults().empty()) return 1;
+
+  fs::remove_all(to);  // tables that nobody writes any more
+  for (const auto& [name, bytes] : compiler.Write())
+    if (!Files::Replace(to / (name + ".bytes"), bytes)) return 1;
+  return 0;
+}
