@@ -1,7 +1,5 @@
 #include "data/MasterTable_ForbiddenText.h"
 
-#include <algorithm>
-
 #include "framework/util/Text16.h"
 
 bool MasterTable_ForbiddenText::ContainsForbiddenText(std::string_view text) {
@@ -35,7 +33,7 @@ void MasterTable_ForbiddenText::ContainsForbiddenText_Chat(std::string& text) {
   if (words.empty()) return;
 
   std::u32string characters = Decode(text), lower = characters;
-  std::ranges::transform(lower, lower.begin(), Text16::ToLower);
+  for (char32_t& character : lower) character = Text16::ToLower(character);
   // A mask may complete a word that has asterisks itself, so each begins anew with the first.
   bool isMasked = false;
   for (size_t i = 0; i < words.size();) {

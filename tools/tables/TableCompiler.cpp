@@ -43,6 +43,12 @@ void ForEachRecord(const ValueInfo& value, const void* at, const RecordCall& cal
   }
 }
 
+bool Holds(const TableLink& link, const RecordInfo& record, const void* at) {
+  if (link.onlyIf.empty()) return true;
+  const RecordField& condition = *record.Find(link.onlyIf);
+  return GetInteger(*condition.value, condition.In(at)) == link.is;
+}
+
 // The name without the ending of another language.
 std::string_view WithoutLanguage(std::string_view name) {
   const size_t end = name.rfind('_');
@@ -51,6 +57,19 @@ std::string_view WithoutLanguage(std::string_view name) {
   return isLanguage ? name.substr(0, end) : name;
 }
 }  // namespace
+
+TableCompiler::TableCompiler(std::vector<MasterTableFile> files, std::span<const TableLink> links)
+    : m_files(std::move(files)), m_links(links) {
+  std::map<std::string_view, const RecordInfo*> records;
+  for (const MasterTableFile& file : m_files)
+    for (const RecordInfo* record : RecordsIn(*file.content)) records[record->name] = record;
+  for (const TableLink& link : links) {
+    const auto record = records.find(link.record);
+    const bool isThere = record != records.end() && record->second->Find(link.field) &&
+                         (link.onlyIf.empty() || record->second->Find(link.onlyIf));
+    if (!isThere) Note("links", "there is no " + std::string(link.record) + "." + std::string(link.field));
+  }
+}
 
 const MasterTableFile* TableCompiler::FindFile(std::string_view path) const {
   const auto found = std::ranges::find_if(m_files, [&](const MasterTableFile& file) {
@@ -91,13 +110,14 @@ void TableCompiler::CheckRows(Table& table) {
 }
 
 void TableCompiler::CheckLinks() {
+  if (!m_faults.empty()) return;  // most of them would be found again
   for (const auto& [name, table] : m_tables) {
     std::string place = table.path;
     ForEachRecord(*table.file->content, table.content.get(), [&](const RecordInfo& record, const void* at) {
-      if (const RecordField* key = record.Find("PID")) place = table.path + ", row " + KeyText(*key->value, key->In(at));
+      if (const RecordField* key = record.Find("PID"))
+        place = table.path + ", row " + KeyText(*key->value, key->In(at));
       for (const TableLink& link : m_links) {
-        const RecordField* field = link.record == record.name ? record.Find(link.field) : nullptr;
-        if (field) CheckLink(link, at, *field, place);
+        if (link.record == record.name && Holds(link, record, at)) CheckLink(link, at, *record.Find(link.field), place);
       }
     });
     // What is translated must be there to be translated.
@@ -112,8 +132,8 @@ void TableCompiler::CheckLink(const TableLink& link, const void* record, const R
                               const std::string& place) {
   const auto target = m_tables.find(link.table);
   const auto check = [&](const ValueInfo& value, const void* at) {
-    const bool isNone = value.kind == eValueKind::Text ? static_cast<const std::string*>(at)->empty()
-                                                       : GetInteger(value, at) <= 0;
+    const bool isNone =
+        value.kind == eValueKind::Text ? static_cast<const std::string*>(at)->empty() : GetInteger(value, at) <= 0;
     const std::string key = KeyText(value, at);
     if (!isNone && (target == m_tables.end() || !target->second.keys.contains(key)))
       Note(place, std::string(field.name) + ": there is no " + key + " in " + std::string(link.table));

@@ -22,11 +22,10 @@ struct TableLink {
 class TableCompiler {
  public:
   // A file whose name ends with a slash stands for all those in that folder.
-  TableCompiler(std::vector<MasterTableFile> files, std::span<const TableLink> links)
-      : m_files(std::move(files)), m_links(links) {}
+  TableCompiler(std::vector<MasterTableFile> files, std::span<const TableLink> links);
 
-  // By its path below the folder of tables: "Quest_Table.csv". A file for another language is called like the first with
-  // an ending in capital letters: "Text_Table_JP.csv".
+  // By its path below the folder of tables: "Quest_Table.csv". A file for another language is called like the first
+  // with an ending in capital letters: "Text_Table_JP.csv".
   void Add(std::string_view path, std::string_view text);
   void CheckLinks();
 

@@ -96,7 +96,8 @@ std::vector<std::string> ReadCsvTable(std::string_view text, const ValueInfo& ro
     void* row = rows.list->resize(to, count + 1) + count * rows.element->size;
     ++count;
     row = rows.element->optional->emplace(row);
-    if (cells.size() > columns.size()) faults.push_back("line " + std::to_string(line + 1) + ": there is a cell too much");
+    if (cells.size() > columns.size())
+      faults.push_back("line " + std::to_string(line + 1) + ": there is a cell too much");
     for (size_t i = 0; i < std::min(cells.size(), columns.size()); ++i) {
       const RecordField& field = *record.Find(columns[i]);
       if (!cells[i].empty()) guarded(line, columns[i], [&] { ReadCell(cells[i], *field.value, field.In(row)); });

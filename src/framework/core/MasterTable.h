@@ -65,12 +65,14 @@ class MasterTable : public RefTarget {
 };
 
 // In a class of tables, its name and its file: MASTER_TABLE(MasterTable_Card, "Card_Table")
-#define MASTER_TABLE(Self, fileName)                                                                                \
- public:                                                                                                            \
-  static const MasterTableClass& StaticClass() {                                                                    \
-    static constexpr MasterTableClass s_class{                                                                      \
-        #Self, MasterTableFile::Of<FileRows>(fileName),                                                             \
-        []() -> std::shared_ptr<MasterTable> { return std::make_shared<Self>(); }};                                 \
-    return s_class;                                                                                                 \
-  }                                                                                                                 \
-  const MasterTableClass& Class() const override { return StaticClass(); }
+#define MASTER_TABLE(Self, fileName)                                                \
+ public:                                                                            \
+  static const MasterTableClass& StaticClass() {                                    \
+    static constexpr MasterTableClass s_class{                                      \
+        #Self, MasterTableFile::Of<FileRows>(fileName),                             \
+        []() -> std::shared_ptr<MasterTable> { return std::make_shared<Self>(); }}; \
+    return s_class;                                                                 \
+  }                                                                                 \
+  const MasterTableClass& Class() const override {                                  \
+    return StaticClass();                                                           \
+  }

@@ -78,7 +78,23 @@ void AppendQuoted(std::string& text, std::string_view quoted) {
   }
   text += '"';
 }
+
+void CollectRecords(const ValueInfo& value, std::vector<const RecordInfo*>& records) {
+  if (value.record && std::ranges::find(records, value.record) == records.end()) {
+    records.push_back(value.record);
+    for (const RecordField& field : value.record->fields) CollectRecords(*field.value, records);
+  }
+  if (value.element) CollectRecords(*value.element, records);
+  if (value.oneOf)
+    for (const ValueInfo* type : value.oneOf->types) CollectRecords(*type, records);
+}
 }  // namespace
+
+std::vector<const RecordInfo*> RecordsIn(const ValueInfo& value) {
+  std::vector<const RecordInfo*> records;
+  CollectRecords(value, records);
+  return records;
+}
 
 const RecordField* RecordInfo::Find(std::string_view field) const {
   const auto found = std::ranges::find(fields, field, &RecordField::name);

@@ -135,6 +135,9 @@ struct ValueInfo {
 int64_t GetInteger(const ValueInfo& value, const void* at);
 void SetInteger(const ValueInfo& value, void* at, int64_t number);
 
+// All kinds of records that a value may consist of, each once.
+std::vector<const RecordInfo*> RecordsIn(const ValueInfo& value);
+
 bool SameValue(const ValueInfo& value, const void* a, const void* b);
 
 // For people and logs: {lUID=5, strName="x", strPW=***}

@@ -12,14 +12,6 @@ constexpr int c_deepest = 64;
 // Objects that are referred to many times grow by being copied into each place, so it is the memory that is limited.
 constexpr size_t c_mostMemory = 256 << 20;
 
-void CollectClasses(const ValueInfo& value, std::set<std::string_view>& names) {
-  if (value.record && names.insert(PlainClassName(value.record->name)).second)
-    for (const RecordField& field : value.record->fields) CollectClasses(*field.value, names);
-  if (value.element) CollectClasses(*value.element, names);
-  if (value.oneOf)
-    for (const ValueInfo* type : value.oneOf->types) CollectClasses(*type, names);
-}
-
 // Dictionaries bring along how they compare their keys.
 bool IsComparer(const ClassLayout& layout) {
   return PlainClassName(layout.name).ends_with("Comparer");
@@ -100,7 +92,7 @@ class Reader {
 
 void Reader::CheckClasses(const ValueInfo& value) const {
   std::set<std::string_view> expected;
-  CollectClasses(value, expected);
+  for (const RecordInfo* record : RecordsIn(value)) expected.insert(PlainClassName(record->name));
   for (const auto& [id, layout] : m_index.Classes())
     if (!layout.name.starts_with(c_collections) && !layout.IsEnumeration() && !IsComparer(layout) &&
         !expected.contains(PlainClassName(layout.name)))
