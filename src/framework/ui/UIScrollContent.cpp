@@ -4,6 +4,7 @@
 
 #include "framework/core/ExtensionRectTransform.h"
 #include "framework/core/ExtensionSceneObject.h"
+#include "framework/ui/RectMask2DEx.h"
 #include "framework/ui/UIManager.h"
 #include "platform/draw/Canvas.h"
 #include "platform/ui/LayoutGroup.h"
@@ -33,14 +34,20 @@ void UIScrollContent::OnDestroy() {
 }
 
 void UIScrollContent::doInit() {
-  InitTouch();
+  InitView();
   adjustCellTemplate();
   AdjustScrollContentSize();
   onEnableScrollView();
   applyDataCount();
 }
 
-void UIScrollContent::InitTouch() {
+void UIScrollContent::InitView() {
+  // Cells come and go at straight edges, which cost less than those of a picture.
+  SceneObject* port = m_scrollRect->Viewport();
+  if (PictureMask* mask = port->Get<PictureMask>()) {
+    mask->Destroy();
+    port->GetOrAdd<RectMask2DEx>();
+  }
   SceneObject& view = m_scrollRect->Owner();
   view.GetOrAdd<Canvas>();
   m_rayCaster = view.GetOrAdd<Raycaster>();
@@ -139,7 +146,7 @@ int UIScrollContent::CheckDataInversedAndConvertIndex(int idxData) const {
 }
 
 float UIScrollContent::calcScrollPos(int line) const {
-  return std::min(m_scrollStride * static_cast<float>(line), m_dataScrollLegth);
+  return std::clamp(m_scrollStride * static_cast<float>(line), 0.0f, m_dataScrollLegth);
 }
 
 float UIScrollContent::calcFirstScrollPos() const {

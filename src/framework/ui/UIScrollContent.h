@@ -87,8 +87,9 @@ class UIScrollContent : public UIScrollContentBase {
 
  private:
   enum class eCount { Begun, Whole };
+  static constexpr float c_sliver = 0.5f;  // what can't be seen doesn't count
 
-  void InitTouch();
+  void InitView();
   void adjustCellTemplate();
   void AdjustScrollContentSize();
   static int calcBlockCount(float area, float cell, float gap, eCount count);

@@ -16,7 +16,7 @@ void ScrollArrow::SetActive(const Ref<Button>& button, bool bActive) {
 }
 
 void UIScrollContentBase::Awake() {
-  m_scrollRect ? onAwake() : SetActive(false);
+  m_scrollRect && m_scrollRect->Viewport() ? onAwake() : SetActive(false);
 }
 
 void UIScrollContentBase::onAwake() {

@@ -1,9 +1,7 @@
+#include <cmath>
+
 #include "framework/ui/UIScrollContent.h"
 #include "platform/core/SceneObject.h"
-
-namespace {
-constexpr float c_sliver = 0.5f;  // what can't be seen doesn't count
-}
 
 void UIScrollContent::OnValueChanged() {
   if (viewSize() != m_viewSize) {
@@ -90,7 +88,8 @@ int UIScrollContent::dataStartIndex() const {
 }
 
 void UIScrollContent::SetScrollCellOver(float scrollCellOver) {
-  applyScrollPosition(std::min(calcScrollPos(m_dataLineIndexStart) + scrollCellOver, m_dataScrollLegth));
+  const float from = m_scrollStride * static_cast<float>(m_dataLineIndexStart);
+  applyScrollPosition(std::clamp(from + scrollCellOver, 0.0f, m_dataScrollLegth));
 }
 
 UIScrollCell* UIScrollContent::GetScrollCell(int idxData, eOutOfView outOfView) {

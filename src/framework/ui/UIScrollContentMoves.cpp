@@ -11,11 +11,12 @@ bool UIScrollContent::SetFirstVisibleData(int idxData) {
 
 bool UIScrollContent::SetCenterVisibleData(int idxData) {
   const int line = calcLineIndex(CheckDataInversedAndConvertIndex(idxData));
-  return scrollTo(line, calcScrollPos(std::max(line - m_lineCountPerPageFit / 2, 0)));
+  return scrollTo(line, calcScrollPos(line - m_lineCountPerPageFit / 2));
 }
 
 int UIScrollContent::GetSmoothScrollDestDataIndex() const {
-  return (IsScrollingSmoothly() ? m_smoothScrollStartDataIndex : m_dataLineIndexStart) * m_cellCountPerLine;
+  const int line = IsScrollingSmoothly() ? m_smoothScrollStartDataIndex : m_dataLineIndexStart;
+  return CheckDataInversedAndConvertIndex(line * m_cellCountPerLine);
 }
 
 void UIScrollContent::StopScroll() {
@@ -30,7 +31,7 @@ void UIScrollContent::OnDisable() {
 
 bool UIScrollContent::scrollTo(int line, float pos) {
   StopScroll();
-  if (std::abs(pos - scrollPos()) < 0.5f) return false;
+  if (std::abs(pos - scrollPos()) < c_sliver) return false;
   OnEndDragEventForSound();
   m_smoothScrollStartDataIndex = line;
   if (IsActiveAndEnabled())
@@ -52,7 +53,7 @@ Routine UIScrollContent::coUpdateSmoothScroll(float from, float to) {
 
 void UIScrollContent::applyScrollStartLine(int line) {
   const int last = m_dataLineIndexStartLastPage;
-  scrollTo(std::clamp(line, 0, last), line > last ? m_dataScrollLegth : calcScrollPos(std::max(line, 0)));
+  scrollTo(std::clamp(line, 0, last), line > last ? m_dataScrollLegth : calcScrollPos(line));
 }
 
 void UIScrollContent::applyScrollByButtonClick(int line) {
@@ -77,7 +78,7 @@ void UIScrollContent::OnBeginDrag() {
   UIScrollContentBase::OnBeginDrag();
   m_isDragging = true;
   m_currScrollDir = 0;
-  m_dataLineIndexStartWhenBeginDragForStopFit = m_dataLineIndexStart;
+  m_dataLineIndexStartWhenBeginDragForStopFit = dataStartIndex();
 }
 
 void UIScrollContent::OnEndDrag() {
@@ -89,10 +90,10 @@ void UIScrollContent::OnEndDrag() {
 }
 
 int UIScrollContent::FindLineForStopFit() const {
-  const int begin = m_dataLineIndexStartWhenBeginDragForStopFit, current = m_dataLineIndexStart;
+  const int begin = m_dataLineIndexStartWhenBeginDragForStopFit, current = dataStartIndex();
   int direction = current > begin ? 1 : current < begin ? -1 : 0;
   if (direction == 0 && !IsAtLineStart()) direction = m_currScrollDir;
-  if (!m_isScrollOnePageByOneDrag) return direction > 0 && m_scrollCellOver > 0 ? current + 1 : current;
+  if (!m_isScrollOnePageByOneDrag) return direction > 0 && !IsAtLineStart() ? current + 1 : current;
   if (direction < 0 && current == begin) return begin;  // pushed on, and a little back
   return begin + direction * m_lineCountPerPageFit;
 }

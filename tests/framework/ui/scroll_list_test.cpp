@@ -4,10 +4,13 @@
 #include "framework/core/AppData.h"
 #include "framework/core/SoundManager.h"
 #include "framework/ui/UIManager.h"
+#include "framework/ui/UIScrollCellText.h"
 #include "framework/ui/UIScrollContent.h"
 #include "framework/util/Format.h"
 #include "platform/core/Time.h"
 #include "platform/draw/CanvasGroup.h"
+#include "platform/draw/Image.h"
+#include "platform/draw/Masks.h"
 #include "platform/draw/ScreenArea.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Button.h"
@@ -407,6 +410,41 @@ TEST_F(ScrollListTest, WithoutAViewOrACellItIsHidden) {
   player.Place("<ScrollView name='View'><UIScrollContent name='NoCell' scrollRect='@View'/></ScrollView>");
   EXPECT_FALSE(player.Sees("NoView"));
   EXPECT_FALSE(player.Sees("NoCell"));
+}
+
+TEST_F(ScrollListTest, APictureMaskGivesWayToStraightEdges) {
+  player.Place(R"(<ScrollView name="List" rect="center 0 0 500 500"><PictureMask name="Port" rect="fill"><add.Image/>
+      <UIScrollContent as="m_content" scrollRect="@List"><UIScrollCell as="m_templateCell" rect="fill"/></UIScrollContent>
+    </PictureMask></ScrollView>)");
+  player.Step(3);
+  EXPECT_FALSE(player.Find("Port").Get<PictureMask>());
+  EXPECT_TRUE(player.Find("Port").Get<RectMask>());
+  EXPECT_EQ(player.Get<Image>("Port").GetColor().a, 0);
+}
+
+// The list that windows are made with: its arrows and its bar can be reached, and a row between them.
+TEST_F(ScrollListTest, TheGamesOwnListsCanBeUsed) {
+  for (const char* kind : {"list", "list-side"}) {
+    player.Place(std::string("<ScrollView use='widget/") + kind + R"(' rect="center 0 0 560 400"><Set at="View/Content">
+        <UIScrollCellText as="templateCell" use="widget/list-row" rect="top-left 0 0 300 64"/></Set></ScrollView>)");
+    list = player.Find("Content").Get<UIScrollContent>();
+    list->SetEventFunction([](UIScrollCell& cell, int idxData) {
+      cell.Owner().SetName("Row" + std::to_string(idxData));
+      static_cast<UIScrollCellText&>(cell).SetData(std::to_string(idxData));
+    });
+    Fill(200);
+    EXPECT_FALSE(player.Sees("Prev")) << kind;
+    EXPECT_TRUE(player.CanPress("Row2")) << kind;
+    player.Press("Next");
+    player.Wait(0.6);
+    EXPECT_EQ(list->dataStartIndex(), 1) << kind;
+    player.Press("Prev");
+    player.Wait(0.6);
+    EXPECT_EQ(list->dataStartIndex(), 0) << kind;
+    player.DragBy("Handle", {2000, -2000});
+    EXPECT_EQ(list->GetVisibleScrollCellsAll().back()->Owner().Name(), "Row199") << kind;
+    player.Find("List").DestroyNow();
+  }
 }
 
 // Rows that scroll sideways, in a list that scrolls up and down.
