@@ -192,6 +192,22 @@ TEST_F(TutorialTest, OnlyWhatIsPointedOutCanBeTouchedAndItDoesNotMove) {
   }
 }
 
+TEST_F(TutorialTest, InAGroupItsNeighboursStayToo) {
+  player.Place(R"(<HorizontalGroup rect="center 0 0 600 100" spacing="8" controls="Both" childAlignment="MiddleCenter">
+    <Image name="A" rect="center" sprite="ui/icon-coin"/><Image name="B" rect="center" sprite="ui/button-main"/>
+    <Image name="C" rect="center" sprite="ui/icon-gem"/></HorizontalGroup>)");
+  player.Step();
+  const auto places = [&] { return std::vector{player.PointOn("A"), player.PointOn("B"), player.PointOn("C")}; };
+  const auto before = places();
+  UINaviBase& navi = UINaviBase::AddNaviBaseComp(player.Find("B"));
+  navi.SetNaviEnable();
+  player.Step(2);
+  EXPECT_EQ(places(), before);
+  navi.SetNaviDisable();
+  player.Step(2);
+  EXPECT_EQ(places(), before);
+}
+
 TEST_F(TutorialTest, AButtonTagHearsOfOneClick) {
   player.Place(R"(<Object rect="fill">
     <VTButtonTag name="Shop" rect="left 0 0 200 80" immediateDisableCanvas="true"><data pid="17"/>

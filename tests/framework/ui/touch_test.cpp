@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "framework/ui/EventSystemEx.h"
 #include "framework/ui/UIManager.h"
 #include "platform/draw/Camera.h"
+#include "platform/ui/Slider.h"
 #include "support/GamePlayer.h"
 
 namespace {
@@ -43,4 +45,27 @@ TEST(TouchEfxManager, WithoutAnEffectNothingIsShown) {
   GamePlayer player({{c_settings, "<AppData/>"}});
   player.Down({10, 100});
   EXPECT_EQ(Seen(), "");
+}
+
+TEST(EventSystemEx, TakesTheFingerOffWhatItDrags) {
+  GamePlayer player({{"page/start.xml", "<PageBase rect='fill'/>"}});
+  SceneObject& bar = player.Place(R"(<Slider rect="left 0 0 1000 80" handle="@Handle"><add.Image/>
+    <Image name="Handle" rect="center 0 0 40 40"/></Slider>)");
+  SceneObject& other = player.Place("<Object/>");
+  const Slider& slider = *bar.Get<Slider>();
+  player.Down({100, 360});
+  EXPECT_TRUE(EventSystemEx::IsFingerOverUI(0, *UIManager::GetCamera()));
+  EventSystemEx::ForceCanceDragEvent(&other);
+  player.Move({500, 360});
+  EXPECT_NEAR(slider.Value(), 0.5f, 0.01f);
+  EventSystemEx::ForceCanceDragEvent(&bar);
+  player.Move({900, 600});
+  EXPECT_NEAR(slider.Value(), 0.5f, 0.01f);
+  EXPECT_FALSE(EventSystemEx::IsFingerOverUI(0, *UIManager::GetCamera()));
+
+  EventSystem::Select(&bar);
+  EventSystemEx::ReleaseIfSelected(&other);
+  EXPECT_EQ(EventSystem::Current()->Selected(), &bar);
+  EventSystemEx::ReleaseIfSelected(&bar);
+  EXPECT_EQ(EventSystem::Current()->Selected(), nullptr);
 }
