@@ -6,6 +6,7 @@
 #include "TestTables.h"
 #include "battle/engine/BattleTeamList.h"
 #include "battle/engine/card/BattleCard.h"
+#include "battle/engine/skill/BattlePlayApply.h"
 #include "support/ScriptedDraws.h"
 
 // Two boards without a battle: a test puts cards on them, lets one thing happen, and reads what it left behind.
@@ -21,12 +22,25 @@ class TestBoard {
 
   BattleCard& L(int cell) { return *teams.GetDeck(0)->GetCard(cell); }
   BattleCard& R(int cell) { return *teams.GetDeck(1)->GetCard(cell); }
+  // Lays a status on a card, without a record.
+  void Lay(BattleCard& card, eStatus status, const StatusValues& values = {}, int turns = 3,
+           const IMasterDataSkillBase* skill = nullptr) {
+    card.AddStatus(status, {.skill = skill}, values, turns, at);
+    Happened();
+  }
   // The records since the last call.
   std::string Happened() {
     const auto& records = trail.targetDataList();
     const BattleVector<IBattlePlayAct*> news(records.begin() + m_read, records.end());
     m_read = static_cast<int>(records.size());
     return DumpRecords(news);
+  }
+  // What a countdown or another step of a phase writes.
+  template <class Step>
+  std::string Ends(Step step) {
+    BattlePlaySkillEffectEnd records(teams.arena());
+    step(records);
+    return DumpRecords(records.targetDataList());
   }
 
  private:

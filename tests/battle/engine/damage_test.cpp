@@ -12,8 +12,7 @@ struct Duel : TestBoard {
   BattleCard& defender = R(1);
 
   void Has(eStatus status, int val = 0, int val2 = 0, int turns = 3) {
-    defender.AddStatus(status, {}, {.val = val, .val2 = val2}, turns, at);
-    Happened();
+    Lay(defender, status, {.val = val, .val2 = val2}, turns);
   }
   std::string Takes(int atkVal, BattleCard::Hit hit = {}) {
     hit.atkVal = atkVal;
