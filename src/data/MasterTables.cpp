@@ -1,16 +1,47 @@
 #include "data/MasterTables.h"
 
+#include "data/GuideTables.h"
+#include "data/LevelTables.h"
+#include "data/LiveContentTables.h"
+#include "data/MapTables.h"
 #include "data/MasterTable_ForbiddenText.h"
 #include "data/MasterTable_Text.h"
+#include "data/NavigationTable.h"
+#include "data/ScenarioTables.h"
+#include "data/SoundTables.h"
+#include "data/WarRankTables.h"
+#include "data/WarTables.h"
+
+namespace {
+template <class... Table>
+MasterTableManager::ClassList ClassesOf() {
+  return {&Table::StaticClass()...};
+}
+}  // namespace
 
 const MasterTableManager::ClassList& AllMasterTables() {
-  static const MasterTableManager::ClassList s_all{&MasterTable_ForbiddenText::StaticClass(),
-                                                   &MasterTable_Text::StaticClass()};
+  static const auto s_all =
+      ClassesOf<MasterTable_BattleLevel, MasterTable_Navigation, MasterTable_Figure, MasterTable_LocalizeImage,
+                MasterTable_Scenario, MasterTable_TutorialPopup, MasterTable_TutorialPopupPage, MasterTable_Event,
+                MasterTable_Chapter, MasterTable_MapLimit, MasterTable_Map, MasterTable_TowerOfGod,
+                MasterTable_Difficulty, MasterTable_ItemRecipePos, MasterTable_BarqueIntro, MasterTable_LoadingImage,
+                MasterTable_LoadingTip, MasterTable_PanelMission, MasterTable_PanelMissionList,
+                MasterTable_PanelMissionSheet, MasterTable_Quest, MasterTable_Reward, MasterTable_BattleSound,
+                MasterTable_Sound, MasterTable_SpecialBgmSound, MasterTable_VoiceSound, MasterTable_HomeMsg,
+                MasterTable_Nation, MasterTable_Prologue, MasterTable_ForbiddenText, MasterTable_ScenarioScriptText,
+                MasterTable_Text, MasterTable_TournamentCreate, MasterTable_TournamentReward, MasterTable_Tutorial_Card,
+                MasterTable_EliminatorLevel, MasterTable_UnionBonusExp, MasterTable_UnionEmblem, MasterTable_UnionLevel,
+                MasterTable_BarqueLevel, MasterTable_War, MasterTable_WarBase, MasterTable_WarBattleReward,
+                MasterTable_WarIsland, MasterTable_WarRank, MasterTable_WarRankUp, MasterTable_WarResultDialog,
+                MasterTable_WarStartDialog>();
   return s_all;
 }
 
 std::vector<MasterTableFile> AllMasterTableFiles() {
-  std::vector<MasterTableFile> files;
+  std::vector<MasterTableFile> files{
+      MasterTableFile::Of<MasterTable_WarBasePositionTable::Dictionary>("War_Base/WarBasePositionTable"),
+      MasterTableFile::Of<MasterTable_WarRewardTable::Dictionary>("War_Base/WarRewarTable"),
+      MasterTableFile::Of<MasterTable_ScenarioScriptText::FileRows>("Script/")};
   for (const MasterTableClass* table : AllMasterTables()) files.push_back(table->file);
   return files;
 }

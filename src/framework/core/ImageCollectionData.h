@@ -8,7 +8,7 @@
 #include "platform/draw/Sprite.h"
 
 struct SpriteData {
-  using Asset = Sprite;
+  using Image = Sprite;
   int key = 0;
   std::shared_ptr<Sprite> sprite;
   SCENE_RECORD(key, sprite)
@@ -20,7 +20,7 @@ struct SpriteData {
 
 // Large pictures are loaded when they are first shown.
 struct TextureData {
-  using Asset = Texture;
+  using Image = Texture;
   int key = 0;
   std::string path;
   SCENE_RECORD(key, path)
@@ -36,13 +36,13 @@ struct TextureData {
 template <class Entry>
 class ImageDictionary : public ObjectDictionaryT<Entry> {
  public:
-  using Asset = typename Entry::Asset;
+  using Image = typename Entry::Image;
   using ObjectDictionaryT<Entry>::ObjectDictionaryT;
 
   // -1 when it isn't here.
-  int GetKey(const Asset* asset) const {
+  int GetKey(const Image* image) const {
     for (const Entry& entry : this->m_entries)
-      if (asset && entry.IsOf(*asset)) return entry.key;
+      if (image && entry.IsOf(*image)) return entry.key;
     return -1;
   }
 };

@@ -48,16 +48,17 @@ class MasterTable : public RefTarget {
   // A step of the loading queue.
   virtual std::shared_ptr<AsyncOperation> doLoadTable(const OpenArgs& args) = 0;
 
+  // Both also for files that belong to a table without being one.
+  // False when there is no such file, and when it is damaged, with a line in the log.
+  static bool ReadFile(std::string_view path, const ValueInfo& value, void* to);
+  // Windows may still show rows of a table that has been loaded anew. They last until their page has gone.
+  static void KeepForThisPage(std::shared_ptr<const void> rows);
+
  protected:
   virtual std::string tableName() const { return std::string(Class().file.name); }
   std::string GetPath() const;
 
-  // False when there is no such file, and when it is damaged, with a line in the log.
-  static bool ReadFile(std::string_view path, const ValueInfo& value, void* to);
   static void LogFault(const std::string& table, std::string_view fault);
-
-  // Windows may still show rows of a table that has been loaded anew. They last until their page has gone.
-  static void KeepForThisPage(std::shared_ptr<const void> rows);
 
  private:
   friend class MasterTableManager;

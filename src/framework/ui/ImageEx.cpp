@@ -1,7 +1,5 @@
 #include "framework/ui/ImageEx.h"
 
-#include <cmath>
-
 REGISTER_SCENE_CLASS(ImageEx)
 REGISTER_SCENE_CLASS(RawImageEx)
 
@@ -34,9 +32,9 @@ ImageDictionary<Entry>* KeyedImage<Plain, Entry>::Dictionary() const {
 }
 
 template <class Plain, class Entry>
-int KeyedImage<Plain, Entry>::GetKey(const Asset* asset) const {
+int KeyedImage<Plain, Entry>::GetKey(const Picture* picture) const {
   const auto* dictionary = Dictionary();
-  return dictionary ? dictionary->GetKey(asset) : -1;
+  return dictionary ? dictionary->GetKey(picture) : -1;
 }
 
 template <class Plain, class Entry>
@@ -54,10 +52,10 @@ bool KeyedImage<Plain, Entry>::ShowByKey(int key) {
 }
 
 template <class Plain, class Entry>
-bool KeyedImage<Plain, Entry>::ShowPicture(int key, std::shared_ptr<Asset> asset) {
-  const bool isThere = asset != nullptr;
+bool KeyedImage<Plain, Entry>::ShowPicture(int key, std::shared_ptr<Picture> picture) {
+  const bool isThere = picture != nullptr;
   m_currKey = key;
-  SetPicture(*this, std::move(asset));
+  SetPicture(*this, std::move(picture));
   this->SetEnabled(isThere);
   if (isThere && m_setNativeSizeIfChanged) SetNativeSize();
   return isThere;

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "framework/util/EnumNames.h"
+
+// What the whole game agrees on.
+struct CBDefine {
+  enum class COUNTRY : int { NONE, SEVENS, SARASVA, GUILTY_INNOCENT, XERLUX };
+
+  // Windows that rows of tables lead to.
+  enum class ELINK : int {
+    NONE,
+    ADVENTURE,
+    ARENA,
+    BREAK_LIMIT,
+    CARD_BATTLE,
+    DAILY_DUNGEON,
+    ENHANCE,
+    GACHA,
+    TOWER_OF_GOD,
+    WAR_COUNTRY,
+    WAR_TEAM,
+    DECK_SETTING,
+    GP_SHOP,
+    EVOLVE,
+    TOURNAMENT,
+    MISSION,
+    FRIEND_REINFORCE
+  };
+};
+ENUM_NAMES(CBDefine::COUNTRY, NONE, SEVENS, SARASVA, GUILTY_INNOCENT, XERLUX)
+ENUM_NAMES(CBDefine::ELINK, NONE, ADVENTURE, ARENA, BREAK_LIMIT, CARD_BATTLE, DAILY_DUNGEON, ENHANCE, GACHA,
+           TOWER_OF_GOD, WAR_COUNTRY, WAR_TEAM, DECK_SETTING, GP_SHOP, EVOLVE, TOURNAMENT, MISSION, FRIEND_REINFORCE)

@@ -1,0 +1,66 @@
+#include "data/MapTables.h"
+
+#include <array>
+
+#include "data/MasterTable_Text.h"
+#include "framework/core/TimeEventManager.h"
+#include "framework/util/ParseNumber.h"
+
+namespace {
+// Three numbers with a sign between them; none when there are more, less, or something else.
+std::optional<std::array<int, 3>> ReadThree(std::string_view text, char divider) {
+  std::array<int, 3> numbers{};
+  for (int& number : numbers) {
+    const bool isLast = &number == &numbers.back();
+    const size_t end = isLast ? text.size() : text.find(divider);
+    const auto read = end == text.npos ? std::nullopt : ParseNumber<int>(text.substr(0, end));
+    if (!read) return std::nullopt;
+    number = *read;
+    text.remove_prefix(isLast ? end : end + 1);
+  }
+  return numbers;
+}
+
+// When the clock showed this hour last, or shows it next.
+DateTime CalcDayDungeonDateTime(TimeSpan hour, bool isNext) {
+  const DateTime now = MasterData_MapLimit::TodayDateTime();
+  const TimeSpan clock = TimeSpan::FromSeconds(now.ticks / TimeSpan::c_second % 86400);
+  const bool hasBeen = clock >= hour;
+  return now + (hour - clock) + TimeSpan::FromDays(isNext ? hasBeen : hasBeen - 1);
+}
+}  // namespace
+
+DateTime MasterData_MapLimit::TodayDateTime() {
+  return TimeEventManager::serverTime();
+}
+
+DateTime MasterData_MapLimit::ParseDate(std::string_view text) {
+  const auto parts = ReadThree(text, '-');
+  if (!parts) return {};
+  return DateTime::From({.year = (*parts)[0], .month = (*parts)[1], .day = (*parts)[2]}).value_or(DateTime());
+}
+
+TimeSpan MasterData_MapLimit::ParseTime(std::string_view text) {
+  const auto parts = ReadThree(text, ':');
+  return parts ? TimeSpan::FromSeconds(((*parts)[0] * int64_t{60} + (*parts)[1]) * 60 + (*parts)[2]) : TimeSpan();
+}
+
+DateTime MasterData_MapLimit::OpenDateTime() const {
+  if (Map_Type == BattleDefine::eMapType::DAY_DUNGEON) return CalcDayDungeonDateTime(OpenTime(), false);
+  const DateTime date = OpenDate();
+  return date == DateTime() ? date : date + OpenTime();
+}
+
+DateTime MasterData_MapLimit::CloseDateTime() const {
+  if (Map_Type == BattleDefine::eMapType::DAY_DUNGEON) return CalcDayDungeonDateTime(CloseTime(), true);
+  const DateTime date = CloseDate();
+  return date == DateTime() ? date : date + CloseTime();
+}
+
+const MasterData_TowerOfGod* MasterTable_TowerOfGod::GetDataByStagePID(int stagePID) {
+  return Find([&](const MasterData_TowerOfGod& floor) { return floor.stagePID == stagePID; });
+}
+
+std::string MasterData_Nation::name() const {
+  return MasterTable_Text::GetText(Name_String);
+}
