@@ -2,6 +2,7 @@
 
 #include "framework/util/CompareUtil.h"
 #include "framework/util/FlexibleCollection.h"
+#include "framework/util/StringBuilderEx.h"
 
 using testing::ElementsAre;
 
@@ -63,4 +64,10 @@ TEST(CompareUtil, EqualPairsGoToTheNextComparison) {
   EXPECT_EQ(CompareUtil::Descending(cheap.cost, dear.cost, ByCell, cheap, dear), 1);
   EXPECT_EQ(CompareUtil::Descending(dear.cost, dearToo.cost, ByCell, dear, dearToo), 1);
   EXPECT_EQ(CompareUtil::Descending(dear.cost, dearToo.cost, nullptr, dear, dearToo), 0);
+}
+
+TEST(StringBuilderEx, CommasStandOnlyBetweenTexts) {
+  StringBuilderEx builder;
+  for (const char* text : {"", "a", "", "b", ""}) builder.Append(text);
+  EXPECT_EQ(builder.ToString(), "a,b");
 }

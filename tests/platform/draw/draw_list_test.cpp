@@ -1,17 +1,115 @@
 #include "platform/draw/PixelFixture.h"
 
-using DrawListTest = PixelFixture;
+class DrawListTest : public PixelFixture {
+ protected:
+  // Opaque on the left, half as strong in the middle, nothing on the right.
+  static std::shared_ptr<const Texture> Fading() {
+    Picture picture(3, 1);
+    picture.At(0, 0) = c_white;
+    picture.At(1, 0) = {128, 128, 128, 128};
+    return std::make_shared<Texture>(std::move(picture), eFilter::Point);
+  }
+  void Begin() { list.Begin(c_all); }
+  static DrawItem Item(const Mesh& mesh, int order = 0) { return {.mesh = &mesh, .clip = c_all, .order = order}; }
+
+  const Mesh white = Box(c_all), red = Box(c_all, {1, 0, 0}), blue = Box(c_all, {0, 0, 1});
+};
 
 TEST_F(DrawListTest, HigherOrdersLieOnTopAndEqualOnesInTheOrderOfAdding) {
-  const Mesh red = Box({{0, 0}, {40, 48}}, {1, 0, 0}), green = Box({{20, 0}, {64, 48}}, {0, 1, 0}),
-             blue = Box({{0, 0}, {64, 10}}, {0, 0, 1});
-  list.Begin(c_all);
-  list.Add({.mesh = &blue, .clip = c_all, .order = 5});
-  list.Add({.mesh = &red, .clip = c_all, .order = -1});
-  list.Add({.mesh = &green, .clip = c_all, .order = -1});
+  const Mesh left = Box({{0, 0}, {40, 48}}, {1, 0, 0}), right = Box({{20, 0}, {64, 48}}, {0, 1, 0}),
+             below = Box({{0, 0}, {64, 10}}, {0, 0, 1});
+  Begin();
+  list.Add(Item(below, 5));
+  list.Add(Item(left, -1));
+  list.Add(Item(right, -1));
   Show(list);
   EXPECT_EQ(At(19, 10), c_red);
   EXPECT_EQ(At(20, 10), c_green);
   EXPECT_EQ(At(19, 9), c_blue);
   EXPECT_EQ(At(63, 9), c_blue);
+}
+
+TEST_F(DrawListTest, ClipsAndTintsBelongToOneItem) {
+  Begin();
+  list.Add({.mesh = &red, .clip = {{0, 0}, {32, 24}}});
+  list.Add({.mesh = &white, .clip = {{16, 12}, {100, 100}}, .tint = {0, 0, 1, 0.5f}});
+  list.Add({.mesh = &white, .clip = c_all, .tint = {1, 1, 1, 0}, .order = 1});
+  Show(list);
+  EXPECT_EQ(At(15, 12), c_red);
+  EXPECT_TRUE(Near(At(16, 12), {128, 0, 128, 255}));
+  EXPECT_TRUE(Near(At(32, 12), {0, 0, 128, 255}));
+  EXPECT_EQ(At(32, 11), c_black);
+}
+
+TEST_F(DrawListTest, LightIsAddedToWhatLiesBehind) {
+  Begin();
+  list.Add(Item(red));
+  DrawItem glow = Item(white);
+  glow.tint = {0.5f, 0, 1, 0.5f};
+  glow.blend = eBlend::Light;
+  list.Add(glow);
+  Show(list);
+  EXPECT_TRUE(Near(At(5, 5), {255, 0, 128, 255}));
+}
+
+// A group's content has an order of its own; together it lies at one place.
+TEST_F(DrawListTest, AGroupIsOnePicture) {
+  const Mesh front = Box({{0, 0}, {64, 10}}, {0, 1, 0});
+  const auto fill = [&](const Mesh& inGroup) {
+    Begin();
+    list.Add(Item(front, 2));
+    DrawList& group = list.AddGroup(1, {{10, 0}, {50, 40}});
+    group.Add(Item(inGroup, 1000));
+    group.Add(Item(white, -1000));
+    list.Add(Item(blue));
+  };
+  fill(red);
+  Show(list);
+  EXPECT_EQ(At(9, 20), c_blue);
+  EXPECT_EQ(At(10, 20), c_red);
+  EXPECT_EQ(At(49, 39), c_red);
+  EXPECT_EQ(At(49, 40), c_blue);
+  EXPECT_EQ(At(20, 5), c_green);
+  fill(blue);
+  Show(list);
+  EXPECT_EQ(At(10, 20), c_blue) << "what changes inside is drawn again";
+}
+
+TEST_F(DrawListTest, AMaskShowsAsMuchAsItsPictureHolds) {
+  const Mesh shape = Box({{0, 0}, {48, 24}}, {}, Fading());
+  Begin();
+  list.Add(Item(blue));
+  DrawList& masked = list.AddMasked(Item(shape, 1));
+  masked.Add(Item(red));
+  Show(list);
+  EXPECT_EQ(At(8, 12), c_red);
+  EXPECT_TRUE(Near(At(24, 12), {128, 0, 127, 255}));
+  EXPECT_EQ(At(40, 12), c_blue);
+  EXPECT_EQ(At(8, 24), c_blue);
+}
+
+TEST_F(DrawListTest, OnePictureTurnsIntoAnother) {
+  for (const float power : {0.0f, 0.25f, 1.0f}) {
+    Begin();
+    list.Add(Item(white));
+    list.AddBlended(Item(red, 1), blue, power);
+    Show(list);
+    const Pixel mixed{static_cast<uint8_t>(255 * (1 - power)), 0, static_cast<uint8_t>(255 * power), 255};
+    EXPECT_TRUE(Near(At(30, 20), mixed)) << power << testing::PrintToString(At(30, 20));
+  }
+}
+
+// Drawn from all its pixels it would flicker whenever it moves.
+TEST_F(DrawListTest, APictureDrawnMuchSmallerIsCalm) {
+  for (const int side : {256, 512}) {  // on a sheet with others, and on its own
+    Picture chequered(side, side);
+    for (int y = 0; y < side; ++y)
+      for (int x = 0; x < side; ++x) chequered.At(x, y) = (x + y) % 2 ? c_white : c_black;
+    const Mesh small = Box({{0, 0}, {32, 32}}, {}, std::make_shared<Texture>(std::move(chequered)));
+    Begin();
+    list.Add(Item(small));
+    Show(list);
+    for (int x = 0; x < 32; ++x) EXPECT_TRUE(Near(At(x, 16), {128, 128, 128, 255})) << side << ' ' << x;
+    EXPECT_EQ(At(32, 16), c_black);
+  }
 }

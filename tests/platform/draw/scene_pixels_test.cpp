@@ -222,6 +222,26 @@ TEST_F(ScenePixelsTest, AFingerTouchesWhatThePlayerSees) {
   }
 }
 
+TEST_F(ScenePixelsTest, ThingsInTheWorldHaveTheSizeOfTheirPictures) {
+  Camera& eye = SceneObject::Create("eye").Add<Camera>();
+  eye.SetOrthographic(true);
+  eye.SetOrthographicSize(c_height / 2);  // a unit is a pixel
+  eye.GetTransform().SetLocalPosition({0, 0, -10});
+  SceneObject& floor = SceneObject::Create("floor");
+  floor.Add<QuadRenderer>().SetTexture(std::static_pointer_cast<Texture>(LoadAsset(Texture::c_assetKind, "frame")));
+  SceneObject& token = SceneObject::Create("token");
+  token.Add<SpriteRenderer>().SetSprite(std::static_pointer_cast<Sprite>(LoadAsset(Sprite::c_assetKind, "frame")));
+  token.GetTransform().SetLocalPosition({20, 10, 0});
+  Show();
+  for (const auto& [x, y] : {std::pair(32, 24), {52, 34}}) {
+    EXPECT_EQ(At(x, y), c_blue);
+    EXPECT_EQ(At(x - 6, y - 6), c_red);
+    EXPECT_EQ(At(x + 5, y), c_green);
+    EXPECT_EQ(At(x + 6, y), c_black);
+    EXPECT_EQ(At(x - 7, y), c_black);
+  }
+}
+
 TEST_F(ScenePixelsTest, TheGroundIsSeenThoughItBeginsBehindTheCamera) {
   Camera& eye = SceneObject::Create("eye").Add<Camera>();
   eye.GetTransform().SetLocalPosition({0, 10, 0});
