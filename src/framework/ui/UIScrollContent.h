@@ -68,7 +68,7 @@ class UIScrollContent : public UIScrollContentBase {
   bool SetFirstVisibleData(int idxData);
   bool SetCenterVisibleData(int idxData);
   // The first item of the line that the list shows first, or will when it has come to rest.
-  int GetSmoothScrollDestDataIndex() const;
+  void FillSmoothScrollDestDataIndex(int& idxStartDataIndex) const;
   void StopScroll() override;
 
   void OnDisable() override;

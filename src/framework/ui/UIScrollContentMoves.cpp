@@ -14,9 +14,9 @@ bool UIScrollContent::SetCenterVisibleData(int idxData) {
   return scrollTo(line, calcScrollPos(line - m_lineCountPerPageFit / 2));
 }
 
-int UIScrollContent::GetSmoothScrollDestDataIndex() const {
+void UIScrollContent::FillSmoothScrollDestDataIndex(int& idxStartDataIndex) const {
   const int line = IsScrollingSmoothly() ? m_smoothScrollStartDataIndex : m_dataLineIndexStart;
-  return CheckDataInversedAndConvertIndex(line * m_cellCountPerLine);
+  idxStartDataIndex = CheckDataInversedAndConvertIndex(line * m_cellCountPerLine);
 }
 
 void UIScrollContent::StopScroll() {

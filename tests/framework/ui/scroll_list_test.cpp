@@ -79,6 +79,11 @@ class ScrollListTest : public testing::Test {
     view.SetPosition(1, 1 - at / length);
     player.Step();
   }
+  int Destination() {
+    int idxData = -1;
+    list->FillSmoothScrollDestDataIndex(idxData);
+    return idxData;
+  }
   std::string Arrows() { return std::string(player.Sees("Prev") ? "<" : "") + (player.Sees("Next") ? ">" : ""); }
 
   GamePlayer player{{{"config/settings.xml", R"(<ScrollTestData appDataPage="config/pages">
@@ -223,7 +228,7 @@ TEST_F(ScrollListTest, GlidesToAnItem) {
   stops.clear();
   Time::SetScale(0);
   EXPECT_TRUE(list->SetFirstVisibleData(50));
-  EXPECT_EQ(list->GetSmoothScrollDestDataIndex(), 50);
+  EXPECT_EQ(Destination(), 50);
   player.Wait(0.25);
   EXPECT_GT(list->dataStartIndex(), 15);
   EXPECT_LT(list->dataStartIndex(), 35);
@@ -248,7 +253,7 @@ TEST_F(ScrollListTest, GlidesToAnItem) {
   EXPECT_GT(line, 10);
   player.Wait(0.5);
   EXPECT_EQ(list->dataStartIndex(), line);
-  EXPECT_EQ(list->GetSmoothScrollDestDataIndex(), line);
+  EXPECT_EQ(Destination(), line);
 }
 
 TEST_F(ScrollListTest, NobodyElseMovesItFarWhileItGlides) {
@@ -327,7 +332,7 @@ TEST_F(ScrollListTest, ArrowsRestWhileItGlides) {
   player.DragBy("List", {0, 200});
   ASSERT_NE(player.Get<ScrollView>("List").Velocity(), Vec2());
   player.Get<Button>("Next").onClick.Raise();
-  EXPECT_EQ(list->GetSmoothScrollDestDataIndex(), list->dataStartIndex());
+  EXPECT_EQ(Destination(), list->dataStartIndex());
 }
 
 TEST_F(ScrollListTest, FollowsTheSizeOfItsView) {
