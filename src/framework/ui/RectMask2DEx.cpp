@@ -1,5 +1,6 @@
 #include "framework/ui/RectMask2DEx.h"
 
+#include "platform/core/SceneObject.h"
 #include "platform/draw/Graphic.h"
 
 REGISTER_SCENE_CLASS(RectMask2DEx)
