@@ -73,7 +73,7 @@ ANY_PROTOCOL(ChatS2C, CHAT_REPLIES, false)
 void AppendSample(MessageBuffer& message, const ValueInfo& value, int& next) {
   switch (value.kind) {
     case eValueKind::Text:
-      message.WriteText("\U0001F600 " + std::to_string(++next));
+      message.WriteText("a \U0001F600 and its number " + std::to_string(++next));
       break;
     case eValueKind::Record:
       for (const RecordField& field : value.record->fields) AppendSample(message, *field.value, next);

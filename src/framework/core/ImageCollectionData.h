@@ -8,7 +8,7 @@
 #include "platform/draw/Sprite.h"
 
 struct SpriteData {
-  using Image = Sprite;
+  using Asset = Sprite;
   int key = 0;
   std::shared_ptr<Sprite> sprite;
   SCENE_RECORD(key, sprite)
@@ -20,7 +20,7 @@ struct SpriteData {
 
 // Large pictures are loaded when they are first shown.
 struct TextureData {
-  using Image = Texture;
+  using Asset = Texture;
   int key = 0;
   std::string path;
   SCENE_RECORD(key, path)
@@ -36,13 +36,13 @@ struct TextureData {
 template <class Entry>
 class ImageDictionary : public ObjectDictionaryT<Entry> {
  public:
-  using Image = typename Entry::Image;
+  using Asset = typename Entry::Asset;
   using ObjectDictionaryT<Entry>::ObjectDictionaryT;
 
   // -1 when it isn't here.
-  int GetKey(const Image* image) const {
+  int GetKey(const Asset* asset) const {
     for (const Entry& entry : this->m_entries)
-      if (image && entry.IsOf(*image)) return entry.key;
+      if (asset && entry.IsOf(*asset)) return entry.key;
     return -1;
   }
 };

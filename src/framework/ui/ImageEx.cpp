@@ -1,5 +1,7 @@
 #include "framework/ui/ImageEx.h"
 
+#include <cmath>
+
 REGISTER_SCENE_CLASS(ImageEx)
 REGISTER_SCENE_CLASS(RawImageEx)
 
@@ -32,9 +34,9 @@ ImageDictionary<Entry>* KeyedImage<Plain, Entry>::Dictionary() const {
 }
 
 template <class Plain, class Entry>
-int KeyedImage<Plain, Entry>::GetKey(const Picture* picture) const {
+int KeyedImage<Plain, Entry>::GetKey(const Asset* asset) const {
   const auto* dictionary = Dictionary();
-  return dictionary ? dictionary->GetKey(picture) : -1;
+  return dictionary ? dictionary->GetKey(asset) : -1;
 }
 
 template <class Plain, class Entry>
@@ -52,10 +54,10 @@ bool KeyedImage<Plain, Entry>::ShowByKey(int key) {
 }
 
 template <class Plain, class Entry>
-bool KeyedImage<Plain, Entry>::ShowPicture(int key, std::shared_ptr<Picture> picture) {
-  const bool isThere = picture != nullptr;
+bool KeyedImage<Plain, Entry>::ShowPicture(int key, std::shared_ptr<Asset> asset) {
+  const bool isThere = asset != nullptr;
   m_currKey = key;
-  SetPicture(*this, std::move(picture));
+  SetPicture(*this, std::move(asset));
   this->SetEnabled(isThere);
   if (isThere && m_setNativeSizeIfChanged) SetNativeSize();
   return isThere;

@@ -12,10 +12,10 @@ ENUM_NAMES(eFixedSizeType, None, FixedWidth, FixedHeight)
 template <class Plain, class Entry>
 class KeyedImage : public Plain, public IImageWithCollection {
  public:
-  using Picture = typename Entry::Image;
+  using Asset = typename Entry::Asset;
 
   void SetEmpty();
-  int GetKey(const Picture* picture) const;  // -1 when it isn't in the collection
+  int GetKey(const Asset* asset) const;  // -1 when it isn't in the collection
   void SetCollection(std::shared_ptr<CollectionData> collection) override;
   void RefreshLocalizeImage() override;
   // With a side fixed, as large as that makes it.
@@ -30,7 +30,7 @@ class KeyedImage : public Plain, public IImageWithCollection {
  protected:
   bool ShowByName(std::string_view name);
   bool ShowByKey(int key);
-  bool ShowPicture(int key, std::shared_ptr<Picture> picture);
+  bool ShowPicture(int key, std::shared_ptr<Asset> asset);
 
   std::shared_ptr<CollectionData> m_collection;
   bool m_setNativeSizeIfChanged = false;

@@ -4,7 +4,9 @@
 
 bool protocol::Send(RmiProxy& proxy, std::span<const HostId> hosts, const SendContext& context, int id,
                     std::string_view name, Sent header, Sent body) {
-  MessageBuffer message;
+  std::vector<uint8_t> room;
+  room.reserve(256);  // most messages need no more
+  MessageBuffer message(std::move(room));
   message.SetSimplePacketMode(proxy.Core().IsSimplePacketMode());
   message.Write(static_cast<uint16_t>(id));
   MyMarshaler::Write(message, header.type, header.record);

@@ -153,6 +153,8 @@ struct TestCard {
   int cost = 3;
   Card::eRarityType rarity = Card::eRarityType::R;
   Card::eGenderType gender = Card::eGenderType::Female;
+  Card::eSpeciesType species = Card::eSpeciesType::Hero;
+  Card::eFactionType faction = Card::eFactionType::Olympos;
 };
 
 class TestCardRecord final : public IMasterDataCard, public IMasterDataCardSkill {
@@ -173,8 +175,8 @@ class TestCardRecord final : public IMasterDataCard, public IMasterDataCardSkill
   Card::eRarityType GetRarity() const override { return c.rarity; }
   Card::eAttributeType GetAttr() const override { return c.attr; }
   Card::eGenderType GetGender() const override { return c.gender; }
-  Card::eSpeciesType GetSpecies() const override { return Card::eSpeciesType::Hero; }
-  Card::eFactionType GetFaction() const override { return Card::eFactionType::Olympos; }
+  Card::eSpeciesType GetSpecies() const override { return c.species; }
+  Card::eFactionType GetFaction() const override { return c.faction; }
   int GetInitLevelMax() const override { return 40; }
   int GetHP() const override { return c.hp; }
   int GetAT() const override { return c.at; }

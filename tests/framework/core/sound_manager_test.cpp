@@ -223,6 +223,14 @@ TEST_F(SoundTest, ALoopFadesBeforeItIsDone) {
   EXPECT_EQ(Said(), "");
   EXPECT_EQ(Sounding(), "bang 1, music 1");
   loop->Stop();
+  SoundManager::SetVolumeFX(0);
+  loop->Play(Say("never begun"));
+  SoundManager::SetVolumeFX(1);
+  player.Wait(1.1);
+  EXPECT_EQ(Said(), "");
+  loop->Play(Say("third"));
+  player.Wait(1.1);
+  loop->Stop();
   player.Wait(0.5);
   loop.reset();  // nobody is left to be told
   player.Wait(0.6);
