@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <utility>
 #include <vector>
 
 #include "framework/util/RandomUtil.h"
@@ -17,7 +18,8 @@ class ScriptedDraws final : public RandomSource {
     int maxVal;
   };
 
-  ScriptedDraws(std::initializer_list<Draw> draws) : m_draws(draws) { RandomUtil::SetSource(this); }
+  ScriptedDraws(std::initializer_list<Draw> draws) : ScriptedDraws(std::vector(draws)) {}
+  explicit ScriptedDraws(std::vector<Draw> draws) : m_draws(std::move(draws)) { RandomUtil::SetSource(this); }
   ~ScriptedDraws() override {
     RandomUtil::SetSource(nullptr);
     for (; m_next < m_draws.size(); ++m_next)

@@ -1,4 +1,5 @@
 #include "TestBoard.h"
+#include "battle/engine/BattlePlayPhase.h"
 
 using enum Card::eAttributeType;
 using eFlag = Skill::eCalcDamageCheckFlag;
@@ -93,6 +94,157 @@ TEST(Hits, AGuardStepsInUntilItHasFallen) {
   EXPECT_EQ(board.R(0).statAdd().Count(eStatus::CoverGuard), 1);
 }
 
+TEST(Hits, GoThroughTheirStepsInOrder) {
+  const struct {
+    const char* what;
+    std::vector<std::pair<eStatus, int>> has;
+    BattleCard::Hit hit;
+    const char* happened;
+  } cases[] = {
+      {"a trap bites though the hit is ignored",
+       {{eStatus::IgnoreDamage, 0}, {eStatus::DamageTrap, 500}},
+       {},
+       "R1 AttackDamage IgnoredByDamage\nR1 AttackDamage/1~ DamageTrap\nL1 DamageTrapDamage/1~ 1000>950\n"},
+      {"nothing comes back from a card that ignores everything",
+       {{eStatus::DamageTrap, 500}, {eStatus::DamageReflection, 0}, {eStatus::IgnoreAll, 0}},
+       {},
+       "R1 AttackDamage IgnoredByAll\n"},
+      {"what is reflected springs no trap",
+       {{eStatus::DamageTrap, 500}, {eStatus::DamageReflection, 0}},
+       {},
+       "R1 AttackDamage/1~ DamageReflection\nL1 ReflectionDamage/1 1000>900\n"},
+      {"a hit from the side is weakened before it is reflected",
+       {{eStatus::DamageReflection, 0}},
+       {.bSideAttack = true},
+       "R1 AttackDamage/1~ DamageReflection\nL1 ReflectionDamage/1 1000>920\n"},
+      {"colour, then rates, then the barrier",
+       {{eStatus::RateIncreaseDamage, 700}, {eStatus::RateReduceDamage, 500}, {eStatus::DamageBarrier, 30}},
+       {.atkAttr = BLUE},
+       "R1 AttackDamage~ DamageInc\nR1 AttackDamage~ DamageBarrier\nR1 AttackDamage 9000>8850\n"},
+      {"rates that are even aren't told",
+       {{eStatus::RateIncreaseDamage, 500}, {eStatus::RateReduceDamage, 500}},
+       {},
+       "R1 AttackDamage 9000>8900\n"},
+      {"a hit that is weakened to nothing spares the shield",
+       {{eStatus::Shield, 0}, {eStatus::RateReduceDamage, 1000}},
+       {},
+       "R1 AttackDamage~ DamageDec\nR1 AttackDamage 589833000 0\n"},
+      {"a shield comes before the barrier",
+       {{eStatus::DamageBarrier, 30}, {eStatus::Shield, 0}},
+       {},
+       "list ends 2\nR1 AttackDamage Shield\n"},
+      {"a barrier may take all of it",
+       {{eStatus::DamageBarrier, 60}, {eStatus::DamageBarrierFromAbility, 40}},
+       {},
+       "R1 AttackDamage~ DamageBarrier\nR1 AttackDamage 589833000 0\n"},
+      {"steps can be left out",
+       {{eStatus::Shield, 0}, {eStatus::DamageBarrier, 60}},
+       {.checkFlag = eFlag::DamageIncDec},
+       "R1 AttackDamage 9000>8900\n"},
+  };
+  for (const auto& each : cases) {
+    Duel duel({.hp = 9000});
+    for (const auto& [status, val] : each.has) duel.Has(status, val);
+    EXPECT_EQ(duel.Takes(100, each.hit), each.happened) << each.what;
+  }
+}
+
+TEST(Hits, APoisonTrapPoisonsTheAttackerEachTime) {
+  Duel duel({.at = 400});
+  duel.Has(eStatus::PoisonTrap, 500, 2);
+  duel.Has(eStatus::PoisonTrap, 100030, 1);
+  EXPECT_EQ(duel.Takes(100),
+            "R1 AttackDamage~ 1000>900\n"
+            "R1 PoisonTrap/2~ PoisonTrap\nL1 Poison/2~ 0 0 [1: 200 for 2]\n"
+            "R1 PoisonTrap/2~ PoisonTrap\nL1 Poison/2~ 0 0 [2: 30 for 1]\n");
+  // Nobody lays a trap for himself, and what has no attacker springs none.
+  duel.defender.SetPhysicalDamage({.atkCard = &duel.defender}, {.atkVal = 100}, duel.at);
+  duel.defender.SetPhysicalDamage({}, {.atkVal = 100}, duel.at);
+  EXPECT_EQ(duel.Happened(), "R1 AttackDamage 900>800\nR1 AttackDamage 800>700\n");
+}
+
+TEST(Hits, AreCountedForACounterEvenWhenTheyDoNothing) {
+  using enum Battle::eEffectType;
+  Duel duel;
+  duel.Has(eStatus::Counter, 500);
+  duel.Has(eStatus::Counter, 100020);
+  duel.Has(eStatus::IgnoreDamage);
+  for (const auto type : {AttackDamage, ChaseDamage, ReflectionDamage, AttackDamage})
+    duel.Takes(100, {.atkType = type});
+
+  BattlePlayPhaseAction phase(duel.teams.arena());
+  duel.attacker.statAdd().Release();
+  duel.Lay(duel.attacker, eStatus::DamageReflection);  // a counterattack is not reflected
+  duel.attacker.battleStateData().ForceSetHP(100);
+  EXPECT_TRUE(duel.defender.PlayCounterAttack(phase, duel.attacker));
+  EXPECT_EQ(DumpRecords(phase.actData()),
+            "R1 strikes back\n  L1 CounterDamage 100>30\n  L1 CounterDamage~ 30>0\n  L1 CounterDamage 0>0\n");
+  duel.defender.ResetCounterAttackRecvDamgeCount();
+  EXPECT_FALSE(duel.defender.PlayCounterAttack(phase, duel.attacker));
+}
+
+TEST(Hits, SpreadAShareOfWhatWasReallyLost) {
+  Duel duel({.hp = 200});
+  for (const int rate : {7000, 4000}) duel.Has(eStatus::DamageSpread, rate);
+  duel.Has(eStatus::AvoidFatal);
+  BattleCard::SpreadList shares(duel.teams.arena());
+  for (int i = 0; i < 3; ++i)
+    duel.defender.SetPhysicalDamage({.atkCard = &duel.attacker}, {.atkVal = 300}, duel.at, &shares);
+  ASSERT_EQ(shares.size(), 2u);       // the dead spread nothing
+  EXPECT_EQ(shares[0].damage, 1988);  // 999 % of 199 at most
+  EXPECT_EQ(shares[1].damage, 9);
+}
+
+TEST(Hits, ACardAboveAllLimitsIsStillHurtByWhatItReallyHas) {
+  Duel duel;
+  duel.Has(eStatus::AvoidFatal);
+  duel.defender.battleStateData().ForceSetHP(12000);
+  EXPECT_EQ(duel.Takes(10000), "list ends 1\nR1 AttackDamage 12000>2000 avoided\n");
+}
+
+TEST(Hits, AGuardTakesThemAsTheyCame) {
+  TestBoard board({{0, {}}}, {{0, {}}, {1, {}}});
+  board.R(0).AddStatus(eStatus::CoverGuard, {.atkCard = &board.R(1)}, {}, 3, board.at);
+  board.R(1).AddStatus(eStatus::CoverGuard, {.atkCard = &board.R(0)}, {}, 3, board.at);
+  board.Lay(board.R(1), eStatus::DamageTrap, {.val = 500});
+  const auto guarded = [&](const BattleCard::Hit& hit) {
+    board.R(0).SetPhysicalDamage({.atkCard = &board.L(0)}, hit, board.at);
+    return board.Happened();
+  };
+  // The side attack is forgotten, and guards don't pass it on.
+  EXPECT_EQ(guarded({.atkVal = 100, .bSideAttack = true}),
+            "R0 AttackDamage~ CoverGuard\nR1 AttackDamage~ 1000>900\n"
+            "R1 AttackDamage/1~ DamageTrap\nL0 DamageTrapDamage/1~ 1000>950\n");
+  EXPECT_EQ(guarded({.atkVal = 100, .bAttack = false}), "R0 AttackDamage~ CoverGuard\nR1 AttackDamage 900>800\n");
+}
+
+TEST(Hits, ChasesFollowOneAfterTheOther) {
+  Duel duel({.hp = 200});
+  duel.attacker.AddStatus(eStatus::Chase, {}, {.val = 100, .attr = BLUE}, 3, duel.at);
+  duel.attacker.AddStatus(eStatus::Chase, {}, {.val = 80}, 3, duel.at);
+  duel.Has(eStatus::DamageTrap, 100);
+  duel.attacker.statAdd().CheckChaseAct(duel.defender, duel.at);
+  EXPECT_EQ(duel.Happened(),
+            "L1 Chase Chase 2\nR1 ChaseDamage~ 200>50\nR1 ChaseDamage~ 50>0\n"
+            "R1 ChaseDamage/1~ DamageTrap\nL1 DamageTrapDamage/1~ 1000>990\n"
+            "R1 ChaseDamage/1~ DamageTrap\nL1 DamageTrapDamage/1~ 990>982\n"
+            "R1 Death Succ\nR1 DisableActionTrap/1~ DisableActionTrapActFail\n");
+}
+
+TEST(Losses, ADeckSkillTellsWhetherItHurts) {
+  const TestDeckSkillRecord skill({});
+  const auto strikes = [&](eStatus status) {
+    Duel duel;
+    duel.Has(status);
+    duel.defender.SetDeckSkillDamage(skill, 100, duel.at);
+    return duel.Happened();
+  };
+  EXPECT_EQ(strikes(eStatus::Target), "R1 DeckSkillDamageEffect 0 0\nR1 DeckSkillDamage 1000>900\n");
+  EXPECT_EQ(strikes(eStatus::IgnoreDamage), "R1 DeckSkillDamageEffect 4 0\n");
+  EXPECT_EQ(strikes(eStatus::IgnoreAll), "R1 DeckSkillDamageEffect 4 0\n");
+  EXPECT_EQ(strikes(eStatus::Trans), "R1 DeckSkillDamageEffect 0 0\nR1 DeckSkillDamage IgnoredByTrans\n");
+}
+
 TEST(Losses, PassArmourButNotTheirOwnProtection) {
   const auto loses = [](eStatus status, BattleCard::Loss loss, int damage) {
     Duel duel({.hp = 300});
@@ -108,42 +260,4 @@ TEST(Losses, PassArmourButNotTheirOwnProtection) {
             "R1 DecHP_ByDrainSelf IgnoredByTrans\n");
   // What may not kill stops at 1, and uses nothing up.
   EXPECT_EQ(loses(eStatus::AvoidFatal, {.actType = DecHP, .bAllowDead = false}, 500), "R1 DecHP 300>1\n");
-}
-
-TEST(Healing, StopsAtTheHPThatTheCardCameWith) {
-  Duel duel({.hp = 1000});
-  duel.Takes(100);
-  duel.defender.Heal_Check1_IgnoreAll({}, 300, false, duel.at);
-  duel.defender.Heal_Check1_IgnoreAll({}, 300, true, duel.at);
-  duel.defender.Heal_Check1_IgnoreAll({}, 300, false, duel.at);
-  EXPECT_EQ(duel.Happened(), "R1 Heal 900 1000\nR1 Heal_Unlimit 1000 1300\nR1 Heal 1300 1300\n");
-  duel.Has(eStatus::Undead);
-  duel.defender.Heal_Check1_IgnoreAll({}, 300, false, duel.at);
-  EXPECT_EQ(duel.Happened(), "R1 DecHP_ByUndead 1300>1000\n");
-}
-
-TEST(Healing, CanRaiseAT) {
-  Duel duel;
-  duel.Takes(500);
-  const TestAbilityRecord ability({.type = Skill::eAbilityEffectType::ON_HEAL_AT_UP});
-  for (const int rate : {100, 250})
-    duel.defender.AddStatus(eStatus::AbilityOnHealATUp, {.skill = &ability}, {.val = rate}, 3, duel.at);
-  duel.Happened();
-  duel.defender.Heal_Check1_IgnoreAll({}, 300, false, duel.at);
-  EXPECT_EQ(duel.Happened(), "R1 Heal~ 500 800\nR1 AT_ByHeal/1 105 0 [3: 30 for 20] [4: 75 for 20]\n");
-  EXPECT_EQ(duel.defender.currAT(), 205);
-}
-
-TEST(Death, ATrapTakesCardsOfTheKillersSide) {
-  TestBoard board({{0, {}}, {2, {}}, {4, {}}, {6, {}}, {8, {}}}, {{0, {}}});
-  board.R(0).AddStatus(eStatus::DeathTrap, {}, {.val = 2}, 3, board.at);
-  board.R(0).AddStatus(eStatus::IgnoreImmediateDeath, {}, {}, 3, board.at);
-  board.Happened();
-  const ScriptedDraws draws{{3, 4}, {1, 3}};  // cells 6 and 2
-  board.R(0).SetForceDeath(&board.L(0), true, board.at);
-  EXPECT_EQ(board.Happened(),
-            "R0 ImmediateDeath IgnoredByImmDeath\n"
-            "R0 DeathTrap/1~ DeathTrap\n"
-            "L2 DeathByDeathTrap/2~ Succ\nL2 DisableActionTrap/2~ DisableActionTrapActFail\n"
-            "L6 DeathByDeathTrap/2~ Succ\nL6 DisableActionTrap/2~ DisableActionTrapActFail\n");
 }
