@@ -84,17 +84,6 @@ bool BattleDeck::isLeftDeck() const {
 
 // ---- Who lives, and where.
 
-int BattleDeck::GetAliveCards(CardList& lstCard, const CardList& lstExceptCard) const {
-  int count = 0;
-  for (const BattleDeckCell& cell : *this) {
-    BattleCard* card = cell.cardData();
-    if (!card || card->isDead()) continue;
-    ++count;
-    if (!lstExceptCard.Contains(card)) lstCard.push_back(card);
-  }
-  return count;
-}
-
 int BattleDeck::GetCardCount(bool bAlive) const {
   return static_cast<int>(std::ranges::count_if(
       *this, [bAlive](const BattleDeckCell& cell) { return cell.cardData() && cell.cardData()->isAlive() == bAlive; }));

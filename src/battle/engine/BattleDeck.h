@@ -28,8 +28,6 @@ class BattleDeck : public BattleDeckBase<BattleDeckCell> {
   const BattleVector<BattleCard*>& battleCards() const { return m_battleCards; }
   int addSpecialGauge() const { return m_addSpecialGauge; }
 
-  // Living cards that aren't excepted, in cell order; answers how many live in all.
-  int GetAliveCards(CardList& lstCard, const CardList& lstExceptCard) const;
   int GetCardCount(bool bAlive) const;
   int GetAliveAttrCardCount(Card::eAttributeType attrType) const;
   // Whether no ordinary card lives. Summoned ones don't keep a deck alive.

@@ -57,7 +57,7 @@ class BattlePlay {
   uint8_t calcClearStarCount(const IMasterDataStageStarCond* starCond) const;
   bool IsStarEarned(const IMasterDataStarCond& cond) const;
 
-  std::pmr::monotonic_buffer_resource m_memory;
+  std::pmr::monotonic_buffer_resource m_memory{256 * 1024};
   int m_randomSeed;
   BattleTeamList m_teamList;
   int m_roundCountMax = 0;

@@ -9,15 +9,28 @@
 #include "battle/engine/skill/BattlePlayDeckSkill.h"
 
 namespace {
+template <class Test>
+bool IsAnyLivingCard(const BattleTeamList& teamList, Test test) {
+  for (int i = 0; i < Battle::TEAM_COUNT; ++i)
+    if (const BattleDeck* deck = teamList.GetDeck(i))
+      for (const BattleDeckCell& cell : *deck)
+        if (cell.cardData() && cell.cardData()->isAlive() && test(*cell.cardData())) return true;
+  return false;
+}
+
+enum class eActors { All, OneIsEnough };
+
 // Every living card once, in an order that is worked out anew before each: who was made quicker or slower meanwhile
 // moves up or down, and who came to life joins in. Stops when a team has nobody left.
 template <class Direction, class Call>
-void ForEachInActingOrder(BattleTeamList& teamList, int& idxAllDeadTeam, Direction ascendingAG_RemainTurn, Call call) {
-  CardList lstExceptCard;
+void ForEachInActingOrder(BattleTeamList& teamList, eActors actors, int& idxAllDeadTeam,
+                          Direction ascendingAG_RemainTurn, Call call) {
+  const int step = teamList.BeginActingStep();
   while (BattleCard* card =
-             teamList.GetTopAGCard(Battle::IsDescendingAG(ascendingAG_RemainTurn()), lstExceptCard, idxAllDeadTeam)) {
+             teamList.GetTopAGCard(Battle::IsDescendingAG(ascendingAG_RemainTurn()), step, idxAllDeadTeam)) {
     call(*card);
-    lstExceptCard.push_back(card);
+    card->lastActingStep = step;
+    if (actors == eActors::OneIsEnough) break;
   }
 }
 }  // namespace
@@ -29,9 +42,13 @@ void BattlePlayPhase::AddTargetCardEffectStatLogEnd(const BattleCard* card, Batt
 
 int BattlePlayPhase::makeAbilityPlayData(int turnNo, bool bTurnBegin, BattleTeamList& teamList,
                                          int ascendingAG_RemainTurn) {
+  // Most steps have nothing to play. Then they only find out whether a team has nobody left.
+  const bool isAnyActive =
+      IsAnyLivingCard(teamList, [=](const BattleCard& card) { return card.IsAnyAbilityActive(turnNo, bTurnBegin); });
   int idxAllDeadTeam = -1;
   ForEachInActingOrder(
-      teamList, idxAllDeadTeam, [=] { return ascendingAG_RemainTurn; },
+      teamList, isAnyActive ? eActors::All : eActors::OneIsEnough, idxAllDeadTeam,
+      [=] { return ascendingAG_RemainTurn; },
       [&](BattleCard& card) {
         idxAllDeadTeam =
             BattlePlayAbilityTarget::PlayAbility(*this, card, card.GetActiveAbilityList(turnNo, bTurnBegin), teamList);
@@ -40,9 +57,10 @@ int BattlePlayPhase::makeAbilityPlayData(int turnNo, bool bTurnBegin, BattleTeam
 }
 
 int BattlePlayPhase::makeAruaPlayData(bool bStartPhase, BattleTeamList& teamList, int& ascendingAG_RemainTurn) {
+  const bool isAnyAura = IsAnyLivingCard(teamList, [](const BattleCard& card) { return card.isStateAura(); });
   int idxAllDeadTeam = -1;
   ForEachInActingOrder(
-      teamList, idxAllDeadTeam, [&] { return ascendingAG_RemainTurn; },
+      teamList, isAnyAura ? eActors::All : eActors::OneIsEnough, idxAllDeadTeam, [&] { return ascendingAG_RemainTurn; },
       [&](BattleCard& card) {
         teamList.ResetCounterAttackRecvDamgeCount();
         idxAllDeadTeam =
@@ -94,7 +112,7 @@ int BattlePlayPhaseAction::makePlayData(BattlePlayTurn& turn, BattleTeamList& te
   BattleCard* prevActCard = nullptr;
   const int direction = ascendingAG_RemainTurn;  // holds for the whole phase
   ForEachInActingOrder(
-      teamList, idxAllDeadTeam, [=] { return direction; },
+      teamList, eActors::All, idxAllDeadTeam, [=] { return direction; },
       [&](BattleCard& card) {
         card.CancelDamageBarrierFromAbilityBeforeCardAction(*this);
         teamList.ResetCounterAttackRecvDamgeCount();

@@ -55,19 +55,29 @@ int BattleTeamList::GetDeckAliveAttrCardCount(int idxTeam, Card::eAttributeType 
   return deck ? deck->GetAliveAttrCardCount(attrType) : 0;
 }
 
-BattleCard* BattleTeamList::GetTopAGCard(bool bDescendingAG, const CardList& lstExceptCard,
-                                         int& idxAllDeadTeamIndex) const {
-  CardList candidates;
+BattleCard* BattleTeamList::GetTopAGCard(bool bDescendingAG, int actingStep, int& idxAllDeadTeamIndex) const {
+  BattleCard* top = nullptr;
+  int topAG = 0;
   for (int i = 0; i < Battle::TEAM_COUNT; ++i) {
-    const BattleDeck* deck = GetDeck(i);
-    if (deck && deck->GetAliveCards(candidates, lstExceptCard) > 0) continue;
+    bool isAnybodyLeft = false;
+    if (const BattleDeck* deck = GetDeck(i))
+      for (const BattleDeckCell& cell : *deck) {
+        BattleCard* card = cell.cardData();
+        if (!card || card->isDead()) continue;
+        isAnybodyLeft = true;
+        if (card->lastActingStep == actingStep) continue;
+        // A card that has changed places with an enemy stands on the other board, yet keeps its own team's turn.
+        const int ag = card->currAdjustedAG();
+        if (top && (ag == topAG ? BattleCard::CompareTo_TeamIndex(*top, *card) <= 0 : (ag < topAG) == bDescendingAG))
+          continue;
+        top = card;
+        topAG = ag;
+      }
+    if (isAnybodyLeft) continue;
     idxAllDeadTeamIndex = i;
-    break;
+    return nullptr;
   }
-  if (idxAllDeadTeamIndex >= 0 || candidates.empty()) return nullptr;
-  return *std::ranges::min_element(candidates, [bDescendingAG](const BattleCard* a, const BattleCard* b) {
-    return BattleCard::CompareTo(BattleCard::eStatType::AG, !bDescendingAG, *a, *b) < 0;
-  });
+  return idxAllDeadTeamIndex < 0 ? top : nullptr;
 }
 
 void BattleTeamList::ResetCounterAttackRecvDamgeCount() {

@@ -34,9 +34,11 @@ class BattleTeamList {
   }
   int GetDeckAliveAttrCardCount(int idxTeam, Card::eAttributeType attrType) const;
 
-  // Who acts next among those that aren't excepted. A team without anybody left (summoned cards count here) is written
+  // Each step of a turn in which cards act one after the other has a number, and remembers with it who has acted.
+  int BeginActingStep() { return ++m_actingStep; }
+  // Who acts next among those that haven't yet. A team without anybody left (summoned cards count here) is written
   // into idxAllDeadTeamIndex, and then nobody acts.
-  BattleCard* GetTopAGCard(bool bDescendingAG, const CardList& lstExceptCard, int& idxAllDeadTeamIndex) const;
+  BattleCard* GetTopAGCard(bool bDescendingAG, int actingStep, int& idxAllDeadTeamIndex) const;
   void ResetCounterAttackRecvDamgeCount();
   // The other side strikes back at the card that has just acted. Answers the team that has nobody left, or -1.
   int PlayCounterAttack(BattlePlayPhase& phasePlayData, BattleCard& targetCard);
@@ -99,4 +101,5 @@ class BattleTeamList {
   BattleVector<BattleCard*> m_lstCreateTokenCard;
   BattleTeam m_left;
   BattleTeam m_right;
+  int m_actingStep = 0;
 };

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <iostream>
 
 #include "RandomDecks.h"
 #include "battle/engine/BattlePlay.h"
@@ -22,16 +23,20 @@ Outcome Fight(uint32_t number) {
 }
 }  // namespace
 
-// RANDOM_BATTLES=100000 runs as many as one likes; RANDOM_BATTLES_FROM starts elsewhere.
+// RANDOM_BATTLES=100000 runs as many as one likes; RANDOM_BATTLES_FROM starts elsewhere. The checksum it prints changes
+// with the rules, but not when they are only made faster.
 TEST(RandomBattles, EndTheSameWayEachTime) {
   const char* wanted = std::getenv("RANDOM_BATTLES");
   const char* start = std::getenv("RANDOM_BATTLES_FROM");
   const uint32_t count = wanted ? static_cast<uint32_t>(std::atoi(wanted)) : 300;
   const uint32_t from = start ? static_cast<uint32_t>(std::atoi(start)) : 0;
+  uint64_t checksum = 0;
   for (uint32_t number = from; number < from + count; ++number) {
     SCOPED_TRACE(number);
     const Outcome outcome = Fight(number);
     EXPECT_LE(outcome.turns, 20);
     ASSERT_EQ(Fight(number), outcome);
+    checksum = checksum * 31 + outcome.tally.checksum + static_cast<uint64_t>(outcome.winner + outcome.turns);
   }
+  if (wanted) std::cout << count << " battles from " << from << ": " << checksum << "\n";
 }

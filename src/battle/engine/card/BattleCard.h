@@ -123,6 +123,8 @@ class BattleCard {
   static int CompareTo(eStatType statType, bool bAscending, const BattleCard& a, const BattleCard& b);
 
   // ---- What it plays.
+  int lastActingStep = 0;  // see BattleTeamList::BeginActingStep
+  bool IsAnyAbilityActive(int turnNo, bool bTurnBegin) const { return m_abilityList.IsAnyActive(turnNo, bTurnBegin); }
   BattleVector<const IMasterDataAbility*> GetActiveAbilityList(int turnNo, bool bTurnBegin) const {
     return m_abilityList.GetActiveAbilityList(turnNo, bTurnBegin);
   }

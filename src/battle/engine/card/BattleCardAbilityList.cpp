@@ -1,5 +1,7 @@
 #include "battle/engine/card/BattleCardAbilityList.h"
 
+#include <algorithm>
+
 BattleCardAbilityList::BattleCardAbilityList(const BattleArena& arena, Battle::eModeType mode,
                                              const IMasterDataCardSkill* skillData)
     : m_lstTurnBegin(arena), m_lstTurnEnd(arena) {
@@ -20,6 +22,11 @@ BattleVector<const IMasterDataAbility*> BattleCardAbilityList::GetActiveAbilityL
   for (const IMasterDataAbility* ability : abilities)
     if (CheckActuation(*ability, turnNo)) active.push_back(ability);
   return active;
+}
+
+bool BattleCardAbilityList::IsAnyActive(int turnNo, bool bTurnBegin) const {
+  return std::ranges::any_of(bTurnBegin ? m_lstTurnBegin : m_lstTurnEnd,
+                             [turnNo](const IMasterDataAbility* ability) { return CheckActuation(*ability, turnNo); });
 }
 
 bool BattleCardAbilityList::CheckActuation(const IMasterDataAbility& ability, int turnNo) {

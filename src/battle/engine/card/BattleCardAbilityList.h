@@ -10,6 +10,7 @@ class BattleCardAbilityList {
 
   // Those that fire now, in the card's order.
   BattleVector<const IMasterDataAbility*> GetActiveAbilityList(int turnNo, bool bTurnBegin) const;
+  bool IsAnyActive(int turnNo, bool bTurnBegin) const;
   static bool CheckActuation(const IMasterDataAbility& ability, int turnNo);
   void Release();
 

@@ -189,7 +189,7 @@ void BattleCardStatAdd::StatEffect_DecTurnCount(BattlePlaySkillEffectEnd& skillE
   if (m_states.empty()) return;
   Countdown countdown(arena());
   for (const eStatus status : c_countedTogether) {
-    if (!CountDown(status, countdown)) continue;
+    if (!Has(status) || !CountDown(status, countdown)) continue;
     if (status == AT) m_card.battleStateData().addAT = Total(AT);
     if (status == AG) m_card.battleStateData().addAG = Total(AG);
     if (status == Attribute) applyAttribute();
