@@ -2,7 +2,7 @@
 
 #include "framework/core/AppMain.h"
 #include "framework/ui/LoadingManager.h"
-#include "framework/ui/PageBase.h"
+#include "framework/ui/PageStart.h"
 #include "support/GamePlayer.h"
 
 // Everything from the program's first call to the first page on the screen, with the game's own files.
@@ -20,7 +20,7 @@ static void PageChange(benchmark::State& state) {
   GamePlayer player;
   for (auto _ : state) {
     const Ref<PageBase> before = PageBase::Current();
-    AppMain::ChangePage<PageBase>(false);
+    AppMain::ChangePage<PageStart>(false);
     while (PageBase::Current() == before.Get()) player.Step();
     bool isDone = false;
     LoadingManager::BackGroundLoadingStart([&] { isDone = true; });

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/core/AppMain.h"
 #include "framework/ui/ModalScreen.h"
 #include "framework/ui/UIManager.h"
 #include "framework/ui/WinMsgBox.h"
@@ -126,4 +127,15 @@ TEST_F(MessageTest, WithoutAMessageThereIsNoBox) {
   WindowManager::OpenWindow<WinMsgBox>();
   EXPECT_FALSE(player.Sees("Message"));
   EXPECT_FALSE(ModalScreen::IsVisible());
+}
+
+TEST_F(MessageTest, TheBackKeyAsksWhetherToLeaveTheGame) {
+  player.Key(eKey::Back);
+  EXPECT_EQ(player.Read("Message/Text"), AppMain::instance()->GetAppQuitMessageText());
+  player.Key(eKey::Back);
+  EXPECT_FALSE(player.Sees("Message"));
+  EXPECT_FALSE(player.app.WantsToQuit());
+  player.Key(eKey::Back);
+  player.Press("First");
+  EXPECT_TRUE(player.app.WantsToQuit());
 }

@@ -3,7 +3,7 @@
 #include "framework/core/AppMain.h"
 #include "framework/ui/LogOutMsgScreen.h"
 #include "framework/ui/NetIndicatorScreen.h"
-#include "framework/ui/PageBase.h"
+#include "framework/ui/PageStart.h"
 #include "framework/ui/RollingMsg.h"
 #include "framework/ui/ToastMsg.h"
 #include "framework/ui/UIManager.h"
@@ -29,7 +29,7 @@ TEST_F(NoticeTest, AToastPassesByItself) {
   player.Wait(0.5);
   EXPECT_FALSE(player.Sees("Toast"));
 
-  AppMain::ChangePage<PageBase>(false);
+  AppMain::ChangePage<PageStart>(false);
   player.Wait(0.5);
   EXPECT_EQ(ToastMsg::instance(), nullptr);
   ToastMsg::OpenToastMessage("Back");
