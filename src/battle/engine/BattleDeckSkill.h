@@ -11,6 +11,9 @@ class BattleDeckSkill final : public IBattleSkill {
       : masterDeckSkill(skill), deckSkillLevel(level), effectValueByLevel(value), activeTurn(turn) {}
 
   Skill::eDeckSkillRangeType targetType() const { return masterDeckSkill.GetTargetTeam(); }
+  bool isAimed() const {
+    return targetType() >= Skill::eDeckSkillRangeType::SELF && targetType() <= Skill::eDeckSkillRangeType::BOTH;
+  }
 
   const IMasterDataDeckSkill& masterDeckSkill;
   const int deckSkillLevel;

@@ -95,7 +95,7 @@ void BattlePlayPhaseStart::PlayDeckSkills(int turnNo, BattleTeamList& teamList) 
   for (int i = 0; i < Battle::TEAM_COUNT; ++i) {
     BattleDeck* deck = teamList.GetDeck(i);
     const BattleDeckSkill* skill = deck ? deck->deckSkill() : nullptr;
-    if (!skill || skill->effectValueByLevel == 0 || skill->targetType() == Skill::eDeckSkillRangeType::NONE) continue;
+    if (!skill || skill->effectValueByLevel == 0 || !skill->isAimed()) continue;
     const IMasterDataDeckSkill& master = skill->masterDeckSkill;
     const bool isDamage = master.GetEffectType() == Skill::eDeckSkillEffectType::DAMAGE;
     if (turnNo == skill->activeTurn)

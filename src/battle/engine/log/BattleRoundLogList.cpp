@@ -33,7 +33,9 @@ void BattleLogBlockGroup::Temp_AddNotYetSkillLogText(std::string text) {
 
 void BattleLogBlockGroup::AddLogText(const std::string& text) {
   if (text.empty()) return AddLineText();
-  for (std::string& line : texts().SplitText(text)) AddLine(std::move(line));
+  std::vector<std::string> lines = texts().SplitText(text);
+  if (!lines.empty() && lines.back().empty()) lines.pop_back();  // a text that ends with a break
+  for (std::string& line : lines) AddLine(std::move(line));
 }
 
 void BattleLogBlockGroup::AddLogBlock(const std::string& text, std::vector<BattlePlayBlock> steps, eDelay delay) {

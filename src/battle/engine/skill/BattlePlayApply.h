@@ -10,9 +10,6 @@ class BattlePlayApplyBase : public BattlePlaySkillTargetBase, public IBattlePlay
  public:
   using BattlePlaySkillTargetBase::BattlePlaySkillTargetBase;
   void MakeBattleLog(BattleLogBlockGroup& log) const override;
-
- protected:
-  virtual bool PlaysAllAtOnce() const { return false; }
 };
 
 // Statuses that lose a turn or end, and what happens when they do.
@@ -35,9 +32,6 @@ class BattlePlayDamageTypeApplyOneByOne final : public BattlePlaySkillEffectEnd 
 class BattlePlayDamageApplyAllOnce final : public BattlePlaySkillEffectEnd {
  public:
   using BattlePlaySkillEffectEnd::BattlePlaySkillEffectEnd;
-
- protected:
-  bool PlaysAllAtOnce() const override { return true; }
 };
 
 // What the statuses of cells do to the cards on them.
