@@ -10,10 +10,14 @@ std::string Place(const BattleCard* card) {
 }
 
 // Everybody who would act now, one after the other.
-std::string Order(const TestBoard& board, bool bDescending = true) {
+std::string Order(TestBoard& board, bool bDescending = true) {
   CardList acted;
   int fallen = -1;
-  while (BattleCard* card = board.teams.GetTopAGCard(bDescending, acted, fallen)) acted.push_back(card);
+  const int step = board.teams.BeginActingStep();
+  while (BattleCard* card = board.teams.GetTopAGCard(bDescending, step, fallen)) {
+    card->lastActingStep = step;
+    acted.push_back(card);
+  }
   return Places(acted) + (fallen >= 0 ? Format(" team {0}", fallen) : "");
 }
 
