@@ -2,7 +2,10 @@
 
 #include "battle/engine/BattlePlay.h"
 #include "battle/engine/card/BattleCard.h"
+#include "framework/util/Files.h"
 #include "framework/util/Format.h"
+#include "framework/util/Log.h"
+#include "framework/util/ObjectStream.h"
 
 BattlePlayFileData::BattlePlayFileData(Battle::eModeType mode, std::string_view uniqueName)
     : m_saveFileName(Format("{0}_{1}", mode, uniqueName)) {}
@@ -35,4 +38,25 @@ void BattlePlayFileData::SetResult(const BattlePlay& play) {
   m_totalTurnCount = play.totalTurnCount();
   m_winnerTeamIndex = play.winnerTeamIndex();
   m_clearStarCount = play.clearStarCount();
+}
+
+void BattlePlayFileData::SaveToFile(const std::filesystem::path& folder, bool bResultMissMatch) const {
+  if (m_saveFileName.empty()) return;
+  SaveTo(folder / Format("{0}{1}.{2}", m_saveFileName, bResultMissMatch ? "_ResultMissMatch" : "", Extension));
+}
+
+void BattlePlayFileData::SaveTo(const std::filesystem::path& file) const {
+  if (!Files::Replace(file, ObjectStream::Write(*this)))
+    throw std::runtime_error(Format("the battle can't be saved to {0}", file.string()));
+}
+
+std::optional<BattlePlayFileData> BattlePlayFileData::LoadFromFile(const std::filesystem::path& file) {
+  const auto bytes = Files::Read(file);
+  if (!bytes) throw std::runtime_error(Format("{0} can't be read", file.string()));
+  try {
+    return ObjectStream::Read<BattlePlayFileData>(*bytes);
+  } catch (const std::runtime_error& error) {
+    Log::Warning(Format("{0} is no saved battle: {1}", file.string(), error.what()));
+    return {};
+  }
 }
