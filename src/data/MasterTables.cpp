@@ -1,6 +1,9 @@
 #include "data/MasterTables.h"
 
+#include "data/CardGrowthTables.h"
+#include "data/CardPackTables.h"
 #include "data/GuideTables.h"
+#include "data/ItemTables.h"
 #include "data/LevelTables.h"
 #include "data/LiveContentTables.h"
 #include "data/MapTables.h"
@@ -21,19 +24,21 @@ MasterTableManager::ClassList ClassesOf() {
 
 const MasterTableManager::ClassList& AllMasterTables() {
   static const auto s_all =
-      ClassesOf<MasterTable_BattleLevel, MasterTable_Navigation, MasterTable_Figure, MasterTable_LocalizeImage,
+      ClassesOf<MasterTable_BattleLevel, MasterTable_CardPack, MasterTable_CardPackSeries, MasterTable_CardPackStart,
+                MasterTable_CardCombineExp, MasterTable_CardCombinePrice, MasterTable_CardEvolPrice,
+                MasterTable_CardEvolRecipe, MasterTable_Navigation, MasterTable_Figure, MasterTable_LocalizeImage,
                 MasterTable_Scenario, MasterTable_TutorialPopup, MasterTable_TutorialPopupPage, MasterTable_Event,
                 MasterTable_Chapter, MasterTable_MapLimit, MasterTable_Map, MasterTable_TowerOfGod,
-                MasterTable_Difficulty, MasterTable_ItemRecipePos, MasterTable_BarqueIntro, MasterTable_LoadingImage,
-                MasterTable_LoadingTip, MasterTable_PanelMission, MasterTable_PanelMissionList,
-                MasterTable_PanelMissionSheet, MasterTable_Quest, MasterTable_Reward, MasterTable_BattleSound,
-                MasterTable_Sound, MasterTable_SpecialBgmSound, MasterTable_VoiceSound, MasterTable_HomeMsg,
-                MasterTable_Nation, MasterTable_Prologue, MasterTable_ForbiddenText, MasterTable_ScenarioScriptText,
-                MasterTable_Text, MasterTable_TournamentCreate, MasterTable_TournamentReward, MasterTable_Tutorial_Card,
-                MasterTable_EliminatorLevel, MasterTable_UnionBonusExp, MasterTable_UnionEmblem, MasterTable_UnionLevel,
-                MasterTable_BarqueLevel, MasterTable_War, MasterTable_WarBase, MasterTable_WarBattleReward,
-                MasterTable_WarIsland, MasterTable_WarRank, MasterTable_WarRankUp, MasterTable_WarResultDialog,
-                MasterTable_WarStartDialog>();
+                MasterTable_Difficulty, MasterTable_Item, MasterTable_ItemRecipePos, MasterTable_BarqueIntro,
+                MasterTable_LoadingImage, MasterTable_LoadingTip, MasterTable_PanelMission,
+                MasterTable_PanelMissionList, MasterTable_PanelMissionSheet, MasterTable_Quest, MasterTable_Reward,
+                MasterTable_BattleSound, MasterTable_Sound, MasterTable_SpecialBgmSound, MasterTable_VoiceSound,
+                MasterTable_HomeMsg, MasterTable_Nation, MasterTable_Prologue, MasterTable_ForbiddenText,
+                MasterTable_ScenarioScriptText, MasterTable_Text, MasterTable_TournamentCreate,
+                MasterTable_TournamentReward, MasterTable_Tutorial_Card, MasterTable_EliminatorLevel,
+                MasterTable_UnionBonusExp, MasterTable_UnionEmblem, MasterTable_UnionLevel, MasterTable_BarqueLevel,
+                MasterTable_War, MasterTable_WarBase, MasterTable_WarBattleReward, MasterTable_WarIsland,
+                MasterTable_WarRank, MasterTable_WarRankUp, MasterTable_WarResultDialog, MasterTable_WarStartDialog>();
   return s_all;
 }
 

@@ -44,6 +44,20 @@ void ReadCellList(std::string_view cell, const ValueInfo& list, void* to) {
   }
 }
 
+// A number when it can be one, otherwise a text.
+void ReadCellOneOf(std::string_view cell, const ValueInfo& value, void* to) {
+  const auto& types = value.oneOf->types;
+  for (const bool isText : {false, true})
+    for (size_t i = 0; i < types.size(); ++i) {
+      if ((types[i]->kind == eValueKind::Text) != isText) continue;
+      try {
+        return ReadCell(cell, *types[i], value.oneOf->emplace(to, i));
+      } catch (const std::exception&) {  // then it is one of the others
+      }
+    }
+  Refuse(cell, "value of these types");
+}
+
 void ReadCell(std::string_view cell, const ValueInfo& value, void* to) {
   switch (value.kind) {
     case eValueKind::Text:
@@ -61,9 +75,10 @@ void ReadCell(std::string_view cell, const ValueInfo& value, void* to) {
       return ReadCellList(cell, value, to);
     case eValueKind::Optional:
       return ReadCell(cell, *value.element, value.optional->emplace(to));
+    case eValueKind::OneOf:
+      return ReadCellOneOf(cell, value, to);
     case eValueKind::Record:
     case eValueKind::Map:
-    case eValueKind::OneOf:
       throw std::runtime_error("a table with such a column is written as JSON");
     default:
       ReadWhole(cell, value, to);

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "framework/core/MasterTableT.h"
+
+// Cards come out in packs, and packs in series.
+
+struct MasterData_CardPack : MasterDataIntKey {
+  int seriesPID = 0;
+  std::string packSerial;  // also the folder of its cards' pictures
+  std::string packName;
+  FIELDS_WITH_BASE(MasterDataIntKey, seriesPID, packSerial, packName)
+};
+class MasterTable_CardPack : public MasterTableIntKey<MasterData_CardPack> {
+  MASTER_TABLE(MasterTable_CardPack, "Card_Pack_Table")
+};
+
+struct MasterData_CardPackSeries : MasterDataIntKey {
+  int seq = 0;  // its place in lists
+  std::string seriesName;
+  FIELDS_WITH_BASE(MasterDataIntKey, seq, seriesName)
+};
+class MasterTable_CardPackSeries : public MasterTableIntKey<MasterData_CardPackSeries> {
+  MASTER_TABLE(MasterTable_CardPackSeries, "Card_PackSeries_Table")
+};
+
+// The cards with which a new player may begin.
+struct MasterData_CardPackStart : MasterDataIntKey {
+  std::string nameString, descString;
+  std::vector<int> cardPIDs;
+  std::vector<std::string> cardDescs;  // one for each card
+  FIELDS_WITH_BASE(MasterDataIntKey, nameString, descString, cardPIDs, cardDescs)
+};
+class MasterTable_CardPackStart : public MasterTableIntKey<MasterData_CardPackStart> {
+  MASTER_TABLE(MasterTable_CardPackStart, "Card_Start_Pack_Table")
+};

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <variant>
+
+#include "battle/engine/Card.h"
+#include "framework/core/MasterTableT.h"
+
+// What a player can own besides cards. The sub kinds belong each to one main kind.
+struct Item {
+  enum class eTypeMain : int {
+    OTHER_ITEM,
+    CONUSMEABLE_ITEM,
+    COMPOSITE_ITEM,
+    SUMMON_ITEM,
+    CURRENCY_ITEM,
+    STAMINA_ITEM,
+    EXP_ITEM,
+    WAR_FIRST_JOIN,
+    PASTLIFE_PIECE,
+    COUNTRY_INVITATION
+  };
+  enum class eTypeSub_Consume : uint8_t { None, Heal_Force, Heal_BattlePower, Heal_WarPower };
+  enum class eTypeSub_Summon : uint8_t { Ticket = 1, Exchange };
+  enum class eTypeSub_Currency : uint8_t { PP = 1, GP, Medal_Silver, Medal_Gold };
+  enum class eTypeSub_Stamina : uint8_t { Force = 1, BattlePower, WarPower };
+  enum class eTypeSub_Exp : int { Barque = 1, Union, Battle, War };
+  enum class eTypeEffect_Heal : uint8_t { None, Force, BattlePower, WarPower };
+  enum class eCalcMethod : uint8_t { NONE, ADD, PERCENT };
+
+  static constexpr int c_puddingTicketPID = 1083;
+};
+ENUM_NAMES(Item::eTypeMain, OTHER_ITEM, CONUSMEABLE_ITEM, COMPOSITE_ITEM, SUMMON_ITEM, CURRENCY_ITEM, STAMINA_ITEM,
+           EXP_ITEM, WAR_FIRST_JOIN, PASTLIFE_PIECE, COUNTRY_INVITATION)
+ENUM_NAMES(Item::eCalcMethod, NONE, ADD, PERCENT)
+
+struct MasterData_Item : MasterDataIntKey {
+  std::string itemName, itemDesc;
+  std::variant<std::string, int, int64_t, float, double> itemDescArg;  // what the description's placeholder stands for
+  Item::eTypeMain typeMain = Item::eTypeMain::OTHER_ITEM;
+  uint8_t typeSub = 0;
+  Card::eAttributeType attrType = Card::eAttributeType::NONE;
+  Card::eRarityType rarityType = Card::eRarityType::C;
+  std::string itemIconName;
+  int eliminatorGrowthPID = 0;
+  uint8_t effectType = 0;
+  int effectAmount = 0;  // what one of them restores
+  Item::eCalcMethod healCalcMethod = Item::eCalcMethod::NONE;
+  FIELDS_WITH_BASE(MasterDataIntKey, itemName, itemDesc, itemDescArg, typeMain, typeSub, attrType, rarityType,
+                   itemIconName, eliminatorGrowthPID, effectType, effectAmount, healCalcMethod)
+};
+class MasterTable_Item : public MasterTableIntKey<MasterData_Item> {
+  MASTER_TABLE(MasterTable_Item, "Item_Table")
+};
