@@ -1,5 +1,72 @@
 #include "tables/Links.h"
 
+namespace {
+constexpr std::string_view c_text = "Text_Table", c_sound = "Sound_Table", c_scenario = "Scenario_Table",
+                           c_figure = "Figure_Table";
+
+constexpr TableLink c_links[] = {
+    {"MasterData_BarqueIntro", "charName", c_text},
+    {"MasterData_BarqueIntro", "desc", c_text},
+    {"MasterData_BattleSound", "soundName", c_sound},
+    {"MasterData_Chapter", "name", c_text},
+    {"MasterData_Chapter", "desc", c_text},
+    {"MasterData_Difficulty", "name", c_text},
+    {"MasterData_Event", "conditionTitleText", c_text},
+    {"MasterData_Event", "conditionText", c_text},
+    {"MasterData_Event", "conditionUnitText", c_text},
+    {"MasterData_Figure", "charName", c_text},
+    {"MasterData_HomeMsg", "figurePID", c_figure},
+    {"MasterData_HomeMsg", "charName", c_text},
+    {"MasterData_HomeMsg", "msgString", c_text},
+    {"MasterData_HomeMsg", "voicePID", c_sound},
+    {"MasterData_LoadingTip", "textCode", c_text},
+    {"MasterData_Map", "Name_String", c_text},
+    {"MasterData_Map", "Help_String", c_text},
+    {"MasterData_MapLimit", "Name_String", c_text},
+    {"MasterData_MapLimit", "Help_String", c_text},
+    {"MasterData_Nation", "Name_String", c_text},
+    {"MasterData_Nation", "Desc_String", c_text},
+    {"MasterData_Nation", "BGM_Filename", c_sound},
+    {"MasterData_NavigationData", "naviPID", "Navigation_Master_Table"},
+    {"MasterData_NavigationData", "scenarioPID", c_scenario},
+    {"MasterData_PanelMission", "titleString", c_text},
+    {"MasterData_PanelMission", "sheetPIDList", "Panel_Mission_Sheet_Table"},
+    {"MasterData_PanelMissionList", "sheetPID", "Panel_Mission_Sheet_Table"},
+    {"MasterData_PanelMissionList", "titleString", c_text},
+    {"MasterData_PanelMissionList", "descString", c_text},
+    {"MasterData_PanelMissionSheet", "prevSheetPID", "Panel_Mission_Sheet_Table"},
+    {"MasterData_PanelMissionSheet", "nextSheetPID", "Panel_Mission_Sheet_Table"},
+    {"MasterData_PanelMissionSheet", "descString", c_text},
+    {"MasterData_PanelMissionSheet", "missionPIDList", "Panel_Mission_List_Table"},
+    {"MasterData_Prologue", "charFigurePID", c_figure},
+    {"MasterData_Prologue", "bgmPID", c_sound},
+    {"MasterData_Prologue", "voicePID", c_sound},
+    {"MasterData_Prologue", "texts", c_text},
+    {"MasterData_Quest", "titleStrPID", c_text},
+    {"MasterData_Quest", "descStrPID", c_text},
+    {"MasterData_Quest", "preOrder", "Quest_Table"},
+    {"MasterData_Quest", "nextOrder", "Quest_Table"},
+    {"MasterData_SpecialBgmSound", "soundName", c_sound},
+    {"MasterData_TutorialPopup", "titleStr", c_text},
+    {"MasterData_TutorialPopup", "lstPages", "Tutorial_Popup_Page_Table"},
+    {"MasterData_TutorialPopupPage", "titleStr", c_text},
+    {"MasterData_TutorialPopupPage", "descStr", c_text},
+    {"MasterData_UnionEmblem", "Nation_ID", "Nation_Table"},
+    {"MasterData_UnionEmblem", "Name_String", c_text},
+    {"MasterData_WarBase", "nameTextID", c_text},
+    {"MasterData_WarBasePosition", "islandPID", "War_Island_Table"},
+    {"MasterData_WarBasePosition", "initNation", "Nation_Table"},
+    {"MasterData_WarBasePosition", "connectBase", "War_Base_Table"},
+    {"MasterData_WarIsland", "nameTextID", c_text},
+    {"MasterData_WarRank", "nameString", c_text},
+    {"MasterData_WarRankUp", "scenarioTables", c_scenario},
+    {"MasterData_WarResultDialog", "countryPID", "Nation_Table"},
+    {"MasterData_WarResultDialog", "scenarioName", c_scenario},
+    {"MasterData_WarStartDialog", "countryPID", "Nation_Table"},
+    {"MasterData_WarStartDialog", "scenarioName", c_scenario},
+};
+}  // namespace
+
 std::span<const TableLink> AllTableLinks() {
-  return {};
+  return c_links;
 }

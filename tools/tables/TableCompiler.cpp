@@ -120,11 +120,9 @@ void TableCompiler::CheckLinks() {
         if (link.record == record.name && Holds(link, record, at)) CheckLink(link, at, *record.Find(link.field), place);
       }
     });
-    // What is translated must be there to be translated.
-    const auto first = name == table.file->name ? m_tables.end() : m_tables.find(table.file->name);
-    if (first == m_tables.end()) continue;
-    for (const std::string& key : table.keys)
-      if (!first->second.keys.contains(key)) Note(table.path, "there is no " + key + " in " + first->second.path);
+    if (const Table* original = FindOriginal(name, table))
+      for (const std::string& key : table.keys)
+        if (!original->keys.contains(key)) Note(table.path, "there is no " + key + " in " + original->path);
   }
 }
 
@@ -142,6 +140,31 @@ void TableCompiler::CheckLink(const TableLink& link, const void* record, const R
     ForEachElement(*field.value, field.In(record), [&](const void* element) { check(*field.value->element, element); });
   else
     check(*field.value, field.In(record));
+}
+
+const TableCompiler::Table* TableCompiler::FindOriginal(const std::string& name, const Table& table) const {
+  const auto found = name == table.file->name ? m_tables.end() : m_tables.find(table.file->name);
+  return found == m_tables.end() ? nullptr : &found->second;
+}
+
+void TableCompiler::FillTranslations() {
+  for (auto& [name, table] : m_tables) {
+    const Table* original = FindOriginal(name, table);
+    if (!original) continue;
+    const ValueInfo& rows = *table.file->content;
+    const RecordInfo& record = *rows.element->element->record;
+    ForEachElement(rows, original->content.get(), [&](const void* at) {
+      const void* row = rows.element->optional->get(at);
+      const RecordField& key = *record.Find("PID");
+      if (!table.keys.insert(KeyText(*key.value, key.In(row))).second) return;
+      const size_t count = rows.list->size(table.content.get());
+      std::byte* last = rows.list->resize(table.content.get(), count + 1) + count * rows.element->size;
+      void* copy = rows.element->optional->emplace(last);
+      for (const RecordField& field : record.fields)
+        if (field.value->kind == eValueKind::Text)
+          *static_cast<std::string*>(field.In(copy)) = *static_cast<const std::string*>(field.In(row));
+    });
+  }
 }
 
 std::map<std::string, std::vector<uint8_t>> TableCompiler::Write() const {

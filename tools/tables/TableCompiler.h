@@ -28,6 +28,8 @@ class TableCompiler {
   // with an ending in capital letters: "Text_Table_JP.csv".
   void Add(std::string_view path, std::string_view text);
   void CheckLinks();
+  // What nobody has translated yet is shown in the first language.
+  void FillTranslations();
 
   const std::vector<std::string>& Faults() const { return m_faults; }
   std::map<std::string, std::vector<uint8_t>> Write() const;  // by path, without extension
@@ -41,6 +43,7 @@ class TableCompiler {
   };
 
   const MasterTableFile* FindFile(std::string_view path) const;
+  const Table* FindOriginal(const std::string& name, const Table& table) const;  // null for what is no translation
   void CheckRows(Table& table);
   void CheckLink(const TableLink& link, const void* record, const RecordField& field, const std::string& place);
   void Note(const std::string& place, const std::string& fault) { m_faults.push_back(place + ": " + fault); }

@@ -25,6 +25,7 @@ int main(int argc, char** argv) {
   compiler.CheckLinks();
   for (const std::string& fault : compiler.Faults()) std::fprintf(stderr, "%s/%s\n", from.c_str(), fault.c_str());
   if (!compiler.Faults().empty()) return 1;
+  compiler.FillTranslations();
 
   fs::remove_all(to);  // tables that nobody writes any more
   for (const auto& [name, bytes] : compiler.Write())

@@ -55,6 +55,7 @@ TableCompiler Compile(const std::map<std::string, std::string>& tables) {
       c_links);
   for (const auto& [path, text] : tables) compiler.Add(path, text);
   compiler.CheckLinks();
+  compiler.FillTranslations();
   return compiler;
 }
 }  // namespace
@@ -68,7 +69,7 @@ TEST(TableCompiler, MakesFilesOfWhatPeopleWrite) {
                 "\n"
                 "2,8\n"},
                {"Quest_Table.json", R"([{"PID": 1, "prizes": [{"kind": "Tool", "pid": 8}]}])"},
-               {"Text_Table.csv", "PID,text\nN,\"say \"\"hi\"\"\""},
+               {"Text_Table.csv", "PID,text\nN,\"say \"\"hi\"\"\"\nM,more"},
                {"Text_Table_JP.csv", "PID,text\nN,x"},
                {"Extra/a.json", R"({"5": {"pid": 999}})"}});
   EXPECT_THAT(compiler.Faults(), ElementsAre());
@@ -79,7 +80,10 @@ TEST(TableCompiler, MakesFilesOfWhatPeopleWrite) {
       R"([{PID=7, name="N", kind=Tool, isOpen=False, price=2.5, size=200, next=[8, 7], lines=["a, b", "c\x0ad"]}, )"
       R"({PID=8, name="", kind=Tool, isOpen=True, price=0, size=0, next=[], lines=[]}])");
   EXPECT_EQ(Dump(ObjectStream::Read<Rows<Quest>>(files.at("Quest_Table"))), "[{PID=1, prizes=[{kind=Tool, pid=8}]}]");
-  EXPECT_EQ(Dump(ObjectStream::Read<Rows<Word>>(files.at("Text_Table"))), R"([{PID="N", text="say \"hi\""}])");
+  EXPECT_EQ(Dump(ObjectStream::Read<Rows<Word>>(files.at("Text_Table"))),
+            R"([{PID="N", text="say \"hi\""}, {PID="M", text="more"}])");
+  EXPECT_EQ(Dump(ObjectStream::Read<Rows<Word>>(files.at("Text_Table_JP"))),
+            R"([{PID="N", text="x"}, {PID="M", text="more"}])");
   EXPECT_EQ(Dump(ObjectStream::Read<std::map<int, Prize>>(files.at("Extra/a"))), "[5: {kind=Food, pid=999}]");
 }
 
