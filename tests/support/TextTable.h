@@ -9,9 +9,10 @@
 #include "framework/core/MasterTable_TextBase.h"
 #include "framework/util/ObjectStream.h"
 
-// The text table of a test, which reads Table/Text_Table and, in other languages, Table/Text_Table_JP and so on.
+// The text table of a test, which reads Table/Test_Text_Table and, in other languages, Table/Test_Text_Table_JP and so
+// on.
 class TestTexts : public MasterTable_TextBase {
-  MASTER_TABLE(TestTexts, "Text_Table")
+  MASTER_TABLE(TestTexts, "Test_Text_Table")
   explicit TestTexts(SystemLanguage language = SystemLanguage::English) { SetLanguage(language); }
 
   // What such a file holds.
@@ -24,6 +25,6 @@ class TestTexts : public MasterTable_TextBase {
 
  protected:
   std::string getTableFileName() const override {
-    return "Text_Table" + AppData::GetLanguageFilePostfix(m_currLanguageIndex);
+    return "Test_Text_Table" + AppData::GetLanguageFilePostfix(m_currLanguageIndex);
   }
 };

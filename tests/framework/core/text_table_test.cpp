@@ -7,13 +7,13 @@
 #include "support/TextTable.h"
 
 namespace {
-const GamePlayer::Files c_texts{{"Table/Text_Table.bytes", TestTexts::File({{"HI", "Hello {0}"},
-                                                                            {"SHIP", "gull"},
-                                                                            {"NUMBER", "{0:D3}"},
-                                                                            {"TWO", "{0}{1}"},
-                                                                            {"BAD", "{0"},
-                                                                            {"MORE", "more {1}"}})},
-                                {"Table/Text_Table_JP.bytes", TestTexts::File({{"SHIP", "カモメ"}})}};
+const GamePlayer::Files c_texts{{"Table/Test_Text_Table.bytes", TestTexts::File({{"HI", "Hello {0}"},
+                                                                                 {"SHIP", "gull"},
+                                                                                 {"NUMBER", "{0:D3}"},
+                                                                                 {"TWO", "{0}{1}"},
+                                                                                 {"BAD", "{0"},
+                                                                                 {"MORE", "more {1}"}})},
+                                {"Table/Test_Text_Table_JP.bytes", TestTexts::File({{"SHIP", "カモメ"}})}};
 
 void Load(GamePlayer& player) {
   AppMain::LoadSomeMasterTables({&TestTexts::StaticClass()});

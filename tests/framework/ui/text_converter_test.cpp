@@ -26,8 +26,8 @@ const GamePlayer::Files c_files{
      </languageData></TalkingAppData>)"},
     {"config/texts.xml", R"(<TextCollectionData><lstTextData key="1" text="SHIP"/><lstTextData key="4" text="HI"/>
      </TextCollectionData>)"},
-    {"Table/Text_Table.bytes", TestTexts::File({{"HI", "Hello {0}"}, {"SHIP", "gull"}, {"OLD", "old {0}"}})},
-    {"Table/Text_Table_JP.bytes", TestTexts::File({{"HI", "{0}、やあ"}, {"SHIP", "カモメ"}})}};
+    {"Table/Test_Text_Table.bytes", TestTexts::File({{"HI", "Hello {0}"}, {"SHIP", "gull"}, {"OLD", "old {0}"}})},
+    {"Table/Test_Text_Table_JP.bytes", TestTexts::File({{"HI", "{0}、やあ"}, {"SHIP", "カモメ"}})}};
 
 class TextConverterTest : public testing::Test {
  protected:
