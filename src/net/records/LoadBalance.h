@@ -21,7 +21,7 @@ struct TServerList {
   uint32_t ulIPAddress = 0;  // the first number of the dotted form is the lowest byte
   int16_t wCurrentUser = 0;
   int16_t wMaxUser = 0;
-  uint16_t wTCPPort = 0;
+  uint16_t wTCPPort = 0;  // 65535: none
   int16_t wUniqueServerIndex = 0;
   std::string strFQDN;
 

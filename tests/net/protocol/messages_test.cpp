@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
+#include <map>
 
 #include "framework/util/Fields.h"
+#include "framework/util/MD5Util.h"
 #include "platform/net/LocalTransport.h"
 #include "platform/net/NetClient.h"
 #include "platform/net/NetServer.h"
@@ -11,6 +13,16 @@
 namespace {
 std::vector<uint8_t> BytesOf(const MessageBuffer& message) {
   return {message.Bytes().begin(), message.Bytes().end()};
+}
+
+// Names and bytes in the order in which they travel: {iDay:4 strTitle:text lst_reward:[{...}] }
+std::string Layout(const ValueInfo& value) {
+  if (value.element) return '[' + Layout(*value.element) + ']';
+  if (!value.record) return value.kind == eValueKind::Text ? "text" : std::to_string(value.size);
+  std::string text = "{";
+  for (const RecordField& field : value.record->fields)
+    text.append(field.name).append(":").append(Layout(*field.value)).append(" ");
+  return text + '}';
 }
 
 void ExpectSecretsMarked(const RecordInfo& record) {
@@ -114,4 +126,19 @@ TEST(Messages, AllCanBeCutAnywhere) {
 TEST(Messages, NoDumpShowsWhoSignsInAndHow) {
   for (const auto& protocol : AllProtocols())
     for (const MessageInfo& message : protocol->messages) ExpectSecretsMarked(*message.record->record);
+}
+
+// Servers that are out there read fields by their place alone. Whoever changes one of these changes them as well.
+TEST(Messages, FieldsKeepTheirPlaces) {
+  const std::map<std::string_view, std::string_view> c_layouts = {
+      {"AccountC2S", "9C243348477604929B53A93FC6059118"}, {"AccountS2C", "3C61AC2874C5E8638B26970078F9554C"},
+      {"LSC2S", "1A98B052A76F336309CC70224DCFFF45"},      {"LSS2C", "52AABD5AECE18C00096BF260024CA12F"},
+      {"GameC2S", "FC16AE619DA4665C34B88D9532E3DF1B"},    {"GameS2C", "9BF5F729125A9919D5E2E4C7F26C0986"},
+      {"ChatC2S", "030C772CFF7E32ADF1870E03EB8A8798"},    {"ChatS2C", "D46A0502177F1850B23E4FC2B2932817"}};
+  for (const auto& protocol : AllProtocols()) {
+    std::string text = Layout(protocol->header);
+    for (const MessageInfo& message : protocol->messages)
+      text.append(std::to_string(message.id)).append(message.name).append(Layout(*message.record));
+    EXPECT_EQ(MD5Util::ConvertToMD5Value(text), c_layouts.at(protocol->name)) << protocol->name;
+  }
 }
