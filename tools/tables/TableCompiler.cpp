@@ -79,15 +79,18 @@ const MasterTableFile* TableCompiler::FindFile(std::string_view path) const {
 }
 
 void TableCompiler::Add(std::string_view path, std::string_view text) {
-  const std::string name(path.substr(0, path.rfind('.')));
+  const std::string name(path.substr(0, path.find('.')));
   const MasterTableFile* file = FindFile(name);
   if (!file) return Note(std::string(path), "the game has no such table");
-  Table table{std::string(path), file, file->make()};
-  const auto read = path.ends_with(".json") ? ReadJsonTable : ReadCsvTable;
-  const auto faults = read(text, *file->content, table.content.get());
+  const bool isJson = path.ends_with(".json");
+  const auto [place, isFirst] = m_tables.try_emplace(name, Table{std::string(path), file, file->make()});
+  Table& table = place->second;
+  if (!isFirst && (isJson || table.path.ends_with(".json")))
+    return Note(std::string(path), "this table has another file already");
+  table.path = path;
+  const auto faults = (isJson ? ReadJsonTable : ReadCsvTable)(text, *file->content, table.content.get());
   for (const std::string& fault : faults) Note(table.path, fault);
   if (faults.empty()) CheckRows(table);
-  if (!m_tables.emplace(name, std::move(table)).second) Note(std::string(path), "this table has another file already");
 }
 
 void TableCompiler::CheckRows(Table& table) {
@@ -96,6 +99,7 @@ void TableCompiler::CheckRows(Table& table) {
   if (!key) return;
   const RecordField* begin = rows.element->element->record->Find("expBegin");
   std::pair<int64_t, int64_t> level, before{-1, -1};
+  table.keys.clear();
   ForEachElement(rows, table.content.get(), [&](const void* at) {
     const void* row = rows.element->optional->get(at);
     const std::string text = KeyText(*key->value, key->In(row));

@@ -104,7 +104,7 @@ std::vector<std::string> ReadCsvTable(std::string_view text, const ValueInfo& ro
     if (!record.Find(column)) faults.push_back("line 1: no " + std::string(record.name) + " has a " + column);
   if (!faults.empty()) return faults;
 
-  size_t count = 0;
+  size_t count = rows.list->size(to);
   for (size_t line = 1; line < csv.grid.size(); ++line) {
     const std::vector<std::string>& cells = csv.grid[line];
     if (cells.empty() || cells[0].starts_with('#')) continue;

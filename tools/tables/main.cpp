@@ -1,5 +1,6 @@
 #include <cstdio>
 #include <filesystem>
+#include <set>
 #include <string_view>
 
 #include "data/MasterTables.h"
@@ -16,11 +17,13 @@ int main(int argc, char** argv) {
   }
   const fs::path from(argv[1]), to(argv[2]);
   TableCompiler compiler(AllMasterTableFiles(), AllTableLinks());
-  for (const auto& entry : fs::recursive_directory_iterator(from)) {
-    if (!entry.is_regular_file()) continue;
-    const auto text = Files::Read(entry.path());
+  std::set<fs::path> paths;
+  for (const auto& entry : fs::recursive_directory_iterator(from))
+    if (entry.is_regular_file()) paths.insert(entry.path());
+  for (const fs::path& path : paths) {
+    const auto text = Files::Read(path);
     const std::string_view read(text ? reinterpret_cast<const char*>(text->data()) : "", text ? text->size() : 0);
-    compiler.Add(entry.path().lexically_relative(from).generic_string(), read);
+    compiler.Add(path.lexically_relative(from).generic_string(), read);
   }
   compiler.CheckLinks();
   for (const std::string& fault : compiler.Faults()) std::fprintf(stderr, "%s/%s\n", from.c_str(), fault.c_str());

@@ -123,3 +123,14 @@ TEST(TableCompiler, NamesWhatIsWrongAndWhere) {
   EXPECT_THAT(TableCompiler({MasterTableFile::Of<Rows<Shop>>("Shop_Table")}, misspelt).Faults(),
               ElementsAre("links: there is no Shop.nxt", "links: there is no Prize.pid"));
 }
+
+TEST(TableCompiler, TakesATableInSeveralParts) {
+  const auto compiler = Compile({{"Text_Table.csv", "PID,text\nA,a"}, {"Text_Table.World.csv", "PID,text\nB,b"}});
+  EXPECT_THAT(compiler.Faults(), ElementsAre());
+  EXPECT_EQ(Dump(ObjectStream::Read<Rows<Word>>(compiler.Write().at("Text_Table"))),
+            R"([{PID="A", text="a"}, {PID="B", text="b"}])");
+  EXPECT_THAT(Compile({{"Text_Table.csv", "PID,text\nA,a"}, {"Text_Table.World.csv", "PID,text\nA,b"}}).Faults(),
+              ElementsAre("Text_Table.World.csv: there are two rows A"));
+  EXPECT_THAT(Compile({{"Quest_Table.csv", "PID\n1"}, {"Quest_Table.json", "[]"}}).Faults(),
+              ElementsAre("Quest_Table.json: this table has another file already"));
+}
