@@ -2,6 +2,8 @@
 
 #include "framework/core/AppData.h"
 
+struct MasterData_CardSkillEffect;
+
 // What tables need to know of the player and the device. Whoever knows better derives from this, and is asked from then
 // on until he goes.
 class MasterDataContext {
@@ -16,6 +18,7 @@ class MasterDataContext {
 
   virtual SystemLanguage GetLanguageType() const { return AppData::GetDefaultLanguageType(); }
   virtual void SaveLanguageType([[maybe_unused]] SystemLanguage language) {}
+  virtual bool IsNewSkillEffect(const MasterData_CardSkillEffect&) const { return false; }
 
  protected:
   MasterDataContext() { s_current = this; }
