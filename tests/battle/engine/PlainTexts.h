@@ -4,7 +4,7 @@
 #include "framework/util/Format.h"
 
 // Shows texts as their ids with what goes into them: "BTLOG_00108(L0 card, 100, 50)".
-class PlainTexts final : public IBattleLogTextHelper {
+class PlainTexts : public IBattleLogTextHelper {
  public:
   std::string MakeText(std::string_view id, const TextArgs& arguments) const override {
     std::string text;

@@ -18,7 +18,7 @@ class TestBoard {
  public:
   using Cards = std::map<int, TestCard>;  // by cell
   TestBoard(const Cards& left, const Cards& right)
-      : teams(&m_memory, Battle::eModeType::ARENA, tables, Place(left), Place(right)) {}
+      : teams{&m_memory, Battle::eModeType::ARENA, tables, Place(left), Place(right)} {}
 
   BattleCard& L(int cell) { return *teams.GetDeck(0)->GetCard(cell); }
   BattleCard& R(int cell) { return *teams.GetDeck(1)->GetCard(cell); }
