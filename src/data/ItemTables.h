@@ -47,7 +47,46 @@ struct MasterData_Item : MasterDataIntKey {
   Item::eCalcMethod healCalcMethod = Item::eCalcMethod::NONE;
   FIELDS_WITH_BASE(MasterDataIntKey, itemName, itemDesc, itemDescArg, typeMain, typeSub, attrType, rarityType,
                    itemIconName, eliminatorGrowthPID, effectType, effectAmount, healCalcMethod)
+
+  std::string itemNameText() const;
+
+  // What players have without it lying in their bags.
+  bool IsNotNormalItem() const { return IsCurrencyItem() || IsStaminaItem() || IsExpItem(); }
+  bool IsCurrencyItem() const { return typeMain == Item::eTypeMain::CURRENCY_ITEM; }
+  bool IsStaminaItem() const { return typeMain == Item::eTypeMain::STAMINA_ITEM; }
+  bool IsExpItem() const { return typeMain == Item::eTypeMain::EXP_ITEM; }
+  bool IsCurrencyItem(Item::eTypeSub_Currency type) const { return IsCurrencyItem() && IsSub(type); }
+  bool IsStaminaItem(Item::eTypeSub_Stamina type) const { return IsStaminaItem() && IsSub(type); }
+  bool IsExpItem(Item::eTypeSub_Exp type) const { return IsExpItem() && IsSub(type); }
+
+  bool IsConsumeItem() const { return typeMain == Item::eTypeMain::CONUSMEABLE_ITEM; }
+  bool IsSubTypeHealItem() const { return typeSub >= 1 && typeSub <= 3; }  // whatever its main kind
+  bool IsHealItem() const { return IsConsumeItem() && IsSubTypeHealItem(); }
+  bool IsHealItem(Item::eTypeSub_Consume type) const { return IsHealItem() && IsSub(type); }
+  bool IsUseConsumeItem() const { return IsConsumeItem() && typeSub != 0; }
+  bool IsConsumeItemExceptHeal() const { return IsSummonItem() || (IsConsumeItem() && !IsSubTypeHealItem()); }
+  bool IsComposeMtrlItem() const { return typeMain == Item::eTypeMain::COMPOSITE_ITEM; }
+  bool IsEtcItem() const { return !IsConsumeItem() && !IsComposeMtrlItem() && !IsSummonItem(); }
+
+ private:
+  bool IsSummonItem() const { return typeMain == Item::eTypeMain::SUMMON_ITEM; }
+  template <class E>
+  bool IsSub(E type) const {
+    return typeSub == static_cast<int>(type);
+  }
 };
 class MasterTable_Item : public MasterTableIntKey<MasterData_Item> {
   MASTER_TABLE(MasterTable_Item, "Item_Table")
+
+  // What can lie in a bag.
+  static std::vector<const MasterData_Item*> GetItemList();
+  static std::vector<const MasterData_Item*> GetItemListByMainType(Item::eTypeMain mainType);
+  // The first of them; null when there is none.
+  static const MasterData_Item* GetItemByType(Item::eTypeMain mainType, uint8_t subType);
+  static const MasterData_Item* GetExpItem(Item::eTypeSub_Exp type) {
+    return GetItemByType(Item::eTypeMain::EXP_ITEM, static_cast<uint8_t>(type));
+  }
+  static const MasterData_Item* GetCurrencyItem(Item::eTypeSub_Currency type) {
+    return GetItemByType(Item::eTypeMain::CURRENCY_ITEM, static_cast<uint8_t>(type));
+  }
 };

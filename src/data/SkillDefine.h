@@ -1,6 +1,8 @@
 #pragma once
 
-#include "framework/util/EnumNames.h"
+#include <string>
+
+#include "battle/engine/Skill.h"
 
 // How skills are described to players.
 struct SkillDefine {
@@ -56,6 +58,14 @@ struct SkillDefine {
     CancelStatusOrder,
     DrainEffectValue
   };
+
+  // The id of a text that says how many cards are reached. cntRandom is for its placeholder: how many at random.
+  static std::string ConvRangeTypeToDescText(Skill::eRangeType rangeType, int& cntRandom);
+  // True when the value stands for somebody's HP, missing or present.
+  static bool GetTextCodeEffectValueHP(int effectVal, std::string& idText);
+  static std::string makeUpDownText(int val);
+  // What a cell does to the card on it: "[AT+20]".
+  static std::string MakeFieldStatusEffectName(Skill::eSkillFuncStatusSubType type, int val);
 };
 ENUM_NAMES(SkillDefine::eEffectFilterType, Invalid, Default, Up, Down)
 ENUM_NAMES(SkillDefine::eEffectSignType, None, Plus, Minus, Both)

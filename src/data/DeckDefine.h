@@ -1,0 +1,30 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <string_view>
+
+// The limits of decks, and what there is to say about them.
+struct DeckDefine {
+  static constexpr int DECKSKILL_LEVEL_MAX = 20;
+  static constexpr int DECK_COUNT_MAX = 70, DECK_COUNT_MAX_INIT = 20, DECK_COUNT_MAX_BUY = 20;
+  static constexpr uint8_t DECK_INDEX_INVALID = 255;
+  static constexpr int COST_MAX = 30;
+
+  // Ids of texts by row, front first.
+  static constexpr std::array<std::string_view, 3> DeckRowNames{"UI00019", "UI00020", "UI00021"};
+  static constexpr std::array<std::string_view, 3> DeckRowPosDisable{"UI00022", "UI00023", "UI00024"};
+  static constexpr std::string_view FromOverColor = "<color=red>{0}</color>";  // for what is too much
+
+  enum class eInvalidCode : uint8_t {
+    None,
+    Empty,
+    CostOver,
+    SameTypeCard,
+    PrevRowCellEmpty,
+    CardRowPosError,
+    LimitedSheetsOver
+  };
+  enum class DECK_EDIT_TYPE : int { NORMAL, EXPLORE, ARENA_DEF, WAR, TOURNAMENT };
+  enum class DECK_LIST_TYPE : int { NORMAL, COPY, USE, TEST_BATTLE_LEFT, TEST_BATTLE_RIGHT };
+};
