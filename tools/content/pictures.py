@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Draws the SVG pictures of a content folder as PNG, at twice their size so that they stay sharp on dense screens.
+"""Draws the SVG pictures of content folders as PNG, at twice their size so that they stay sharp on dense screens.
 
-pictures.py CONTENT OUTPUT writes OUTPUT/ui/panel.png for CONTENT/ui/panel.svg and, for each folder of them,
+pictures.py CONTENT... OUTPUT writes OUTPUT/ui/panel.png for CONTENT/ui/panel.svg and, for each folder of them,
 OUTPUT/ui/sprites.json: how much larger than on screen each picture is drawn (data-scale) and which edges keep their size
 when it is stretched (data-border: left right top bottom, in units of the SVG).
 """
@@ -26,9 +26,13 @@ def draw(svg, png):
 
 
 def main():
-    content, output = map(pathlib.Path, sys.argv[1:])
+    *contents, output = map(pathlib.Path, sys.argv[1:])
     output.mkdir(parents=True, exist_ok=True)
-    names = {svg.relative_to(content).with_suffix("").as_posix(): svg for svg in sorted(content.rglob("*.svg"))}
+    names = {
+        svg.relative_to(content).with_suffix("").as_posix(): svg
+        for content in contents
+        for svg in sorted(content.rglob("*.svg"))
+    }
     for png in output.rglob("*.png"):
         if png.relative_to(output).with_suffix("").as_posix() not in names:
             png.unlink()
