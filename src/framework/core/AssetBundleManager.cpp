@@ -41,25 +41,32 @@ void AssetBundleManager::UseBundles(const BundleCache& cache,
   }
 }
 
-AssetBundleManager::Place AssetBundleManager::Find(std::string_view kindName, std::string_view path) {
+std::optional<AssetBundleManager::Place> AssetBundleManager::FindInBundles(std::string_view kindName,
+                                                                           std::string_view path) {
   const AssetKind* kind = AssetKind::Find(kindName);
   if (kind && instance() && IsLoadAssetbundle)
     for (const Version& one : instance()->m_bundles)
       if (std::string file = one.bundle->GetFiles().Find(std::string(c_root).append(path), kind->extensions);
           !file.empty())
-        return {*one.bundle, std::move(file)};
+        return Place{*one.bundle, std::move(file)};
+  return std::nullopt;
+}
 
+AssetBundleManager::Place AssetBundleManager::BuiltIn(std::string_view kindName, std::string_view path) {
   static AssetStore s_none(AssetFiles::InFolders({}));
   AssetStore& builtIn = AssetStore::BuiltIn() ? *AssetStore::BuiltIn() : s_none;
   // What came with the game may be written in another form, and is looked for without its extension, too.
   const size_t dot = path.rfind('.'), slash = path.rfind('/');
   const bool hasExtension = dot != path.npos && (slash == path.npos || dot > slash);
-  if (hasExtension && kind && builtIn.GetFiles().Find(path, {}).empty()) path = path.substr(0, dot);
+  if (hasExtension && AssetKind::Find(kindName) && builtIn.GetFiles().Find(path, {}).empty())
+    path = path.substr(0, dot);
   return {builtIn, std::string(path)};
 }
 
 std::shared_ptr<void> AssetBundleManager::LoadAsset(std::string_view kind, std::string_view path) {
-  const Place place = Find(kind, path);
+  if (const auto place = FindInBundles(kind, path))
+    if (auto asset = place->store.LoadAsset(kind, place->path)) return asset;
+  const Place place = BuiltIn(kind, path);
   return place.store.LoadAsset(kind, place.path);
 }
 

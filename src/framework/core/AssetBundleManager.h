@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -43,11 +44,11 @@ class AssetBundleManager : public BehaviourExSingleton<AssetBundleManager> {
   ~AssetBundleManager() override;
   static void Create(SceneObject& obj);
 
-  // From the bundles, the first that has it, or else what came with the game.
+  // From the bundles, the first that has it, or else what came with the game; that also stands in for damaged ones.
   static std::shared_ptr<void> LoadAsset(std::string_view kind, std::string_view path);
   template <class T>
   static std::shared_ptr<AssetRequest<T>> LoadAsync(std::string_view path) {
-    const Place place = Find(T::c_assetKind, path);
+    const Place place = FindInBundles(T::c_assetKind, path).value_or(BuiltIn(T::c_assetKind, path));
     return place.store.template LoadAsync<T>(place.path);
   }
   // Assets that are in use stay, with both.
@@ -93,7 +94,8 @@ class AssetBundleManager : public BehaviourExSingleton<AssetBundleManager> {
     Hash128 hash;
     std::shared_ptr<AssetBundle> bundle;
   };
-  static Place Find(std::string_view kind, std::string_view path);
+  static std::optional<Place> FindInBundles(std::string_view kind, std::string_view path);
+  static Place BuiltIn(std::string_view kind, std::string_view path);
 
   void Patch(Routine check);
   Routine CoPatch(Routine check);

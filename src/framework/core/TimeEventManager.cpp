@@ -56,10 +56,12 @@ void TimeEventManager::StartTicking() {
   if (!m_coUpdateTimeEvent.IsRunning()) m_coUpdateTimeEvent = StartRoutine(Tick());
 }
 
-// Real time. Each second is counted from the one before, so that the length of a frame doesn't add up.
+// Real time. Each second is counted from the one before, so that the length of a frame doesn't add up. Longer gaps are
+// left out: after a pause the server tells the time again, and they would count twice.
 Routine TimeEventManager::Tick() {
   for (double second = Time::RealNow() + 1; m_isSet || !m_activeTimeEventData.empty(); ++second) {
     co_await RealSeconds(second - Time::RealNow());
+    if (Time::RealNow() - second >= 1) second = Time::RealNow();
     if (m_isSet) m_serverTime = m_serverTime + TimeSpan::FromSeconds(1);
     AddToAll(TimeSpan::FromSeconds(1));
   }

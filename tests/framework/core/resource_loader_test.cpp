@@ -65,6 +65,14 @@ TEST_F(ResourceLoaderTest, BundlesComeBeforeWhatCameWithTheGame) {
   EXPECT_EQ(ResourceLoader::Load<Lamp>("lamp")->Owner().Name(), "built in");
 }
 
+TEST_F(ResourceLoaderTest, WhatIsDamagedInABundleComesFromTheGame) {
+  Cache("lamps", c_first, {{"lamp.xml", "<Lamp"}});
+  AssetBundleManager::UseBundles(cache, {{"lamps", c_first}});
+  const auto lamp = ResourceLoader::Load<Lamp>("lamp");
+  ASSERT_TRUE(lamp);
+  EXPECT_EQ(lamp->Owner().Name(), "built in");
+}
+
 TEST_F(ResourceLoaderTest, APageAsksOnceForWhatItCantHave) {
   EXPECT_EQ(Text("late"), "none");
   EXPECT_EQ(Text(""), "none");

@@ -79,6 +79,15 @@ TEST_F(TimeEventTest, RunningCountdownsFollowTheClockWhenItIsSet) {
   EXPECT_EQ(shown, "60 60 ");
 }
 
+// The server is asked for the time when the player comes back. What passed in between mustn't count twice.
+TEST_F(TimeEventTest, TheClockIsRightAfterAPause) {
+  StartAtNoon();
+  app.Step(3600);
+  TimeEventManager::SetServerTime(c_noon + 3600, true);
+  Seconds(10);
+  EXPECT_EQ(TimeUtil::DateTimeToUnixTimestamp(), c_noon + 3610);
+}
+
 TEST_F(TimeEventTest, WhatIsLetGoTicksNoMore) {
   StartAtNoon();
   auto data = Make(eTimeEventType::Repeat);
