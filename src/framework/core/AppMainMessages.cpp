@@ -33,7 +33,7 @@ void AppMain::OpenRollingMsg(const std::string& noticeMsg) {
 void AppMain::OpenNetDisconnectedMsgBox(const std::string& idMsg, Action fnOK) {
   AppMain* app = instance();
   if (!app) return;
-  if (!UIManager::IsEnableTouch()) UIManager::ForceSetEnableTouchUI(true);
+  UIManager::ForceSetEnableTouchUI(true);
   NetIndicatorScreen::ForceClose();
   WinMsgBox::OpenMessage(
       {.idMsg = idMsg,
@@ -41,7 +41,9 @@ void AppMain::OpenNetDisconnectedMsgBox(const std::string& idMsg, Action fnOK) {
        .isErrorMsg = true});
 }
 
+// The box before has locked touches again as it closed, if they were.
 void AppMain::OpenLogOutMsgBox() {
+  UIManager::ForceSetEnableTouchUI(true);
   WinMsgBox::OpenMessage(
       {.idMsg = "NETMSG_00332", .buttonData = {{eMsgBoxButton::OK, [] { DoLogOut(false); }}}, .idxCancelButton = -1});
 }
