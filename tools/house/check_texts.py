@@ -1,0 +1,88 @@
+#!/usr/bin/env python3
+"""Every text that the code or a template shows is there, and no text has places for more than its callers put in."""
+import csv
+import pathlib
+import re
+import sys
+
+ROOT = pathlib.Path(__file__).resolve().parents[2]
+TABLES = ROOT / "content/tables"
+ID = re.compile(r'"([A-Z]+[0-9]{5}|[A-Z]+(?:_[A-Z]+)*(?:_[0-9]+)+)"')
+# Operations whose first argument is a text's id: do those for its places follow one by one or in braces?
+CALLS = {"Text": "singly", "AddLogTextCode": "singly", "MakeText": "braces", "GetText": "braces",
+         "GetLanguageText": "braces", "GetTableText": "braces", "SetConvCode": "braces"}
+CALL = re.compile(r"\b(" + "|".join(CALLS) + r")\(")
+STRING_OR_COMMENT = re.compile(r'("(?:\\.|[^"\\\n])*")|//[^\n]*')
+
+
+def read_texts(language):
+    texts = {}
+    for path in sorted(TABLES.glob("Text_Table*.csv")):
+        if path.name.partition(".")[0] != "Text_Table" + language:
+            continue
+        with path.open(encoding="utf-8", newline="") as file:
+            texts.update((row[0], row[1]) for row in csv.reader(file) if len(row) > 1)
+    return texts
+
+
+def places(text):
+    return max((int(number) + 1 for number in re.findall(r"\{(\d+)", text)), default=0)
+
+
+def arguments(code, start):
+    """Those of a call whose bracket opens before `start`, or the elements of a list."""
+    found, begin, depth, in_string = [], start, 0, False
+    for at in range(start, len(code)):
+        letter = code[at]
+        if letter == '"' and code[at - 1] != "\\":
+            in_string = not in_string
+        if in_string:
+            continue
+        if letter in "([{":
+            depth += 1
+        elif letter in ")]}":
+            depth -= 1
+        if depth < 0 or (depth == 0 and letter == ","):
+            found.append(code[begin:at].strip())
+            begin = at + 1
+        if depth < 0:
+            break
+    return [each for each in found if each]
+
+
+def count_given(kind, given):
+    if kind == "singly" or not given:
+        return len(given)
+    return len(arguments(given[0], 1)) if given[0].startswith("{") else None  # a list that was made before
+
+
+def check_code(path, texts):
+    code = STRING_OR_COMMENT.sub(lambda found: found[1] or "", path.read_text(encoding="utf-8"))
+    for text in sorted({each for each in ID.findall(code) if each not in texts}):
+        yield f"there is no text {text}"
+    for call in CALL.finditer(code):
+        given = arguments(code, call.end())
+        count = count_given(CALLS[call[1]], given[1:]) if given else None
+        for text in ID.findall(given[0]) if count is not None else []:
+            if places(texts.get(text, "")) > count:
+                yield f'{text} gets {count} arguments, too few for "{texts[text]}"'
+
+
+def main():
+    texts = read_texts("")
+    faults = [f"{path.relative_to(ROOT)}: {fault}" for path in sorted((ROOT / "src").rglob("*"))
+              if path.suffix in (".h", ".cpp") for fault in check_code(path, texts)]
+    for path in sorted((ROOT / "content").rglob("*.xml")):
+        for text in re.findall(r'\bconvCode="([^"]+)"', path.read_text(encoding="utf-8")):
+            if text not in texts:
+                faults.append(f"{path.relative_to(ROOT)}: there is no text {text}")
+    for language in ("_JP", "_KR"):
+        for key, text in read_texts(language).items():
+            if places(text) > places(texts.get(key, "")):
+                faults.append(f"Text_Table{language}: {key} has more places than in English")
+    print("\n".join(faults), file=sys.stderr) if faults else None
+    return bool(faults)
+
+
+if __name__ == "__main__":
+    sys.exit(main())
