@@ -14,6 +14,7 @@ std::string Plays(const std::vector<TestAbility>& abilities, const TestBoard::Ca
   card.abilities = abilities;
   ActBoard board({{1, card}, {2, {.attr = BLUE}}}, others);
   board.L(1).SetEffectDamage({}, {Battle::eEffectType::DecHP}, 100, board.at);
+  board.L(1).battleStateData().addAT = 40;
   const int fallen = BattlePlayAbilityTarget::PlayAbility(
       board.phase, board.L(1), board.L(1).GetActiveAbilityList(turn, bTurnBegin), board.teams);
   return board.News() + ActBoard::Fallen(fallen);
@@ -62,7 +63,7 @@ TEST(Abilities, DoWhatTheyAreFor) {
       {{.type = AT_byTeamCardAttr, .val = 50, .attr = RED}, "L1 AT 50 10 [1: 50 for 3]\n"},
       {{.type = AT_byTeamCardAttr, .val = 50, .attr = BLACK}, "L1 AT 0 10 [1: 0 for 3]\n"},
       {{.type = CHG_SpGauge, .val = 100002}, "L1 SpGauge 2 0\n"},
-      {{.type = DAMAGE_BARRIER, .val = 500}, "L1 DamageBarrier 0 1 [1: 50 for 3]\n"},
+      {{.type = DAMAGE_BARRIER, .val = 500}, "L1 DamageBarrier 0 1 [1: 70 for 3]\n"},
       {{.type = AVOID_FATAL}, "L1 AvoidFatal 0 1 [1: 0 for 3]\n"},
   };
   for (const auto& each : cases)

@@ -145,6 +145,17 @@ TEST(Act, LaterFunctionsAimAtTheFirstOnesTargets) {
             "  STATUS critical -1\n  own None other Front_3\n    R2 Shield 0 0 [2: 0 for 3]\n");
 }
 
+TEST(Act, ALaterFunctionCanTakeOneOfTheFirstOnesTargets) {
+  TestFunc one = Status(eSub::SHIELD), own = Status(eSub::SHIELD, 0, eRange::ABS_SELF_ALL);
+  one.term = own.term = eTerm::Same_Effect1;
+  ActBoard board({{1, {.skill = {{{.val = 100, .range = eRange::ABS_OTHER_ALL}, one, own}}}}}, {{4, {}}, {8, {}}});
+  EXPECT_EQ(board.Acts(board.L(1)),
+            "L1 acts\n"
+            "  ATTACK critical -1\n  own None other All\n    R4 AttackDamage~ 1000>990\n    R8 AttackDamage 1000>990\n"
+            "  STATUS critical -1\n  own None other Back_3, Middle_2\n    R4 Shield 0 0 [1: 0 for 3]\n"
+            "  STATUS critical -1\n  own None other None no target\n");  // none of them on the own side
+}
+
 TEST(Act, WithoutFirstTargetsLaterFunctionsHaveNone) {
   TestFunc same = Status(eSub::SHIELD, 0, eRange::ABS_OTHER_RND_1);
   same.term = eTerm::Same_Effect1;
@@ -216,6 +227,14 @@ TEST(Attacks, AreChasedWhenTheyGoAtOneCard) {
                                                       "    R0 ChaseDamage 870>850\n"
                                                     : ""));
   }
+}
+
+TEST(Attacks, LeaveTheDeadInPeace) {
+  ActBoard board({{1, {}}}, {{0, {.hp = 100}}, {1, {}}});
+  board.L(1).AddStatus(eStatus::Chase, {}, {.val = 30}, 3, board.at);
+  EXPECT_EQ(board.Acts(board.L(1)),
+            "L1 acts\n  ATTACK critical -1\n  own None other All\n    R0 AttackDamage~ 100>0\n    R0 Death/1 Succ\n"
+            "    R0 DisableActionTrap/2~ DisableActionTrapActFail\n");
 }
 
 TEST(Attacks, OnOneCardAreDrawnByTargets) {

@@ -68,6 +68,19 @@ TEST(BattleFlow, EndsInTheMomentATeamHasFallen) {
   EXPECT_EQ(battle.GetWinnerName(), "WE");
 }
 
+// What was reserved for the turn's end is forgotten, and nothing is drawn for it.
+TEST(BattleFlow, EndsBeforeCardsAreThrownTogether) {
+  const TestFunc poison{.type = STATUS,
+                        .subType = static_cast<int>(Skill::eSkillFuncStatusSubType::POISON),
+                        .val = 105000,
+                        .params = {3}};
+  const TestFunc shuffle{.type = CHANGE_POS, .subType = 1, .range = Skill::eRangeType::ABS_SELF_ALL};
+  Fight fight({.skill = {{poison, shuffle}}}, {.at = 0});
+  fight.left.deckCards[1] = fight.left.deckCards[0];
+  EXPECT_EQ(Outcome(fight.Play()), "winner 0 after 1 of 1 rounds, 1 turns, 3 stars");
+  EXPECT_EQ(RandomUtil::Tally().draws, 0u);
+}
+
 TEST(BattleFlow, IsADrawWhenBothFallTogether) {
   Fight fight;
   fight.left.deckSkillPID = fight.tables.Add(TestDeckSkill{
@@ -91,6 +104,7 @@ TEST(BattleFlow, LeadsFromDeckToDeck) {
     hp.push_back(won.GetRound(i)->GetStartDeck()->GetTeamDeck(0)->GetCell(0)->stateData()->currHP);
   EXPECT_EQ(hp, (std::vector{1000, 970, 940}));
   EXPECT_EQ(won.GetRound(2)->rightDeckIndex, 2);
+  EXPECT_EQ(won.teamList().GetTeam(1)->currDeckIndex(), 2);  // the last one stays on the board
 
   const BattlePlay lost = fight.Play({weak, strong, weak});
   EXPECT_EQ(Outcome(lost), "winner 1 after 2 of 3 rounds, 2 turns, 3 stars");

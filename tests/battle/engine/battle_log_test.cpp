@@ -308,6 +308,14 @@ TEST(ReplaySteps, OfOneDepthAreShownTogether) {
   mixed.Add("m", 0.4f);
   EXPECT_EQ(mixed.Play(), "Rr:3 n:2 m:4 ");
 
+  Steps apart;
+  apart.Add("n", 0.1f);
+  apart.Add("t", 0.2f, WithTargets);
+  apart.Add("m", 0.3f);
+  apart.Add("R", 0.4f, WithReflections);
+  apart.Add("o", 0.5f);
+  EXPECT_EQ(apart.Play(), "n:1 t:2 m:3 R:4 o:5 ");
+
   Steps plain;
   plain.Add("a", 0);
   plain.steps.push_back(BattlePlayBlock::Delay(0.5f));

@@ -88,6 +88,8 @@ TEST(Counterattacks, AnswerEachHit) {
   board.teams.ResetCounterAttackRecvDamgeCount();
   EXPECT_EQ(board.teams.PlayCounterAttack(board.phase, board.L(2)), -1);
   EXPECT_EQ(board.News(), "");
+  for (const int cell : {0, 1, 2}) board.R(cell).SetForceDeath(nullptr, false, board.at);
+  EXPECT_EQ(board.teams.PlayCounterAttack(board.phase, board.L(2)), 1);
 }
 
 TEST(Decks, OfManyColoursWaitForTheirSpecialSkills) {

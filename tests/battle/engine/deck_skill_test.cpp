@@ -11,6 +11,7 @@ std::string Fires(const TestDeckSkill& record) {
   ActBoard board({{0, {.at = 80}}, {5, {}}}, {{4, {.hp = 60}}, {8, {}}});
   board.L(5).SetForceDeath(nullptr, false, board.at);
   board.L(0).SetEffectDamage({}, {Battle::eEffectType::DecHP}, 300, board.at);
+  board.L(0).battleStateData().addAT = 20;
   const TestDeckSkillRecord master(record);
   const BattleDeckSkill skill(master, 1, 1);
   board.phase.AddActData(
@@ -43,7 +44,7 @@ TEST(DeckSkills, ReachWholeSides) {
     const char* happened;
   } cases[] = {
       // A rate is taken of what each card has now.
-      {{.type = CHG_AT, .val = 150}, "own All other None\n    L0 AT 12 10 [1: 12 for 3]\n"},
+      {{.type = CHG_AT, .val = 150}, "own All other None\n    L0 AT 15 10 [1: 15 for 3]\n"},
       {{.type = CHG_AT, .val = 100150}, "own All other None\n    L0 AT 150 10 [1: 150 for 3]\n"},
       {{.type = HEAL_HP, .val = 100, .team = eTeam::BOTH},
        "own All other All\n    L0 Heal~ 700 800\n    R4 Heal~ 60 60\n    R8 Heal 1000 1000\n"},

@@ -216,6 +216,26 @@ TEST(StatusFunctions, CountCards) {
   }
 }
 
+TEST(StatusFunctions, GrowWithCriticals) {
+  const struct {
+    eSub sub;
+    int val;
+    const char* happened;
+  } cases[] = {{eSub::REDUCE_DAMAGE, 100, "R0 RateReduceDamage 150 0 [1: 150 for 3]\n"},
+               {eSub::CHG_AT, 100, "R0 AT 15 10 [1: 15 for 3]\n"},
+               {eSub::CHG_AT, 0, "R0 AT 0 0 [1: 0 for 3]\n"},
+               {eSub::CHG_AT_SelfLiveCount, 100010, "R0 AT 10 10 [1: 10 for 3]\n"},  // these don't
+               {eSub::CHG_AT_SelfLiveCount, 0, "R0 AT 0 10 [1: 0 for 3]\n"},
+               {eSub::DEATH_TRAP, 0, "R0 DeathTrap 0 0 [1: 0 for 3]\n"}};
+  for (const auto& each : cases) {
+    TestSkill skill{.funcs = {{.type = STATUS, .subType = static_cast<int>(each.sub), .val = each.val, .params = {3}}},
+                    .criticals = {{1000, 1500}}};
+    ActBoard board({{1, {.skill = skill}}}, {{0, {}}});
+    const std::string text = board.Acts(board.L(1));
+    EXPECT_EQ(text.substr(text.find("R0")), each.happened);
+  }
+}
+
 TEST(StatusFunctions, LeaveOutWhoCannotHaveThem) {
   const auto lay = [](eSub sub, eRange range) {
     return TestFunc{.type = STATUS, .subType = static_cast<int>(sub), .params = {3}, .range = range};
