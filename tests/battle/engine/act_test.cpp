@@ -190,6 +190,20 @@ TEST(SideAttack, GoesAlongTheNextLines) {
             "L1 acts\n  ATTACK critical -1\n  own None other Back_2, Middle_2, Front_2 no target\n");
 }
 
+TEST(SideAttack, DrainsLess) {
+  constexpr int c_hp = 3;
+  const TestFunc drain{.type = DRAIN,
+                       .subType = c_hp,
+                       .val = 100100,
+                       .params = {1, 1000},
+                       .range = eRange::REL_OTHER_UNIT,
+                       .rows = c_ahead};
+  ActBoard board({{1, {.skill = {{drain}}}}}, {{2, {}}});
+  EXPECT_EQ(board.Acts(board.L(1)),
+            "L1 acts\n  DRAIN critical -1\n  own None other Back_3, Middle_3, Front_3\n"
+            "    R2 DecHP_ByDrainTarget 1000>920\n    L1 Heal_ByDrainSelf/1 1000 1000\n");
+}
+
 TEST(SideAttack, DrawsAnewInEachLine) {
   const TestFunc attack{.params = {1}, .range = eRange::REL_OTHER_RND_1, .rows = c_ahead};
   ActBoard board({{1, {.skill = {{attack}}}}}, {{2, {}}, {3, {}}});

@@ -234,6 +234,20 @@ TEST(Targets, OfARevivalAreDeadOrdinaryCards) {
             "");
 }
 
+// Unlike the living, the dead are never missed.
+TEST(Targets, OfARevivalAreDrawnAmongTheDead) {
+  TestBoard board({{0, {}}, {1, {}}, {4, {}}, {8, {}}}, {{0, {}}});
+  const TestFunc revival{.type = RECOVERY, .range = eRange::ABS_SELF_RND_1};
+  board.L(4).SetForceDeath(nullptr, false, board.at);
+  {
+    const ScriptedDraws none{};
+    EXPECT_EQ(Search(board, board.L(1), revival).cards, "L4");
+  }
+  board.L(8).SetForceDeath(nullptr, false, board.at);
+  const ScriptedDraws draws{{1, 1}};
+  EXPECT_EQ(Search(board, board.L(1), revival).cards, "L8");
+}
+
 TEST(Targets, AreOneForAUnitRange) {
   TestBoard board({{0, {}}}, {{3, {}}, {5, {}}});
   const Search found(board, board.L(0), {.range = eRange::ABS_OTHER_UNIT});
