@@ -2,10 +2,25 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
+
+#include "data/CardPackTables.h"
+#include "data/CardSkillTables.h"
+#include "data/SoundTables.h"
+#include "framework/core/ResourceLoader.h"
+#include "platform/draw/Texture.h"
+
+REGISTER_SCENE_CLASS(CardImageFigureInfo)
 
 namespace {
 constexpr int c_firstCap = 41;  // after the first limit break
+constexpr int c_last = std::numeric_limits<int>::max();
+
+template <class T>
+std::shared_ptr<T> LoadAt(const std::string& path) {
+  return path.empty() ? nullptr : ResourceLoader::Load<T>(path);
 }
+}  // namespace
 
 int MasterData_CardLimitBreak::GetMaterialCardCount(int currLevelMax) const {
   const int i = currLevelMax - c_firstCap;
@@ -25,6 +40,54 @@ bool MasterData_Card::CheckSameClass(const IMasterDataCard* card) const {
   if (!card) return false;
   const auto others = card->GetCardClass();
   return std::ranges::find_first_of(cardClass, others) != cardClass.end();
+}
+
+const MasterData_CardSkill* MasterData_Card::masterSkill() const {
+  return MasterTable_CardSkill::GetData(PID);
+}
+const MasterData_CardPack* MasterData_Card::masterPack() const {
+  return MasterTable_CardPack::GetData(packPID);
+}
+const MasterData_VoiceSound* MasterData_Card::masterVoice() const {
+  return MasterTable_VoiceSound::GetData(PID);
+}
+const MasterData_CardLimitBreak* MasterData_Card::masterLimitBreak() const {
+  return MasterTable_CardLimitBreak::GetData(limitBreakPID);
+}
+
+int MasterData_Card::packSeriesPID() const {
+  const MasterData_CardPack* pack = masterPack();
+  return pack ? pack->seriesPID : c_last;
+}
+
+int MasterData_Card::seqPackSeries() const {
+  const MasterData_CardPackSeries* series = MasterTable_CardPackSeries::GetData(packSeriesPID());
+  return series ? series->seq : c_last;
+}
+
+std::string MasterData_Card::GetImagePath(std::string_view folder, std::string_view prefix) const {
+  const MasterData_CardPack* pack = masterPack();
+  if (!pack) return {};
+  std::string path = "Image/Card/";
+  (path += folder) += '/';
+  if (!pack->packSerial.empty()) (path += pack->packSerial) += '/';
+  return ((path += prefix) += imageName) += ".png";
+}
+
+std::string MasterData_Card::figureInfoPath() const {
+  const std::string path = figureImagePath();
+  return path.empty() ? path : path.substr(0, path.rfind('.')) + ".asset";
+}
+
+// What a page has shown is kept by the loader until the next one.
+std::shared_ptr<Texture> MasterData_Card::texOriginal() const {
+  return LoadAt<Texture>(cardImagePath());
+}
+std::shared_ptr<Texture> MasterData_Card::texFigure() const {
+  return LoadAt<Texture>(figureImagePath());
+}
+std::shared_ptr<CardImageFigureInfo> MasterData_Card::figureInfo() const {
+  return LoadAt<CardImageFigureInfo>(figureInfoPath());
 }
 
 int MasterData_Card::CompareRarity(const MasterData_Card* target) const {

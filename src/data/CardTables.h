@@ -1,11 +1,15 @@
 #pragma once
 
-#include <limits>
-
 #include "battle/engine/MasterData.h"
+#include "data/CardImageFigureInfo.h"
 #include "framework/core/MasterTable_LevelBase.h"
 
 // What a card is, how it grows with its level, and what a limit break costs.
+
+class Texture;
+struct MasterData_CardPack;
+struct MasterData_CardSkill;
+struct MasterData_VoiceSound;
 
 struct MasterData_CardLimitBreak : MasterDataIntKey {
   std::vector<int> qtyMtrlCard;  // cards needed for each level cap, 41 first
@@ -64,6 +68,25 @@ struct MasterData_Card : MasterDataIntKey, IMasterDataCard {
   bool CheckSameClass(const IMasterDataCard* card) const override;
   void FillBuffersForCheckSum(std::string& sb) const override;
 
+  // Null when there is none.
+  const MasterData_CardSkill* masterSkill() const;
+  const MasterData_CardPack* masterPack() const;
+  const MasterData_VoiceSound* masterVoice() const;
+  const MasterData_CardLimitBreak* masterLimitBreak() const;
+
+  // A card of no pack has neither, and comes last.
+  int packSeriesPID() const;
+  int seqPackSeries() const;
+
+  // Pictures lie in the folder of the card's pack; a card without one has none.
+  std::string cardImagePath() const { return GetImagePath("Original", ""); }
+  std::string figureImagePath() const { return GetImagePath("Figure", "card_figure_"); }
+  std::string figureInfoPath() const;
+  std::shared_ptr<Texture> texOriginal() const;
+  std::shared_ptr<Texture> texFigure() const;
+  std::shared_ptr<CardImageFigureInfo> figureInfo() const;
+
+  // Serves for nothing but the limit breaks of others.
   bool isLimitBreakMaterialOnlyCard() const { return speciesType == Card::eSpeciesType::GodStone; }
   bool IsLimitBreakMaterialOnlyCard(Card::eRarityType baseCardRarity) const {
     return isLimitBreakMaterialOnlyCard() && rarityType == baseCardRarity;
@@ -76,6 +99,9 @@ struct MasterData_Card : MasterDataIntKey, IMasterDataCard {
   int CompareRarity(const MasterData_Card* target) const;
   bool IsMoreRareThan(const MasterData_Card* target) const;
   std::string GetRarityText() const;
+
+ private:
+  std::string GetImagePath(std::string_view folder, std::string_view prefix) const;
 };
 class MasterTable_Card : public MasterTableIntKey<MasterData_Card> {
   MASTER_TABLE(MasterTable_Card, "Card_Table")

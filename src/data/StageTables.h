@@ -5,8 +5,13 @@
 
 #include "battle/engine/MasterData.h"
 #include "framework/core/MasterTableT.h"
+#include "framework/util/OrderedMap.h"
 
 // Whom a player meets on a stage, and what he must do for its stars.
+
+class EnemyDeckSkill;
+struct MasterData_Chapter;
+struct MasterData_Reward;
 
 struct BattleEnemyDeckCellData {
   int cardPID = 0, cardLevel = 0;
@@ -21,7 +26,13 @@ struct BattleEnemyDeckData {
 struct BattleEnemyDeckSkillData {
   int deckSkillPID = 0, level = 0;
   uint8_t invokeTurn = 0;
-  FIELDS(deckSkillPID, level, invokeTurn)
+  FIELDS_EXCEPT((m_deckSkill), deckSkillPID, level, invokeTurn)
+
+  // As players see it. Null when there is none.
+  std::shared_ptr<EnemyDeckSkill> deckSkill() const;
+
+ private:
+  mutable std::shared_ptr<EnemyDeckSkill> m_deckSkill;  // made when it is first shown
 };
 struct BattleEnemyData {
   std::string enemyName;
@@ -30,6 +41,7 @@ struct BattleEnemyData {
   std::optional<BattleEnemyDeckSkillData> deckSkillData;
   FIELDS(enemyName, battleLevel, deckData, deckSkillData)
 
+  std::shared_ptr<EnemyDeckSkill> deckSkill() const { return deckSkillData ? deckSkillData->deckSkill() : nullptr; }
   uint8_t deckSkillActiveTurn() const { return deckSkillData ? deckSkillData->invokeTurn : 0; }
 };
 
@@ -95,13 +107,28 @@ struct MasterData_Stage : MasterDataIntKey, IMasterDataStage {
 
   int GetNpcCount() const override { return static_cast<int>(NpcDeckPIDs.size()); }
   int GetNpcPID(int i) const override { return i >= 0 && i < GetNpcCount() ? NpcDeckPIDs[i] : 0; }
-  const IMasterDataStageStarCond* GetClearStarCond() const override {
-    return MasterTable_StarCond::GetData(Clear_Condition_PID);
-  }
+  const IMasterDataStageStarCond* GetClearStarCond() const override { return masterClearCond(); }
   void FillBuffersForCheckSum(std::string& sb) const override {
     AppendChecksum(sb, PID, "System.Int32[]", Clear_Condition_PID);
   }
+
+  // Those that there are, in their order.
+  std::vector<const MasterData_NpcDeck*> npcDeckList() const;
+  int GetNpcDeckCount() const { return static_cast<int>(npcDeckList().size()); }
+  const MasterData_NpcDeck* GetNpcDeck(int i) const;
+  const MasterData_StarCond* masterClearCond() const { return MasterTable_StarCond::GetData(Clear_Condition_PID); }
+  int clearRankStarMaxCount() const;
+  std::string simpleName() const;  // chapter and stage: 3-6
+  const MasterData_Reward* masterReward() const;
+  const MasterData_Reward* masterFirstClearReward() const;
+  bool IsRequiredLevelStage() const;  // the player's ship has the level for it
 };
 class MasterTable_Stage : public MasterTableIntKey<MasterData_Stage> {
   MASTER_TABLE(MasterTable_Stage, "Map_Stage_Table")
+
+  using StageList = std::vector<const MasterData_Stage*>;
+  // By difficulty. A chapter's stages have the numbers from 10000 + 100 for each chapter.
+  static OrderedMap<int, StageList> GetStageListDic(const MasterData_Chapter& chapterData);
+  static OrderedMap<int, const MasterData_Stage*> GetLimitDungeonStageDic();
+  static bool IsLimitDungeon(int stagePID) { return stagePID >= 2000000 && stagePID <= 2999999; }
 };
