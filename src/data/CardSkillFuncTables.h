@@ -59,6 +59,7 @@ struct MasterData_CardSkillFunc : MasterDataIntKey, SkillFuncRecord {
 };
 class MasterTable_CardSkillFunc : public MasterTableIntKey<MasterData_CardSkillFunc> {
   MASTER_TABLE(MasterTable_CardSkillFunc, "Card_Skill_Func_Table")
+  void OnLoadDoneAllTables() override;
 };
 
 struct MasterData_CardSkillAbility : MasterDataIntKey, AbilityRecord {

@@ -46,6 +46,15 @@ struct MasterData_DeckSkill : MasterDataIntKey, IMasterDataDeckSkill {
     AppendChecksum(sb, PID, enableTurnMin, effectiveTurnCount, effectType, "System.Int32[]", targetRangeType,
                    targetAttrType, targetGenderFlag, summonCardPID, summonCount, effectID);
   }
+
+  std::string skillNameText() const;
+  std::string iconSpriteName() const { return std::to_string(PID); }
+  // What it does at a level of this value. Two effects have no words.
+  std::string GetDescText(int valueByLevel) const;
+  std::string GetDescText(const std::string& valueText, int valueByLevel) const;
+
+ private:
+  std::string GetTargetText() const;
 };
 ENUM_NAMES(MasterData_DeckSkill::eLearnCondType, BTL_CNT, BARQUE_LV, USE_CNT_G, USE_CNT_R, USE_CNT_B, USE_CNT_K)
 class MasterTable_DeckSkill : public MasterTableIntKey<MasterData_DeckSkill> {
