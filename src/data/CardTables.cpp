@@ -2,8 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
+#include "data/CardGrowthTables.h"
 #include "data/CardPackTables.h"
 #include "data/CardSkillTables.h"
 #include "data/SoundTables.h"
@@ -14,7 +14,6 @@ REGISTER_SCENE_CLASS(CardImageFigureInfo)
 
 namespace {
 constexpr int c_firstCap = 41;  // after the first limit break
-constexpr int c_last = std::numeric_limits<int>::max();
 
 template <class T>
 std::shared_ptr<T> LoadAt(const std::string& path) {
@@ -55,14 +54,24 @@ const MasterData_CardLimitBreak* MasterData_Card::masterLimitBreak() const {
   return MasterTable_CardLimitBreak::GetData(limitBreakPID);
 }
 
+const MasterData_CardEvolRecipeList& MasterData_Card::masterEvolRecipeList() const {
+  static const MasterData_CardEvolRecipeList s_none;
+  const MasterData_CardEvolRecipeList* list = MasterTable_CardEvolRecipe::GetCardEvolRecipeList(PID);
+  return list ? *list : s_none;
+}
+
+bool MasterData_Card::isEnableEvolution() const {
+  return masterEvolRecipeList().Count() > 0;
+}
+
 int MasterData_Card::packSeriesPID() const {
   const MasterData_CardPack* pack = masterPack();
-  return pack ? pack->seriesPID : c_last;
+  return pack ? pack->seriesPID : MasterData_CardPack::c_last;
 }
 
 int MasterData_Card::seqPackSeries() const {
-  const MasterData_CardPackSeries* series = MasterTable_CardPackSeries::GetData(packSeriesPID());
-  return series ? series->seq : c_last;
+  const MasterData_CardPack* pack = masterPack();
+  return pack ? pack->seqPackSeries() : MasterData_CardPack::c_last;
 }
 
 std::string MasterData_Card::GetImagePath(std::string_view folder, std::string_view prefix) const {

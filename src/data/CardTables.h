@@ -7,6 +7,7 @@
 // What a card is, how it grows with its level, and what a limit break costs.
 
 class Texture;
+class MasterData_CardEvolRecipeList;
 struct MasterData_CardPack;
 struct MasterData_CardSkill;
 struct MasterData_VoiceSound;
@@ -73,6 +74,8 @@ struct MasterData_Card : MasterDataIntKey, IMasterDataCard {
   const MasterData_CardPack* masterPack() const;
   const MasterData_VoiceSound* masterVoice() const;
   const MasterData_CardLimitBreak* masterLimitBreak() const;
+  const MasterData_CardEvolRecipeList& masterEvolRecipeList() const;
+  bool isEnableEvolution() const;
 
   // A card of no pack has neither, and comes last.
   int packSeriesPID() const;

@@ -11,11 +11,13 @@
 // One whose game has these tables and no others, written as in content/tables:
 //
 //   DataPlayer player({{"Text_Table.csv", "PID,text\nHI,Hello"}});
+//
+// Other files lie where GamePlayer has them.
 class DataPlayer : public GamePlayer {
  public:
   using Tables = std::map<std::string, std::string>;
 
-  explicit DataPlayer(const Tables& tables) : GamePlayer(Compile(tables)) {
+  explicit DataPlayer(const Tables& tables, const Files& others = {}) : GamePlayer(Compile(tables, others)) {
     MasterTableManager::ClassList given;
     for (const MasterTableClass* type : AllMasterTables())
       if (const auto found = tables.lower_bound(std::string(type->file.name));
@@ -35,8 +37,7 @@ class DataPlayer : public GamePlayer {
   }
 
  private:
-  static Files Compile(const Tables& tables) {
-    Files files;
+  static Files Compile(const Tables& tables, Files files) {
     for (const auto& [path, text] : tables) {
       const auto bytes = Compile(path, text);
       files["Table/" + path.substr(0, path.rfind('.')) + ".bytes"] = {bytes.begin(), bytes.end()};
