@@ -3,7 +3,6 @@
 #include "framework/core/AppMain.h"
 #include "framework/ui/UIManager.h"
 #include "platform/core/Time.h"
-#include "platform/draw/Canvas.h"
 #include "platform/draw/Text.h"
 
 REGISTER_SCENE_CLASS(RollingMsg)
@@ -47,9 +46,7 @@ void RollingMsg::Open(const std::string& noticeMsg) {
 // From behind the right edge of the screen to behind the left one, at the same pace when the game stands still.
 Routine RollingMsg::Roll() {
   co_await EndOfFrame();  // by then the label is as wide as its text
-  const Canvas* canvas = UIManager::GetMainCanvas();
-  const float screenWidth = canvas ? canvas->GetTransform().Size().x : AppData::RESOLUTION().x;
-  const int start = Half(screenWidth) + Half(m_txtMsg->GetTransform().Size().x);
+  const int start = Half(GetTransform().Size().x) + Half(m_txtMsg->GetTransform().Size().x);
   for (float x = static_cast<float>(start); x >= static_cast<float>(-start); x -= c_speed * Time::UnscaledDelta()) {
     m_txtMsg->GetTransform().SetAnchoredPosition({x, 0});
     co_await NextFrame();

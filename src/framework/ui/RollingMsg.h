@@ -5,7 +5,7 @@
 #include "framework/core/Forward.h"
 #include "framework/ui/WinBaseWithCanvas.h"
 
-// News from the operators that run once across the screen.
+// News from the operators that run once across the screen, which its object fills.
 class RollingMsg : public WinBaseWithCanvasSingleton<RollingMsg> {
  public:
   static void OpenRollingMsg(const std::string& noticeMsg);

@@ -123,7 +123,10 @@ float UIManager::GetMainCanvasWorldScale(float cameraSize) {
 }
 
 void UIManager::Adjust3DCameraFOV(Camera& camera) {
-  if (instance() && instance()->m_mainCanvasScaler) instance()->m_mainCanvasScaler->Adjust3DCameraFOV(camera);
+  if (instance())
+    instance()->m_mainCanvasScaler->Adjust3DCameraFOV(camera);
+  else
+    CameraUtil::Adjust3DCameraFOV(camera, AppData::AspectRatio());
 }
 
 bool UIManager::SetDeviceOrientationHorizontal(bool bHor) {

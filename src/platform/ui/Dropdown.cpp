@@ -88,6 +88,8 @@ void Dropdown::Open() {
 
   m_open = CreateList(*m_list);
   Lift(*m_open, order + 1);
+  // Options aren't among the tabs that the dropdown may stand beside.
+  m_open->GetOrAdd<ToggleGroup>().SetAllowNone(true);
   Toggle* original = m_open->FindInChildren<Toggle>(eInactive::Include);
   if (!original) return;
   original->Owner().SetActive(false);

@@ -24,6 +24,7 @@ class Selectable : public Component,
   // Highlighted: a finger that came down elsewhere has moved onto it.
   eSelectionState State() const;
 
+  eTransition Transition() const { return m_transition; }
   Color StateColor(eSelectionState state) const;
   void SetStateColor(eSelectionState state, Color color);
   // Null: the picture's own sprite, which the normal state shows in any case.

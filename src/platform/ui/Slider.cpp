@@ -106,6 +106,13 @@ void Slider::ShowValue() {
     Place(m_fill.Get(), {0, part});
 }
 
+// What it is filled with goes pale with the handle.
+void Slider::DoStateTransition(eSelectionState state, bool isInstant) {
+  HandleControl::DoStateTransition(state, isInstant);
+  Graphic* fill = m_fill && Transition() != eTransition::None ? m_fill->Get<Graphic>() : nullptr;
+  if (fill) fill->SetStateTint(state == eSelectionState::Disabled ? StateColor(state) : Color());
+}
+
 void ScrollBar::SetValue(float value) {
   value = std::clamp(value, 0.0f, 1.0f);
   if (value == m_value) return;

@@ -55,6 +55,7 @@ class Slider : public HandleControl {
   Span HandleSpan() const override;
   void MoveHandle(float center) override;
   void ShowValue() override;
+  void DoStateTransition(eSelectionState state, bool isInstant) override;
 
  private:
   float m_value = 0, m_min = 0, m_max = 1;

@@ -2,6 +2,8 @@
 
 #include "framework/ui/CanvasScalerEx.h"
 #include "framework/ui/UIManager.h"
+#include "framework/ui/WinMsgBox.h"
+#include "platform/draw/ScreenArea.h"
 #include "support/GamePlayer.h"
 
 namespace {
@@ -114,4 +116,26 @@ TEST(CanvasScalerEx, CamerasOfTheWorldSeeAsMuchAsTheDesignAndStepAsideForTheNotc
   UIManager::Adjust3DCameraFOV(camera);
   EXPECT_GT(camera.FieldOfView(), 60);
   EXPECT_EQ(camera.GetTransform().Position(), (Vec3{-20, 0, 0}));
+}
+
+TEST(CanvasScalerEx, WithoutAScreenOfTheGameCamerasFitItsDesign) {
+  Player player({1024, 768});
+  UIManager::Adjust3DCameraFOV(player.camera);
+  EXPECT_GT(player.camera.FieldOfView(), 60);
+}
+
+// A finger needs 9 mm, which is about a seventh of a phone's width.
+TEST(UIUprightScale, MessagesCanBeReadAndAnsweredOnAnUprightPhone) {
+  GamePlayer player({}, GamePlayer::c_start, {720, 1560}, {.top = 90});
+  WinMsgBox::OpenMessage({.idMsg = "Sail?", .buttonData = {{"Yes"}, {"No"}, {"Back to the harbour"}}});
+  player.Wait(0.5);
+  const Rect panel = ScreenArea(player.Find("Panel"));
+  EXPECT_GT(ScreenArea(player.Find("First")).Size().x, 720 / 7);
+  EXPECT_GT(panel.min.x, 0);
+  EXPECT_LT(panel.max.x, 720);
+  EXPECT_GT(panel.Size().x, 600);
+
+  player.SetScreen({1560, 720}, {.left = 90});
+  player.Step(2);
+  EXPECT_NEAR(ScreenArea(player.Find("Panel")).Size().x, 640, 1);
 }

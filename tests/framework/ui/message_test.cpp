@@ -7,6 +7,7 @@
 #include "framework/ui/WindowManager.h"
 #include "platform/draw/Image.h"
 #include "platform/draw/Sprite.h"
+#include "platform/draw/Text.h"
 #include "support/GamePlayer.h"
 
 namespace {
@@ -121,6 +122,13 @@ TEST_F(MessageTest, AnErrorCanBeAnsweredWhileTouchIsLocked) {
   player.Step();
   player.Press("First");
   EXPECT_TRUE(UIManager::IsEnableTouch());
+}
+
+TEST_F(MessageTest, AButtonIsAsWideAsItsWords) {
+  Ask({.idMsg = "Sail?", .buttonData = {{"Yes"}, {"Back to the harbour"}}});
+  const auto width = [&](const char* name) { return player.Find(name).GetTransform().Size().x; };
+  EXPECT_EQ(width("First"), 152);
+  EXPECT_GT(width("Second"), player.Get<Text>("Second").PreferredSize(0) + 32);
 }
 
 TEST_F(MessageTest, WithoutAMessageThereIsNoBox) {

@@ -189,6 +189,17 @@ TEST_F(ControlsTest, ASliderFollowsTheFinger) {
   }
 }
 
+TEST_F(ControlsTest, ADisabledSliderIsPaleAsAWhole) {
+  player.Place(
+      R"(<Slider name="volume" rect="center 0 0 200 48" fill="@fill"><add.Image/><Image name="fill" rect="fill"/></Slider>)");
+  const Graphic& fill = player.Get<Graphic>("fill");
+  EXPECT_EQ(fill.StateTint(), Color());
+  player.Get<Slider>("volume").SetInteractable(false);
+  EXPECT_LT(fill.StateTint().a, 0.9f);
+  player.Get<Slider>("volume").SetInteractable(true);
+  EXPECT_EQ(fill.StateTint(), Color());
+}
+
 namespace {
 // Offers only what lies behind the first option.
 class PickyDropdown : public Dropdown {
@@ -249,4 +260,18 @@ TEST_F(ControlsTest, ADropdownOffersItsOptions) {
   EXPECT_EQ(player.Read("caption"), "One");
   dropdown.SetValue(0);
   EXPECT_EQ(told, "2");
+}
+
+TEST_F(ControlsTest, ADropdownAmongTabsLeavesThemAsTheyAre) {
+  player.Place(R"(<ToggleGroup>
+    <Toggle name="tab" on="true" rect="top-left 0 0 100 50"><add.Image/></Toggle>
+    <Dropdown name="sort" options="Name|Level" rect="top 0 0 200 50" list="@list"><add.Image/>
+      <VerticalGroup name="list" active="false" rect="bottom 0 -100 200 100">
+        <Toggle name="option" rect="center 0 0 200 50"><add.Image/><Text rect="fill" raycastTarget="false"/></Toggle>
+      </VerticalGroup>
+    </Dropdown>
+  </ToggleGroup>)");
+  player.Press("sort");
+  player.Step();
+  EXPECT_TRUE(player.Get<Toggle>("tab").IsOn());
 }
