@@ -69,6 +69,9 @@ void BundleCache::Remove(std::string_view name, const Hash128& hash) const {
 void BundleCache::RemoveOthers(std::string_view name, const Hash128& kept) const {
   std::error_code error;
   if (!Files::IsPlainName(name)) return;
+  const fs::path file = FileOf(name, kept);
   for (const auto& version : fs::directory_iterator(m_folder / name, error))
-    if (version.path().filename() != kept.Text()) fs::remove_all(version.path(), error);
+    if (version.path() != file.parent_path()) fs::remove_all(version.path(), error);
+  for (const auto& rest : fs::directory_iterator(file.parent_path(), error))
+    if (rest.path() != file) fs::remove_all(rest.path(), error);
 }

@@ -32,6 +32,7 @@ class BundleCache {
   std::shared_ptr<WebRequest> Download(std::string address, std::string_view name, const Hash128& hash,
                                        const Expected& expected) const;
   void Remove(std::string_view name, const Hash128& hash) const;
+  // Other versions, and what was left of downloads when the game was killed.
   void RemoveOthers(std::string_view name, const Hash128& kept) const;
 
  private:

@@ -186,6 +186,17 @@ TEST_F(PatchTest, AFailedDownloadEndsThePatchAndTheNextOneGoesOnThere) {
   EXPECT_EQ(Text("text/hello"), "hello");
 }
 
+TEST_F(PatchTest, WhatAKilledPatchLeftBehindGoesWithTheNext) {
+  EXPECT_THAT(Patch(), testing::EndsWith("KB yes"));
+  const fs::path version = fs::directory_iterator(data.path / "bundles/ui")->path();
+  const fs::path half = data.Write(version / "__data.new7", "half a bundle");
+  content.Write("Text/Hello.txt", "good evening");
+  Publish();
+  EXPECT_THAT(Patch(), testing::EndsWith("Byte yes"));
+  EXPECT_FALSE(fs::exists(half));
+  EXPECT_TRUE(ResourceLoader::Load<Sprite>("ui/lamp"));
+}
+
 TEST_F(PatchTest, EveryStepHasItsError) {
   struct Case {
     const char* path;
