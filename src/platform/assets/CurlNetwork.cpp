@@ -24,6 +24,7 @@ class CurlNetwork::Handle {
     Set(CURLOPT_MAXREDIRS, c_mostRedirections);
     Set(CURLOPT_FAILONERROR, 1L);
     Set(CURLOPT_NOBODY, m_transfer->Method() == WebTransfer::eMethod::Head ? 1L : 0L);
+    Set(CURLOPT_CONNECTTIMEOUT, c_silence);
     Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     Set(CURLOPT_LOW_SPEED_TIME, c_silence);
     Set(CURLOPT_NOSIGNAL, 1L);

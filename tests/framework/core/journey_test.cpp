@@ -201,6 +201,7 @@ TEST_F(JourneyTest, LoggingOutWhileAPageIsUnderWay) {
     EXPECT_TRUE(PageBase::IsCurrentPage<PatchPage>()) << frames;
     EXPECT_EQ(Hindrances(), "") << frames;
     EXPECT_EQ(UIManager::GetSafeAreaRectTransform()->FindAllInChildren<PageBase>(eInactive::Include).size(), 1u);
+    EXPECT_EQ(game->app.Scenes().size(), 2u) << "the one that is kept, and the page's";
     game->web.SetSilent(false);
     game->Wait(3);
     EXPECT_TRUE(PageBase::IsCurrentPage<LobbyPage>()) << frames;
