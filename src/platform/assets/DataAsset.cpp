@@ -34,6 +34,12 @@ std::shared_ptr<DataAsset> DataAsset::Read(std::string_view file, std::string_vi
     std::shared_ptr<DataAsset> asset(static_cast<DataAsset*>(info->create()));
     asset->m_file = file;
     AssetValues values(assets);
+    if (pugi::xml_attribute use = root.attribute("use")) {
+      const auto base = std::static_pointer_cast<DataAsset>(assets.LoadAsset(c_assetKind, use.value()));
+      if (!base || !info->DerivesFrom(base->Class())) Fail(root, Join(use.value(), " is nothing to begin with"));
+      base->Class().CopyFields(*base, *asset, CloneScope());
+      root.remove_attribute(use);
+    }
     ReadFields(root, *asset, *info, values);
     made = std::move(asset);
   });

@@ -13,6 +13,8 @@
 //   <TextCollectionData>
 //     <lstTextData key="1" text="UI00012"/>
 //   </TextCollectionData>
+//
+// With use="path" it begins with all that stands in that file, of the same class or a base.
 class DataAsset : public RefTarget {
  public:
   static constexpr std::string_view c_assetKind = "data asset";

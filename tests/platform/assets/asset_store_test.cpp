@@ -151,6 +151,20 @@ TEST_F(AssetStoreTest, DataAssetsAreOfTheClassThatTheirFileNames) {
   EXPECT_NE(log.all[0].find("<Object> is no data asset"), std::string::npos) << log.all[0];
 }
 
+TEST_F(AssetStoreTest, DataAssetsCanBeginWithAnother) {
+  m_folder.Write("top/base.xml", "<PriceList><prices key='1'/><prices key='2'/></PriceList>");
+  m_folder.Write("top/more.xml", "<SpecialPriceList use='base'><prices key='3'/></SpecialPriceList>");
+  m_folder.Write("top/wrong.xml", "<PriceList use='more'/>");
+  AssetStore store = Open();
+  ASSERT_TRUE(store.Load<PriceList>("more"));
+  EXPECT_EQ(store.Load<PriceList>("more")->m_prices.size(), 3u);
+  EXPECT_EQ(store.Load<PriceList>("base")->m_prices.size(), 2u);
+  const LogLines log;
+  EXPECT_EQ(store.Load<PriceList>("wrong"), nullptr);
+  ASSERT_EQ(log.all.size(), 1u);
+  EXPECT_NE(log.all[0].find("more is nothing to begin with"), std::string::npos) << log.all[0];
+}
+
 TEST_F(AssetStoreTest, BundlesAreZipFilesAndDamagedOnesHarmless) {
   const std::string longText(100'000, 'x');
   std::string mixed;

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "framework/core/AppMain.h"
+
+// The game's main controller, alive from the first frame to the last.
+class CloudbarqueMain : public AppMain {
+ protected:
+  void onAwake() override;
+
+ private:
+  SCENE_FIELDS(AppMain)
+};
