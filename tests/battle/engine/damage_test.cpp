@@ -74,6 +74,14 @@ TEST(Hits, MeetWhatTheCardCarries) {
   }
 }
 
+TEST(Hits, TheConfusedDieAwake) {
+  Duel duel({.hp = 100});
+  duel.Has(eStatus::Confuse);
+  EXPECT_EQ(duel.Takes(100),
+            "R1 AttackDamage~ 100>0\nlist ends 1\nR1 AttackDamage~ CancelConfuse\nR1 Death/1 Succ\n"
+            "R1 DisableActionTrap/2~ DisableActionTrapActFail\n");
+}
+
 TEST(Hits, AFatalOneCanBeAvoidedOnce) {
   Duel duel({.hp = 200});
   duel.Has(eStatus::AvoidFatal);
@@ -109,6 +117,10 @@ TEST(Hits, GoThroughTheirStepsInOrder) {
        {{eStatus::DamageTrap, 500}, {eStatus::DamageReflection, 0}, {eStatus::IgnoreAll, 0}},
        {},
        "R1 AttackDamage IgnoredByAll\n"},
+      {"traps give back 999 % at most",
+       {{eStatus::DamageTrap, 7000}, {eStatus::DamageTrap, 4000}},
+       {},
+       "R1 AttackDamage~ 9000>8900\nR1 AttackDamage/1~ DamageTrap\nL1 DamageTrapDamage/1~ 1000>1\n"},
       {"what is reflected springs no trap",
        {{eStatus::DamageTrap, 500}, {eStatus::DamageReflection, 0}},
        {},
@@ -157,6 +169,11 @@ TEST(Hits, APoisonTrapPoisonsTheAttackerEachTime) {
             "R1 AttackDamage~ 1000>900\n"
             "R1 PoisonTrap/2~ PoisonTrap\nL1 Poison/2~ 0 0 [1: 200 for 2]\n"
             "R1 PoisonTrap/2~ PoisonTrap\nL1 Poison/2~ 0 0 [2: 30 for 1]\n");
+  // Its condition is asked of the card that carries it.
+  const TestSkillFunc strong({.activeTerm = Skill::eTermType::AT_Over, .activeVal = 400});
+  duel.defender.statAdd().Release();
+  duel.Lay(duel.defender, eStatus::PoisonTrap, {.val = 500, .val2 = 2}, 3, &strong);
+  EXPECT_EQ(duel.Takes(0), "R1 AttackDamage~ 900>900\nR1 PoisonTrap/2~ PoisonTrap\nL1 Poison/2~ 0 0 [3: 200 for 2]\n");
   // Nobody lays a trap for himself, and what has no attacker springs none.
   duel.defender.SetPhysicalDamage({.atkCard = &duel.defender}, {.atkVal = 100}, duel.at);
   duel.defender.SetPhysicalDamage({}, {.atkVal = 100}, duel.at);
@@ -171,6 +188,7 @@ TEST(Hits, AreCountedForACounterEvenWhenTheyDoNothing) {
   duel.Has(eStatus::IgnoreDamage);
   for (const auto type : {AttackDamage, ChaseDamage, ReflectionDamage, AttackDamage})
     duel.Takes(100, {.atkType = type});
+  duel.defender.SetPhysicalDamage({}, {.atkVal = 100}, duel.at);  // nobody is there to be answered
 
   BattlePlayPhaseAction phase(duel.teams.arena());
   duel.attacker.statAdd().Release();
@@ -181,6 +199,21 @@ TEST(Hits, AreCountedForACounterEvenWhenTheyDoNothing) {
             "R1 strikes back\n  L1 CounterDamage 100>30\n  L1 CounterDamage~ 30>0\n  L1 CounterDamage 0>0\n");
   duel.defender.ResetCounterAttackRecvDamgeCount();
   EXPECT_FALSE(duel.defender.PlayCounterAttack(phase, duel.attacker));
+}
+
+TEST(Hits, ACounterAlsoBringsWhatEarlierKillsGave) {
+  const TestAbilityRecord ability({.type = Skill::eAbilityEffectType::Smash_CHG_AT});
+  TestBoard board({{0, {}}, {1, {}}}, {{0, {}}});
+  BattleCard& card = board.R(0);
+  board.Lay(card, eStatus::AbilitySmashChgAT, {.val = 5000}, 2, &ability);
+  board.Lay(card, eStatus::Counter, {.val = 1000});
+  card.SetPhysicalDamage({.atkCard = &board.L(0)}, {.atkVal = 10}, board.at);
+  board.L(1).SetForceDeath(&card, false, board.at);
+  BattlePlayPhaseAction phase(board.teams.arena());
+  card.PlayCounterAttack(phase, board.L(0));
+  EXPECT_EQ(DumpRecords(phase.actData()),
+            "R0 strikes back\n  L0 CounterDamage 1000>900\n  R0 ability acts\n"
+            "  R0 Ability_SmashChangeATAct 15 0 [3: 15 for 2]\n");
 }
 
 TEST(Hits, SpreadAShareOfWhatWasReallyLost) {

@@ -1,5 +1,6 @@
 // Changes of AT, AG and the special gauge.
 #include "TestBoard.h"
+#include "battle/engine/BattlePlayPhase.h"
 
 using eStat = BattleCard::eStatType;
 using ePlay = Battle::eEffectType;
@@ -89,9 +90,13 @@ TEST(StatChange, AbilitiesMoveTheGaugeByThreeARound) {
   EXPECT_EQ(board.Happened(),
             "R0 SpGauge 2 1\nR0 SpGauge 1 1\nR0 SpGauge -1 1\nR0 SpGauge 1 1\nR0 SpGauge 0 1\nR0 SpGauge -6 1\n");
   EXPECT_EQ(card.currSpGauge(), 7);
+  BattlePlayPhaseEnd phase(board.teams.arena());
+  card.OnRoundCleared_CancelStatus(phase);
+  card.AddSpGauge({.skill = &c_ability}, -1, true, board.at);
+  EXPECT_EQ(card.currSpGauge(), 6);
   // Skills and other abilities know no such limit, but a gauge can't run below 0.
   card.AddSpGauge({.skill = &c_ability}, 20, false, board.at);
-  EXPECT_EQ(card.currSpGauge(), 27);
+  EXPECT_EQ(card.currSpGauge(), 26);
   card.AddSpGauge({.skill = &c_skill}, -99, false, board.at);
   EXPECT_EQ(card.currSpGauge(), 0);
   board.Happened();

@@ -41,20 +41,20 @@ class PlayersLists {
       }
     }
   }
-  // Those that still have turns.
+  // Those that still have turns: the others aren't on the next turn's board.
   std::string Of(const BattleCard* card) {
     List& list = m_lists[card];
-    std::ranges::sort(list, {},
-                      &BattleStatLogData::statLogID);  // a repeated act is written down after the one around it
+    std::erase_if(list, [](const BattleStatLogData& status) { return status.remainTurnCount < 1; });
+    // A repeated act is written down after the one around it.
+    std::ranges::sort(list, {}, &BattleStatLogData::statLogID);
     return Text(list);
   }
   template <class List>
   static std::string Text(const List& statuses) {
     std::string text;
     for (const BattleStatLogData& status : statuses)
-      if (status.remainTurnCount > 0)
-        text +=
-            Format("{0}: {1} {2} for {3}\n", status.statLogID, status.effectType, status.value, status.remainTurnCount);
+      text +=
+          Format("{0}: {1} {2} for {3}\n", status.statLogID, status.effectType, status.value, status.remainTurnCount);
     return text;
   }
 

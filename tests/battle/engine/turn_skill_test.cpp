@@ -1,5 +1,6 @@
 // What a card plays when its turn comes, and whether it acts at all.
 #include "TestBoard.h"
+#include "battle/engine/BattlePlayPhase.h"
 
 using eFunc = Skill::eSkillFuncEffectType;
 
@@ -189,6 +190,31 @@ TEST(TurnSkill, ARepeatOrAnAuraIsNotRepeated) {
     player.card.GetTurnSkill();
     EXPECT_EQ(player.card.GetLastSkillForRepeat() != nullptr, each.isRepeated);
   }
+}
+
+TEST(TurnSkill, ACardThatIsLockedOrRunsAnAuraRepeatsNothing) {
+  Player player({{}, {.type = eFunc::AURA, .subType = 1}});
+  BattleCard& card = player.card;
+  const ScriptedDraws draws{{0, 1000}};
+  player.Lay(card, eStatus::DisableAction);
+  card.GetTurnSkill();
+  EXPECT_EQ(card.GetLastSkillForRepeat(), nullptr);
+  card.statAdd().Release();
+  card.CheckActProbabilityAndCheckAuraSkill(card.GetTurnSkill());
+  EXPECT_EQ(card.GetLastSkillForRepeat(), nullptr);
+  card.CancelAuraSkill(player.at);
+  EXPECT_EQ(card.GetLastSkillForRepeat(), nullptr);
+}
+
+TEST(TurnSkill, AClearedRoundEndsTheAuraAndTheStatuses) {
+  Player player({{.type = eFunc::AURA, .subType = 1}});
+  const ScriptedDraws draws{{0, 1000}};
+  player.card.CheckActProbabilityAndCheckAuraSkill(player.card.GetTurnSkill());
+  player.Lay(player.card, eStatus::Poison, {.val = 5});
+  BattlePlayPhaseEnd phase(player.teams.arena());
+  EXPECT_TRUE(player.card.OnRoundCleared_CancelStatus(phase));
+  EXPECT_EQ(DumpRecords(phase.actData()), "list ends 1\n");
+  EXPECT_EQ(player.card.GetTurnSkill(), &player.rows[0]);
 }
 
 TEST(TurnSkill, StatusesMakeTheThirdCriticalLikelier) {
