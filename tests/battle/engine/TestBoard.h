@@ -28,6 +28,25 @@ class TestBoard {
     card.AddStatus(status, {.skill = skill}, values, turns, at);
     Happened();
   }
+  // One of each kind, without a record, but for those that are left out.
+  void LayAll(BattleCard& card, int amount, int turns, std::initializer_list<eStatus> except) {
+    for (int i = 0; i < c_statusCount; ++i) {
+      const eStatus status = static_cast<eStatus>(i);
+      if (std::ranges::find(except, status) != except.end()) continue;
+      if (status == eStatus::AT || status == eStatus::AG)
+        card.AddChange({},
+                       {.stat = status == eStatus::AT ? BattleCard::eStatType::AT : BattleCard::eStatType::AG,
+                        .delta = amount,
+                        .bUp = amount > 0,
+                        .cntTurn = turns},
+                       at);
+      else if (status == eStatus::Attribute)
+        card.AddAttribute({}, Card::eAttributeType::BLUE, turns);
+      else
+        card.AddStatus(status, {}, {.val = amount}, turns, at);
+    }
+    Happened();
+  }
   // The records since the last call.
   std::string Happened() {
     const auto& records = trail.targetDataList();

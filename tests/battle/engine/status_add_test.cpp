@@ -228,6 +228,26 @@ TEST(StatusAdd, SomeWorkOnlyUnderACondition) {
   }
 }
 
+TEST(StatusAdd, TheSkillDecidesWhoIsAskedForTheCondition) {
+  TestBoard board({{0, {.cost = 5}}}, {{0, {.cost = 4}}});
+  std::vector<eSub> asksAttacker;
+  for (const auto& item : EnumItems<eSub>()) {
+    const TestSkillFunc skill({.type = eFunc::STATUS,
+                               .subType = static_cast<int>(item.value),
+                               .activeTerm = Skill::eTermType::Cost_Over,
+                               .activeVal = 5});
+    const BattleCardAccumState status{.masterSkill = &skill};
+    const bool isByAttacker = status.CheckActiveTerm(&board.L(0), &board.R(0));
+    EXPECT_NE(status.CheckActiveTerm(&board.R(0), &board.L(0)), isByAttacker);
+    EXPECT_TRUE(status.CheckActiveTerm(&board.L(0), &board.L(0)));
+    if (isByAttacker) asksAttacker.push_back(item.value);
+  }
+  using enum eSub;
+  EXPECT_EQ(asksAttacker, (std::vector{DAMAGE_REFLECTION, REDUCE_DAMAGE, IGNORE_ALL, IGNORE_DAMAGE, COVER_GUARD,
+                                       AVOID_FATAL, SHIELD, DAMAGE_BARRIER, INCREASE_DAMAGE, DAMAGE_TRAP, POISON_TRAP,
+                                       HEAL_BARRIER, TRANS, IGNORE_EFFECT_DAMAGE, CANCEL_SHIELD}));
+}
+
 TEST(StatusAdd, TheOneWithTheFewestTurnsWorksFirst) {
   const TestSkillFunc never(
       {.type = eFunc::STATUS, .subType = 32, .activeTerm = Skill::eTermType::Cost_Over, .activeVal = 99});

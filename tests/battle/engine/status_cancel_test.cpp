@@ -1,6 +1,7 @@
 // What takes statuses away before their time, and in which order.
 #include "TestBoard.h"
 #include "battle/engine/BattlePlayPhase.h"
+#include "battle/engine/record/BattlePlayTargetCard.h"
 
 using enum eStatus;
 using eFunc = Skill::eSkillFuncEffectType;
@@ -112,6 +113,123 @@ TEST(StatusCancel, TakesOnlyWhatItsSignReaches) {
       const bool isGone = type == c_plus ? each.plus : type == c_minus ? each.minus : each.whole;
       EXPECT_NE(board.card.statAdd().Has(each.status), isGone) << static_cast<int>(each.status) << " type " << type;
     }
+  }
+}
+
+TEST(StatusCancel, WithoutACountGoesThroughAllKindsInAnOrderOfItsOwn) {
+  using enum Skill::eStandardEffectType;
+  using Kinds = std::vector<Skill::eStandardEffectType>;
+  const auto canceled = [](int type, int amount) {
+    Cancels board;
+    // Not those that turn the cancel away or round, nor the one that keeps a death trap.
+    board.LayAll(board.card, amount, 9,
+                 {IgnoreAll, IgnoreChangeSTATUS, IgnoreChangeStatusFromAbility, CancelShield, InverseSignedCancel,
+                  IgnoreImmediateDeath});
+    const auto before = board.card.statAdd().BattleStatLog_BackUp();
+    board.All(type);
+    Kinds kinds;
+    for (const IBattlePlayAct* act : board.trail.targetDataList())
+      if (const auto* ends = dynamic_cast<const BattlePlayTargetCardEffectStatLogEnd*>(act))
+        for (const int16_t id : ends->statLogIDList)
+          kinds.push_back(std::ranges::find(before, id, &BattleStatLogData::statLogID)->effectType);
+    return kinds;
+  };
+  EXPECT_EQ(canceled(c_plus, 5),
+            (Kinds{CHG_AT,           CHG_AG,        CRITICAL2,   RateNormalAct,       RateSpAct,   DAMAGE_REFLECTION,
+                   REDUCE_DAMAGE,    IGNORE_DAMAGE, COVER_GUARD, AVOID_FATAL,         SHIELD,      DAMAGE_BARRIER,
+                   DAMAGE_TRAP,      REBIRTH,       DEATH_TRAP,  CANCEL_TRAP,         POISON_TRAP, HEAL_BARRIER,
+                   ANTI_LOCK_SHIELD, CHASE,         COUNTER,     IGNORE_EFFECT_DAMAGE}));
+  EXPECT_EQ(canceled(c_minus, -5),
+            (Kinds{CHG_AT, CHG_AG, CRITICAL2, RateNormalAct, RateSpAct, DISABLE_ACTION, POISON, IGNORE_RECOVERY,
+                   INCREASE_DAMAGE, UNDEAD, IGNORE_HEAL_HP, CONFUSE, TARGET, DAMAGE_SPREAD}));
+  EXPECT_EQ(canceled(c_whole, 5), (Kinds{CHG_AT,
+                                         CHG_AG,
+                                         DISABLE_ACTION,
+                                         CRITICAL2,
+                                         RateNormalAct,
+                                         RateSpAct,
+                                         DAMAGE_REFLECTION,
+                                         REDUCE_DAMAGE,
+                                         CHG_ATTR,
+                                         POISON,
+                                         COVER_GUARD,
+                                         TARGET,
+                                         CHASE,
+                                         COUNTER,
+                                         DAMAGE_SPREAD,
+                                         IGNORE_DAMAGE,
+                                         IGNORE_EFFECT_DAMAGE,
+                                         IGNORE_HEAL_HP,
+                                         IGNORE_RECOVERY,
+                                         AVOID_FATAL,
+                                         SHIELD,
+                                         DAMAGE_BARRIER,
+                                         INCREASE_DAMAGE,
+                                         DAMAGE_TRAP,
+                                         REBIRTH,
+                                         UNDEAD,
+                                         DEATH_TRAP,
+                                         CANCEL_TRAP,
+                                         POISON_TRAP,
+                                         INVERSE_AT,
+                                         INVERSE_AG,
+                                         REGENE_HP,
+                                         CONFUSE,
+                                         HEAL_BARRIER,
+                                         TRANS,
+                                         CURSE,
+                                         BURST,
+                                         ANTI_LOCK_SHIELD}));
+}
+
+// By the sub type of a skill that looks for a status, and of one that takes it away.
+TEST(StatusCancel, FindsAndTakesEachKind) {
+  const std::pair<eSub, eStatus> cases[] = {{eSub::DISABLE_ACTION, DisableAction},
+                                            {eSub::CRITICAL2, RateCritical2},
+                                            {eSub::DAMAGE_REFLECTION, DamageReflection},
+                                            {eSub::RateNormalAct, RateNormalAct},
+                                            {eSub::RateSpAct, RateSpAct},
+                                            {eSub::REDUCE_DAMAGE, RateReduceDamage},
+                                            {eSub::CHG_ATTR, Attribute},
+                                            {eSub::POISON, Poison},
+                                            {eSub::IGNORE_DAMAGE, IgnoreDamage},
+                                            {eSub::COVER_GUARD, CoverGuard},
+                                            {eSub::IGNORE_IMMEDIATE_DEATH, IgnoreImmediateDeath},
+                                            {eSub::IGNORE_RECOVERY, IgnoreRecovery},
+                                            {eSub::AVOID_FATAL, AvoidFatal},
+                                            {eSub::SHIELD, Shield},
+                                            {eSub::DAMAGE_BARRIER, DamageBarrier},
+                                            {eSub::INCREASE_DAMAGE, RateIncreaseDamage},
+                                            {eSub::DAMAGE_TRAP, DamageTrap},
+                                            {eSub::REBIRTH, Rebirth},
+                                            {eSub::UNDEAD, Undead},
+                                            {eSub::IGNORE_HEAL_HP, IgnoreHeal},
+                                            {eSub::DEATH_TRAP, DeathTrap},
+                                            {eSub::INVERSE_AT, InverseAT},
+                                            {eSub::INVERSE_AG, InverseAG},
+                                            {eSub::REGENE_HP, RegenHP},
+                                            {eSub::POISON_TRAP, PoisonTrap},
+                                            {eSub::CONFUSE, Confuse},
+                                            {eSub::HEAL_BARRIER, HealBarrier},
+                                            {eSub::TRANS, Trans},
+                                            {eSub::CURSE, Curse},
+                                            {eSub::BURST, Burst},
+                                            {eSub::ANTI_LOCK_SHIELD, AntiLockShield},
+                                            {eSub::TARGET, Target},
+                                            {eSub::CHASE, Chase},
+                                            {eSub::COUNTER, Counter},
+                                            {eSub::CANCEL_TRAP, CancelTrap},
+                                            {eSub::INVERSE_SIGNED_CANCEL, InverseSignedCancel},
+                                            {eSub::DAMAGE_SPREAD, DamageSpread},
+                                            {eSub::IGNORE_EFFECT_DAMAGE, IgnoreEffectDamage}};
+  for (const auto& [subType, status] : cases) {
+    Cancels board;
+    BattleCardStatAdd& statuses = board.card.statAdd();
+    EXPECT_FALSE(statuses.HasStatusEffect(static_cast<int>(subType)));
+    board.Lay(board.card, status);
+    EXPECT_TRUE(statuses.HasStatusEffect(static_cast<int>(subType))) << EnumText(subType);
+    board.Single(subType);
+    EXPECT_FALSE(statuses.Has(status)) << EnumText(subType);
   }
 }
 

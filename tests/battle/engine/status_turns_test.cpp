@@ -1,6 +1,7 @@
 // What each turn does to statuses: they act, lose a turn and end.
 #include "TestBoard.h"
 #include "battle/engine/BattlePlayPhase.h"
+#include "framework/util/Format.h"
 
 using enum eStatus;
 using enum Card::eAttributeType;
@@ -52,6 +53,63 @@ TEST(StatusTurns, KindsEndOnceChangesEachByThemselves) {
   EXPECT_EQ(board.Turn(), "list ends 7 9 2\nR4 AG end 30 1\nR4 ChangeAttribute end 4 0\nR4 Shield end 0 0\n");
   EXPECT_EQ(card.defenseAttrType(), RED);
   EXPECT_EQ(board.Turn(), "");
+}
+
+TEST(StatusTurns, EverythingElseEndsInAnOrderOfItsOwn) {
+  Turns board;
+  board.LayAll(board.card, 5, 1,
+               {InverseAG, IgnoreAll, RegenHP, Curse, Poison, Burst, eStatus::Rebirth, RebirthFromAbility, Trans});
+  board.Lay(board.card, InverseAG, {}, 1);
+  board.Lay(board.card, IgnoreAll, {}, 1);
+  std::string ends = board.Turn();
+  ends.erase(0, ends.find('\n') + 1);
+  std::string expected = "R4 AT end 5 1\nR4 AG end 5 1\n";
+  for (const char* name : {"InverseAT",
+                           "InverseAG",
+                           "ChangeAttribute",
+                           "DisableAction",
+                           "RateCritical2",
+                           "RateNormalAct",
+                           "RateSpAct",
+                           "RateIncreaseDamage",
+                           "RateReduceDamage",
+                           "Undead",
+                           "Shield",
+                           "CancelShield",
+                           "DamageReflection",
+                           "DamageBarrier",
+                           "DamageBarrier",
+                           "HealBarrier",
+                           "AvoidFatal",
+                           "AvoidFatal",
+                           "AntiLockShield",
+                           "CoverGuard",
+                           "Target",
+                           "Chase",
+                           "Counter",
+                           "DamageSpread",
+                           "DamageTrap",
+                           "PoisonTrap",
+                           "DeathTrap",
+                           "CancelTrap",
+                           "DisableActionTrap",
+                           "Confuse",
+                           "InverseSignedCancel",
+                           "Ability_OnHealATUp",
+                           "Ability_SmashChangeAT",
+                           "IgnoreChangeSTATUS",
+                           "IgnoreChangeSTATUS",
+                           "IgnoreRecovery",
+                           "IgnoreImmediateDeath",
+                           "IgnoreHeal",
+                           "IgnoreDamage",
+                           "IgnoreEffectDamage",
+                           "IgnoreAll"}) {
+    const std::string_view is = name;
+    expected +=
+        Format("R4 {0} end {1} {2}\n", is, is == "ChangeAttribute" ? 1 : 0, is == "Ability_SmashChangeAT" ? 1 : 0);
+  }
+  EXPECT_EQ(ends, expected);
 }
 
 TEST(StatusTurns, TheGaugeRunsDownUnlessAnAuraRuns) {
@@ -256,6 +314,10 @@ TEST(StatusTurns, SkillsLookForStatuses) {
   EXPECT_TRUE(has(eSub::POISON, -1));
   EXPECT_FALSE(has(eSub::None));
   EXPECT_FALSE(has(eSub::DEC_HP));
-  board.Lay(card, IgnoreChangeStatusFromAbility);
-  EXPECT_TRUE(has(eSub::IGNORE_CHANGE_STATUS));
+  for (const eStatus status : {IgnoreChangeSTATUS, IgnoreChangeStatusFromAbility}) {
+    Turns other;
+    EXPECT_FALSE(other.statuses.HasStatusEffect(static_cast<int>(eSub::IGNORE_CHANGE_STATUS)));
+    other.Lay(other.card, status);
+    EXPECT_TRUE(other.statuses.HasStatusEffect(static_cast<int>(eSub::IGNORE_CHANGE_STATUS)));
+  }
 }
