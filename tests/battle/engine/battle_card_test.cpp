@@ -96,6 +96,7 @@ TEST(BattleCard, CanBeShownAsItStoodBefore) {
   BattleCard& card = board.L(0);
   card.AddChange({}, {.delta = 40, .cntTurn = 3}, board.at);
   card.AddAttribute({}, BLUE, 3);
+  EXPECT_EQ(card.statAdd().BattleStatLog_BackUp()[1].value, static_cast<int>(BLUE));
   const BattleCardState before = card.battleStateData();
   card.SetForceDeath(nullptr, false, board.at);
   card.CopyStatFrom(&before);

@@ -192,7 +192,9 @@ TEST(Hits, AreCountedForACounterEvenWhenTheyDoNothing) {
 
   BattlePlayPhaseAction phase(duel.teams.arena());
   duel.attacker.statAdd().Release();
-  duel.Lay(duel.attacker, eStatus::DamageReflection);  // a counterattack is not reflected
+  // A counterattack is neither reflected nor taken by another.
+  duel.Lay(duel.attacker, eStatus::DamageReflection);
+  duel.attacker.AddStatus(eStatus::CoverGuard, {.atkCard = &duel.defender}, {}, 3, duel.at);
   duel.attacker.battleStateData().ForceSetHP(100);
   EXPECT_TRUE(duel.defender.PlayCounterAttack(phase, duel.attacker));
   EXPECT_EQ(DumpRecords(phase.actData()),
@@ -233,6 +235,21 @@ TEST(Hits, ACardAboveAllLimitsIsStillHurtByWhatItReallyHas) {
   duel.Has(eStatus::AvoidFatal);
   duel.defender.battleStateData().ForceSetHP(12000);
   EXPECT_EQ(duel.Takes(10000), "list ends 1\nR1 AttackDamage 12000>2000 avoided\n");
+}
+
+TEST(Hits, AGuardMayMindOnlySomeAttackers) {
+  const TestSkillFunc skill({.type = Skill::eSkillFuncEffectType::STATUS,
+                             .subType = 20,
+                             .activeTerm = Skill::eTermType::Cost_Over,
+                             .activeVal = 5});
+  TestBoard board({{0, {.cost = 5}}, {1, {.cost = 4}}}, {{0, {}}, {1, {}}, {2, {}}});
+  board.R(0).AddStatus(eStatus::CoverGuard, {.atkCard = &board.R(1)}, {}, 3, board.at);
+  board.R(0).AddStatus(eStatus::CoverGuard, {.skill = &skill, .atkCard = &board.R(2)}, {}, 3, board.at);
+  const auto guardFrom = [&](int cell) {
+    return board.R(0).SetPhysicalDamage({.atkCard = &board.L(cell)}, {.atkVal = 10}, board.at);
+  };
+  EXPECT_EQ(guardFrom(0), &board.R(2));
+  EXPECT_EQ(guardFrom(1), &board.R(1));
 }
 
 TEST(Hits, AGuardTakesThemAsTheyCame) {

@@ -80,6 +80,18 @@ TEST(StatusCancel, SomeKindsPassAKindThatNothingCanBeTakenFrom) {
   EXPECT_EQ(board.All(c_minus, 1, c_oldest), "list ends 2\nR4 CancelStatusMinusAll end 1 50\n");
 }
 
+TEST(StatusCancel, AGuardThatFellHasNoPlaceInTheOrder) {
+  const auto cancels = [](int count) {
+    Cancels board;
+    board.Lay(board.card, CoverGuard);  // by nobody, which is as good as fallen
+    board.Ends([&](BattlePlaySkillEffectEnd& end) { board.card.CardStatEffect_DecTurnCount(end); });
+    board.Lay(board.card, Shield);
+    return board.All(c_plus, count, c_oldest);
+  };
+  EXPECT_EQ(cancels(2), "list ends 2\nR4 CancelStatusPlusAll end 1 0\n");
+  EXPECT_EQ(cancels(c_all), "list ends 1 2\nR4 CancelStatusPlusAll end 2 0\n");
+}
+
 TEST(StatusCancel, TakesOnlyWhatItsSignReaches) {
   // What goes with all raises, with all cuts, and with everything.
   const struct {

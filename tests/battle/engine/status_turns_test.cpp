@@ -191,6 +191,9 @@ TEST(StatusTurns, ACurseLetsGoAfterItHasStruck) {
     EXPECT_EQ(board.Curses(), each.happened);
     EXPECT_EQ(board.statuses.Has(Curse), each.isCursed);
   }
+  Turns fatal({.hp = 100});  // the dead stay cursed
+  fatal.Lay(fatal.card, Curse, {.val = 100}, 3);
+  EXPECT_EQ(fatal.Curses(), "R4 CurseDamage~ 100>0\nlist counts 1\nR4 Death Succ\n");
   Turns last;  // no release when it has run out by itself
   last.Lay(last.card, Curse, {.val = 100}, 1);
   EXPECT_EQ(last.Curses(), "R4 CurseDamage 1000>900\nlist ends 1\nR4 Curse end 0 0\n");
@@ -269,8 +272,9 @@ TEST(StatusTurns, WhatKillsGaveGoesWithTheAbility) {
   EXPECT_EQ(board.Happened(), "");
   EXPECT_EQ(killer.currAT(), 130);
 
-  // The status counts its own and all others down once more.
-  EXPECT_EQ(turn(), "list counts 2 1 1 2\n");
+  // The status counts its own and all others down once more, but none that has just run out.
+  board.Lay(killer, Shield, {}, 1);
+  EXPECT_EQ(turn(), "list counts 2 1 1 2\nlist ends 3\nL4 Shield end 0 0\n");
   EXPECT_EQ(turn(), "list counts 2\nlist ends 1 2\nL4 Ability_SmashChangeAT end 0 1\n");
   EXPECT_EQ(killer.currAT(), 100);
 }
