@@ -3,17 +3,17 @@
 #include <algorithm>
 #include <numeric>
 
+#include "data/CardSkillTables.h"
+#include "data/CardTables.h"
 #include "data/GuideTables.h"
+#include "data/ItemTables.h"
 #include "data/LiveContentTables.h"
 #include "data/MapTables.h"
 #include "data/MasterTable_Text.h"
-#include "data/MasterTables.h"
 #include "data/WarRankTables.h"
 #include "data/WarTables.h"
-#include "framework/core/AppMain.h"
-#include "framework/ui/LoadingManager.h"
-#include "support/GamePlayer.h"
 #include "support/LogLines.h"
+#include "support/TablesPlayer.h"
 
 namespace {
 template <class Table>
@@ -32,14 +32,8 @@ std::vector<int> From(int first, int count) {
 
 // The tables that the game comes with, loaded as the game loads them.
 TEST(GameTables, LoadAndKeepTheirRules) {
-  MasterTableManager::SetAllTables(AllMasterTables());
-  GamePlayer player;
   const LogLines log;
-  AppMain::ReloadAppDataAndLoadMasterTableAll();
-  LoadingManager::BackGroundLoadingStart();
-  while (!LoadingManager::IsLoadingQueueEmpty()) player.Step();
-  player.Step(3);
-  MasterTableManager::SetAllTables({});
+  const TablesPlayer player;
   EXPECT_TRUE(log.all.empty()) << log.all[0];
 
   EXPECT_EQ(MasterTable_Text::GetText("BTLOG_00119", {"Gull", 20}), "Gull takes 20 damage.");
@@ -62,4 +56,28 @@ TEST(GameTables, LoadAndKeepTheirRules) {
   for (const auto type : {WarDefine::WAR_RESULT_REWARD_TYPE::COUNTRY, WarDefine::WAR_RESULT_REWARD_TYPE::PERSONAL,
                           WarDefine::WAR_RESULT_REWARD_TYPE::UNION, WarDefine::WAR_RESULT_REWARD_TYPE::MEDAL_ATK})
     EXPECT_TRUE(war.GetWarReward(type, 1));
+}
+
+// Filters, searches and windows rely on these.
+TEST(GameTables, CardsAndItemsAreWhole) {
+  const TablesPlayer player;
+  EXPECT_EQ(MasterTable_CardLevel::maxLevel(), 50);
+  EXPECT_EQ(MasterTable_CardLevel::GetLevelData(0)->PID, 1);
+  MasterTable_Card::IterateTable([](const MasterData_Card& card) {
+    const auto gender = static_cast<int>(card.genderType), rows = static_cast<int>(card.enableRowFlag);
+    EXPECT_TRUE(gender == 1 || gender == 2 || gender == 4) << card.PID;
+    EXPECT_TRUE(rows >= 1 && rows <= 7) << card.PID;
+    const MasterData_CardSkill* skills = MasterTable_CardSkill::GetData(card.PID);
+    ASSERT_TRUE(skills && skills->GetSkill(1)) << card.PID;
+    for (const auto* row : {skills->GetSkill(1)->GetFrontSkill(), skills->GetSkill(1)->GetMiddleSkill(),
+                            skills->GetSkill(1)->GetBackSkill()})
+      EXPECT_TRUE(row && row->GetSkillFuncCount() > 0) << card.PID;
+  });
+  for (const int item : {1, 2, 11, 12, 13, 1106, 1108, 1109}) EXPECT_TRUE(MasterTable_Item::GetData(item)) << item;
+  for (const auto& [first, last] : {std::pair(1010, 1013), {1020, 1023}, {1030, 1033}, {1080, 1087}})
+    for (int item = first; item <= last; ++item) EXPECT_TRUE(MasterTable_Item::GetData(item)) << item;
+  for (const uint8_t kind : {1, 2, 3, 4}) {
+    EXPECT_TRUE(MasterTable_Item::GetItemByType(Item::eTypeMain::CURRENCY_ITEM, kind)) << int{kind};
+    EXPECT_TRUE(MasterTable_Item::GetItemByType(Item::eTypeMain::EXP_ITEM, kind)) << int{kind};
+  }
 }

@@ -1,0 +1,112 @@
+#include <gtest/gtest.h>
+
+#include "battle/engine/BattlePlay.h"
+#include "battle/engine/BattlePlayTurn.h"
+#include "battle/engine/record/BattlePlayCard.h"
+#include "battle/engine/skill/BattlePlaySkillFuncTarget.h"
+#include "data/BattleMasterTableManager.h"
+#include "data/CardPackTables.h"
+#include "data/StageTables.h"
+#include "support/TablesPlayer.h"
+
+// The game is played by its own rules, on its own tables.
+namespace {
+using Cards = std::vector<int>;  // front row first, 0 for an empty cell
+
+// What everybody begins with: two cards in front, two behind them.
+std::vector<Cards> StarterDecks() {
+  std::vector<Cards> decks;
+  MasterTable_CardPackStart::IterateTable([&](const MasterData_CardPackStart& pack) {
+    const Cards& cards = pack.cardPIDs;
+    decks.push_back({cards.at(0), cards.at(1), 0, cards.at(2), cards.at(3)});
+  });
+  return decks;
+}
+const Cards c_goodDeck = {407, 109, 202, 409, 206, 103, 207, 405};  // costs 30, as much as a deck may
+
+BattleDeckInfo DeckOf(const Cards& cards, int level) {
+  BattleDeckInfo deck;
+  deck.deckName = "CREW";
+  deck.deckSkillPID = 1;
+  deck.deckSkillLevel = 1;
+  deck.deckSkillActiveTurn = 2;
+  for (size_t i = 0; i < cards.size(); ++i)
+    if (cards[i]) deck.deckCards[i] = {cards[i], 0, 10, level};
+  return deck;
+}
+
+struct Outcome {
+  int battles = 0, wins = 0, rounds = 0, turns = 0;
+  int skills = 0, inVain = 0;  // what was played, and what of it reached nobody
+};
+
+void CountSkills(const BattlePlayRound& round, Outcome& outcome) {
+  for (int i = 0; i < round.turnDataCount(); ++i)
+    for (int k = 0; k < round.GetTurnData(i)->phaseCount(); ++k)
+      for (const IBattlePlayAct* act : round.GetTurnData(i)->GetPhaseData(k)->actData())
+        if (const auto* card = dynamic_cast<const BattlePlayActCard*>(act); card && !card->isActAbility())
+          for (const BattlePlayCardSkillTarget* skill : card->targetList()) {
+            ++outcome.skills;
+            outcome.inVain += skill->resultType() != BattlePlaySkillTarget::eSkillResultType::Succ;
+          }
+}
+
+void Fight(const Cards& cards, int level, int stagePID, int times, Outcome& outcome) {
+  for (int seed = 0; seed < times; ++seed) {
+    const BattlePlay battle(Battle::eModeType::NORMAL_DUNGEON, *BattleMasterTableManager::instance(),
+                            DeckOf(cards, level), stagePID, {.seed = seed});
+    ++outcome.battles;
+    outcome.wins += battle.winnerTeamIndex() == Battle::LEFT_TEAM_INDEX;
+    outcome.rounds += battle.roundCount();
+    outcome.turns += battle.totalTurnCount();
+    for (int i = 0; i < battle.roundCount(); ++i) CountSkills(*battle.GetRound(i), outcome);
+  }
+}
+
+int WinsInTen(const Cards& cards, int level, int stagePID) {
+  Outcome outcome;
+  Fight(cards, level, stagePID, 10, outcome);
+  return outcome.wins;
+}
+
+class GameBattles : public testing::Test {
+ protected:
+  GameBattles() { BattleMasterTableManager::Init(); }
+  ~GameBattles() override { BattleMasterTableManager::Release(); }
+
+  TablesPlayer player;
+};
+}  // namespace
+
+TEST_F(GameBattles, EveryStageIsFoughtToItsEndByEveryStarterDeck) {
+  for (const MasterData_Stage* stage : MasterTable_Stage::GetAsDataList())
+    for (const Cards& deck : StarterDecks()) {
+      const BattlePlay battle(Battle::eModeType::NORMAL_DUNGEON, *BattleMasterTableManager::instance(), DeckOf(deck, 1),
+                              stage->PID, {.seed = stage->PID});
+      const bool isWon = battle.winnerTeamIndex() == Battle::LEFT_TEAM_INDEX;
+      ASSERT_GE(battle.roundCount(), 1) << stage->PID;
+      EXPECT_EQ(battle.roundCountMax(), stage->GetNpcCount()) << stage->PID;
+      EXPECT_TRUE(!isWon || battle.roundCount() == stage->GetNpcCount()) << stage->PID;
+      EXPECT_TRUE(!isWon || battle.clearStarCount() > 0) << stage->PID;
+    }
+}
+
+TEST_F(GameBattles, GrowHarder) {
+  for (const Cards& deck : StarterDecks()) {
+    for (const int first : {10100, 10101, 3000001}) EXPECT_GE(WinsInTen(deck, 1, first), 9) << first << ' ' << deck[0];
+    for (const int later : {10109, 10204, 3000010}) EXPECT_LE(WinsInTen(deck, 1, later), 1) << later << ' ' << deck[0];
+  }
+  EXPECT_GE(WinsInTen(c_goodDeck, 40, 10204), 8) << "the story's end";
+  EXPECT_LE(WinsInTen(c_goodDeck, 20, 10214), 6) << "the same in a storm";
+  EXPECT_GE(WinsInTen(c_goodDeck, 50, 10214), 8);
+  EXPECT_GE(WinsInTen(c_goodDeck, 50, 3000010), 2) << "the top of the tower";
+}
+
+TEST_F(GameBattles, AreNeitherLongNorInVain) {
+  Outcome all;
+  for (const int stage : {10103, 10107, 10112, 10200, 10204, 10209, 2000006, 3000007})
+    Fight(c_goodDeck, 30, stage, 5, all);
+  EXPECT_LT(all.inVain * 10, all.skills) << "of " << all.skills << " skills " << all.inVain << " reached nobody";
+  EXPECT_GE(all.turns, 2 * all.rounds);
+  EXPECT_LE(all.turns, 8 * all.rounds);
+}

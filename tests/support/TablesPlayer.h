@@ -1,0 +1,19 @@
+#pragma once
+
+#include "data/MasterTables.h"
+#include "framework/core/AppMain.h"
+#include "framework/ui/LoadingManager.h"
+#include "support/GamePlayer.h"
+
+// One whose game has loaded all the tables that it comes with.
+class TablesPlayer : public GamePlayer {
+ public:
+  TablesPlayer() {
+    MasterTableManager::SetAllTables(AllMasterTables());
+    AppMain::ReloadAppDataAndLoadMasterTableAll();
+    LoadingManager::BackGroundLoadingStart();
+    while (!LoadingManager::IsLoadingQueueEmpty()) Step();
+    Step(3);
+    MasterTableManager::SetAllTables({});
+  }
+};
