@@ -8,7 +8,6 @@
 #include "framework/ui/DialogManager.h"
 #include "framework/ui/EventCheckSystem.h"
 #include "framework/ui/EventSystemEx.h"
-#include "framework/ui/ModalScreen.h"
 #include "framework/ui/NetIndicatorScreen.h"
 #include "framework/ui/PageBase.h"
 #include "framework/ui/UILanguageConverter.h"
@@ -176,12 +175,11 @@ PageBase* UIManager::LoadPage(const std::string& guid, const std::string& path, 
   return page;
 }
 
+// The windows went when the new page came. Those that are there now belong to it, or are questions to the player.
 void UIManager::RemovePrevPageUIs() {
   if (!instance()) return;
   const PageBase* page = PageBase::Current();
-  const ModalScreen* shade = ModalScreen::instance();
   DestroyChildren(instance()->m_pageRoot.Get(), page ? &page->Owner() : nullptr);
-  DestroyChildren(instance()->m_winRoot.Get(), shade ? &shade->Owner() : nullptr);
   DestroyChildren(instance()->m_dragRoot.Get());
   DestroyChildren(instance()->m_toastMsgRoot.Get());
 }

@@ -208,6 +208,19 @@ TEST_F(JourneyTest, LoggingOutWhileAPageIsUnderWay) {
   }
 }
 
+TEST_F(JourneyTest, AQuestionOutlivesThePageChange) {
+  GoToTheLobby();
+  for (int frames = 0; frames < 12; ++frames) {
+    AppMain::ChangePage<LobbyPage>(true);
+    game->Step(frames);
+    AppMain::OpenNetDisconnectedMsgBox("Lost", {});
+    game->Wait(3);
+    EXPECT_TRUE(game->Sees("Message")) << frames;
+    if (game->Sees("Message")) game->Press("First");
+    EXPECT_EQ(Hindrances(), "") << frames;
+  }
+}
+
 TEST_F(JourneyTest, APauseChangesNothing) {
   GoToTheLobby();
   game->Heard();

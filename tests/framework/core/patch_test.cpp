@@ -38,6 +38,7 @@ class PatchTest : public testing::Test {
     fs::copy(made / "ui/badge.png", content.path / "ui/Lamp.png");
     content.Write("ui/sprites.json", R"({"Lamp": {"scale": 2, "border": [1, 1, 1, 1]}})");
     content.Write("start.xml", "<Object name='first'/>");
+    content.Write("ignore_bundle/Draft.txt", "never downloaded");
     Publish();
   }
   ~PatchTest() override { AssetBundleManager::DownloadRootPath.clear(); }
