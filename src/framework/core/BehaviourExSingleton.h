@@ -4,18 +4,21 @@
 
 // A service of the game that stands in the scene. There is one of each; its static operations do nothing, or answer as
 // if nothing were there, while there is none. T overrides the hooks below only together with a call of them.
-template <class T>
-class BehaviourExSingleton : public BehaviourEx {
+template <class T, class Base = BehaviourEx>
+class BehaviourExSingleton : public Base {
  public:
   static T* instance() { return static_cast<T*>(s_instance.Get()); }
   static bool IsVisible() { return s_instance && s_instance->activeSelf(); }
 
   void Awake() override { s_instance = this; }
   void OnQuit() override {
-    BehaviourEx::OnQuit();
+    Base::OnQuit();
     Resign();
   }
-  void OnDestroy() override { Resign(); }
+  void OnDestroy() override {
+    Resign();
+    Base::OnDestroy();
+  }
 
  private:
   void Resign() {

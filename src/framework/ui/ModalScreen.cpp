@@ -1,6 +1,5 @@
 #include "framework/ui/ModalScreen.h"
 
-#include "framework/core/ExtensionRectTransform.h"
 #include "framework/ui/UIManager.h"
 #include "framework/ui/WinMsgBox.h"
 #include "framework/ui/WindowManager.h"
@@ -11,25 +10,18 @@ REGISTER_SCENE_CLASS(ModalScreen)
 namespace {
 constexpr Color c_colorOpaque{0, 0, 0, 0.6f};
 constexpr Color c_colorTransparent{0, 0, 0, 0};
-
-SceneObject& CreateStretched(std::string name, SceneObject& parent) {
-  SceneObject& made = SceneObject::Create(std::move(name), &parent);
-  made.SetLayer(UIManager::GetLayerUI());
-  ExtensionRectTransform::SetAnchorStretchAll(made.GetTransform());
-  return made;
-}
 }  // namespace
 
 ModalScreen* ModalScreen::Validate() {
   if (!instance() && WindowManager::GetTransform())
-    CreateStretched("Modal Screen", *WindowManager::GetTransform()).Add<ModalScreen>().Create();
+    UIManager::CreateRootObject(*WindowManager::GetTransform(), "Modal Screen").Add<ModalScreen>().Create();
   return instance();
 }
 
 void ModalScreen::Create() {
   m_ajdustCanvasDepthWhenActive = false;
   CreateCanvas(true, true);
-  m_rawImage = CreateStretched("bg", Owner()).Add<RawImage>();
+  m_rawImage = UIManager::CreateRootObject(Owner(), "bg").Add<RawImage>();
 }
 
 void ModalScreen::NotifyPopupActive(WinBase* winActive) {

@@ -29,7 +29,7 @@ void RollingMsg::SetMessage(const std::string& noticeMsg) {
 }
 
 void RollingMsg::Awake() {
-  WinBaseWithCanvasSingleton::Awake();
+  BehaviourExSingleton::Awake();
   CreateCanvas(false, false);
   SetFixedDepth(UIManager::SORT_ORDER_TOAST_MSG);
 }

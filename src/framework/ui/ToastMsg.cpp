@@ -26,7 +26,7 @@ void ToastMsg::SetMessage(const std::string& idMsg) {
 }
 
 void ToastMsg::Awake() {
-  WinBaseWithCanvasSingleton::Awake();
+  BehaviourExSingleton::Awake();
   CreateCanvas(false, false);
   SetFixedDepth(UIManager::SORT_ORDER_TOAST_MSG);
   SimpleTweenGroup::Validate(Owner(), m_tweenGroup);

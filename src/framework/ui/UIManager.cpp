@@ -23,6 +23,7 @@ REGISTER_SCENE_CLASS(UIManager)
 namespace {
 constexpr float c_cameraReach = 1000;
 
+// At once: the next step of loading may come within the same frame.
 void DestroyChildren(SceneObject* parent, const SceneObject* except = nullptr) {
   for (size_t i = parent ? parent->ChildCount() : 0; i-- > 0;)
     if (&parent->Child(i) != except) parent->Child(i).DestroyNow();
@@ -69,9 +70,9 @@ void UIManager::Init(const Settings& settings) {
   m_mainCanvasScaler = CanvasScalerEx::Create(*m_mainCanvas, settings.checkDeviceRotation);
   AddToMainRayCasterList(&main.Add<Raycaster>());
 
-  m_safeAreaForNotch = CreateRootObject(main, "SafeAreaForNotch", 0, eTouch::None);
-  SceneObject& fading = CreateRootObject(*m_safeAreaForNotch, "FadeCanvas", 0, eTouch::None);
-  m_pageRoot = CreateRootObject(fading, "Page", 0, eTouch::None);
+  m_safeAreaForNotch = CreateRootObject(main, "SafeAreaForNotch");
+  SceneObject& fading = CreateRootObject(*m_safeAreaForNotch, "FadeCanvas");
+  m_pageRoot = CreateRootObject(fading, "Page");
   m_winRoot = CreateRootObject(fading, "Window", SORT_ORDER_WIN_BASE, eTouch::None);
   m_dialogRoot = CreateRootObject(fading, "Dialog", SORT_ORDER_DIALOG, eTouch::Main);
   m_dragRoot = CreateRootObject(fading, "Drag", SORT_ORDER_DRAG, eTouch::Own);

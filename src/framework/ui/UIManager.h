@@ -33,7 +33,8 @@ class UIManager : public BehaviourExSingleton<UIManager> {
   // Main: touches reach it only while none holds a lock on them.
   enum class eTouch { None, Own, Main };
   // An object over the whole of its parent, with a place in the drawing order when that isn't 0.
-  static SceneObject& CreateRootObject(SceneObject& parent, std::string rootName, int order, eTouch touch);
+  static SceneObject& CreateRootObject(SceneObject& parent, std::string rootName, int order = 0,
+                                       eTouch touch = eTouch::None);
 
   static Camera* GetCamera();
   static Canvas* GetMainCanvas();

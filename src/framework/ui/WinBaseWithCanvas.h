@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/BehaviourEx.h"
+#include "framework/core/BehaviourExSingleton.h"
 #include "framework/ui/Forward.h"
 #include "framework/ui/UICanvasSortOrder.h"
 
@@ -48,25 +48,4 @@ class WinBaseWithCanvas : public BehaviourEx {
 
 // One of which there is a single one.
 template <class T>
-class WinBaseWithCanvasSingleton : public WinBaseWithCanvas {
- public:
-  static T* instance() { return static_cast<T*>(s_instance.Get()); }
-  static bool IsVisible() { return s_instance && s_instance->activeSelf(); }
-
-  void Awake() override { s_instance = this; }
-  void OnQuit() override {
-    WinBaseWithCanvas::OnQuit();
-    Resign();
-  }
-  void OnDestroy() override {
-    Resign();
-    WinBaseWithCanvas::OnDestroy();
-  }
-
- private:
-  void Resign() {
-    if (s_instance == this) s_instance = nullptr;
-  }
-
-  static inline Ref<WinBaseWithCanvasSingleton> s_instance;
-};
+using WinBaseWithCanvasSingleton = BehaviourExSingleton<T, WinBaseWithCanvas>;
