@@ -15,6 +15,7 @@ class UINaviFingerEfx : public NaviObject {
 
  private:
   void Follow();
+  void StayOnScreen();
 
   Ref<Canvas> m_canvas;
   Ref<SceneObject> m_target;

@@ -9,6 +9,7 @@
 #include "framework/ui/WinKinds.h"
 #include "framework/ui/WindowManager.h"
 #include "platform/draw/Camera.h"
+#include "platform/draw/ScreenArea.h"
 #include "platform/ui/Button.h"
 #include "support/GamePlayer.h"
 
@@ -151,6 +152,18 @@ TEST_F(TutorialTest, TheFingerAndTheArrowPointAtThings) {
   EXPECT_FALSE(player.Sees("Arrow"));
   DialogManager::SetFingerEfx(&target);
   EXPECT_TRUE(player.Sees("Finger"));
+}
+
+TEST_F(TutorialTest, TheHandStaysOnTheScreen) {
+  for (const char* rect :
+       {"center 0 0 184 64", "bottom 0 24 184 64", "right 24 0 184 64", "bottom-right 24 24 184 64"}) {
+    SceneObject& target = player.Place(Format("<Image name='Target' rect='{0}'/>", rect));
+    DialogManager::SetFingerEfx(&target);
+    player.Wait(0.4);
+    const Rect hand = ScreenArea(player.Find("Hand"));
+    EXPECT_TRUE(hand.min.y >= 0 && hand.max.x <= 1280 + 40) << rect << " " << hand.min.y << " " << hand.max.x;
+    target.DestroyNow();
+  }
 }
 
 TEST_F(TutorialTest, OnlyWhatIsPointedOutCanBeTouchedAndItDoesNotMove) {
