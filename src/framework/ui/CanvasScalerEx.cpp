@@ -59,8 +59,12 @@ void CanvasScalerEx::CheckNotchAndApplySafeArea() {
   if (!m_isNotchUI || safe == m_safeAreaForNotchUI) return;
   m_safeAreaForNotchUI = safe;
 
+  // Units of the design in a pixel. Held the other way than the design, the canvas is far longer than that.
+  Vec2 unit{m_gameResolution.x / screen.x, m_gameResolution.y / screen.y};
+  if ((m_gameResolution.x >= m_gameResolution.y) != (screen.x >= screen.y))
+    unit.x = unit.y = std::max(m_gameResolution.x / safe.Size().x, m_gameResolution.y / safe.Size().y);
   const auto inDesign = [&](float pixels, int axis) {
-    return static_cast<float>(MathUtil::RoundHalfEven(m_gameResolution[axis] / screen[axis] * std::max(pixels, 0.0f)));
+    return static_cast<float>(MathUtil::RoundHalfEven(unit[axis] * std::max(pixels, 0.0f)));
   };
   m_addForNotch = {.left = inDesign(safe.min.x, 0),
                    .right = inDesign(screen.x - safe.max.x, 0),
