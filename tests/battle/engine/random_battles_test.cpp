@@ -2,6 +2,8 @@
 
 #include <cstdlib>
 #include <iostream>
+#include <thread>
+#include <vector>
 
 #include "RandomDecks.h"
 #include "battle/engine/BattlePlay.h"
@@ -39,4 +41,18 @@ TEST(RandomBattles, EndTheSameWayEachTime) {
     checksum = checksum * 31 + outcome.tally.checksum + static_cast<uint64_t>(outcome.winner + outcome.turns);
   }
   if (wanted) std::cout << count << " battles from " << from << ": " << checksum << "\n";
+}
+
+// Each thread has a random source of its own.
+TEST(RandomBattles, CanBeFoughtSideBySide) {
+  constexpr uint32_t c_battles = 40;
+  std::vector<Outcome> alone, together(c_battles);
+  for (uint32_t number = 0; number < c_battles; ++number) alone.push_back(Fight(number));
+  std::vector<std::jthread> threads;
+  for (uint32_t first = 0; first < 4; ++first)
+    threads.emplace_back([&together, first] {
+      for (uint32_t number = first; number < c_battles; number += 4) together[number] = Fight(number);
+    });
+  threads.clear();
+  EXPECT_EQ(together, alone);
 }
