@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "data/CardImageFigureInfo.h"
 #include "data/CardSkillTables.h"
 #include "data/CardTables.h"
 #include "data/GuideTables.h"
@@ -10,8 +11,11 @@
 #include "data/LiveContentTables.h"
 #include "data/MapTables.h"
 #include "data/MasterTable_Text.h"
+#include "data/ScenarioTables.h"
 #include "data/WarRankTables.h"
 #include "data/WarTables.h"
+#include "framework/core/ResourceLoader.h"
+#include "platform/draw/Sprite.h"
 #include "support/LogLines.h"
 #include "support/TablesPlayer.h"
 
@@ -80,4 +84,24 @@ TEST(GameTables, CardsAndItemsAreWhole) {
     EXPECT_TRUE(MasterTable_Item::GetItemByType(Item::eTypeMain::CURRENCY_ITEM, kind)) << int{kind};
     EXPECT_TRUE(MasterTable_Item::GetItemByType(Item::eTypeMain::EXP_ITEM, kind)) << int{kind};
   }
+}
+
+// A card, somebody who speaks, or a thing without a picture would be an empty place on the screen.
+TEST(GameTables, WhatTheySpeakOfHasBeenDrawn) {
+  const TablesPlayer player;
+  MasterTable_Card::IterateTable([](const MasterData_Card& card) {
+    for (const std::string& path : {card.cardImagePath(), card.figureImagePath()})
+      EXPECT_TRUE(ResourceLoader::Load<Texture>(path)) << path;
+    ASSERT_TRUE(card.figureInfo()) << card.PID;
+    EXPECT_GT(card.figureInfo()->faceY(), 0.1F) << card.PID;
+    EXPECT_LT(card.figureInfo()->faceY(), 0.8F) << card.PID;
+  });
+  MasterTable_Figure::IterateTable([](const MasterData_Figure& figure) {
+    for (const std::string& path :
+         {"Image/NPC/Figure/" + figure.figurePID + ".png", "Image/NPC/Face/" + figure.facePID + ".png"})
+      EXPECT_TRUE(ResourceLoader::Load<Texture>(path)) << path;
+  });
+  MasterTable_Item::IterateTable([](const MasterData_Item& item) {
+    EXPECT_TRUE(ResourceLoader::Load<Sprite>("item/" + item.itemIconName)) << item.itemIconName;
+  });
 }

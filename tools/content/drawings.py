@@ -1,21 +1,23 @@
 #!/usr/bin/env python3
 """Draws what the tables speak of: cards, people, places, things to own.
 
-drawings.py TABLES OUTPUT reads the cards and items of TABLES and writes SVG files below OUTPUT:
+drawings.py TABLES DRAWN CONTENT reads the cards and items of TABLES and writes SVG files below DRAWN:
 
     Image/Card/Original/P01/moss-barque.svg             a card's picture, 300 x 420
     Image/Card/Figure/P01/card_figure_moss-barque.svg   who is on it, cut out
     Image/NPC/Figure, Image/NPC/Face                    those who speak in stories
     Image/Background                                    1280 x 720
     card, item, mark                                    frames and badges of cards, icons, marks of nations and ranks
+    banner, war                                         events, missions and lessons; the map of the war
 
-A new card needs a line in LOOKS (art/looks.py) that says who stands on it.
+Below CONTENT it notes where the faces of the figures are. A new card needs a line in LOOKS (art/looks.py) that says
+who stands on it.
 """
 import csv
 import pathlib
 import sys
 
-from art import frames, icons, scenes
+from art import banners, frames, icons, scenes
 from art.looks import LOOKS, PEOPLE
 
 
@@ -25,17 +27,19 @@ def read(table):
 
 
 def cards(tables):
+    """Each card's row with the folder of its pack."""
     serials = {pack["PID"]: pack["packSerial"] for pack in read(tables / "Card_Pack_Table.csv")}
     for card in read(tables / "Card_Table.csv"):
-        name, pack = card["imageName"], serials[card["packPID"]]
-        if name not in LOOKS:
-            sys.exit(f"{tables}/Card_Table.csv: nobody knows what {name} looks like; say it in LOOKS")
-        yield f"Image/Card/Original/{pack}/{name}", scenes.picture(card)
-        yield f"Image/Card/Figure/{pack}/card_figure_{name}", scenes.cutout(LOOKS[name], card["attrType"])
+        if card["imageName"] not in LOOKS:
+            sys.exit(f"{tables}/Card_Table.csv: nobody knows what {card['imageName']} looks like; say it in LOOKS")
+        yield card, serials[card["packPID"]]
 
 
 def all_drawings(tables):
-    yield from cards(tables)
+    for card, pack in cards(tables):
+        name = card["imageName"]
+        yield f"Image/Card/Original/{pack}/{name}", scenes.picture(card)
+        yield f"Image/Card/Figure/{pack}/card_figure_{name}", scenes.cutout(LOOKS[name], card["attrType"])
     for name, (colors, look) in PEOPLE.items():
         yield f"Image/NPC/Figure/{name}", scenes.cutout(look, colors)
         if name not in ("barque", "book"):
@@ -47,22 +51,29 @@ def all_drawings(tables):
     for item in read(tables / "Item_Table.csv"):
         if drawing := icons.item(item):
             yield f"item/{item['itemIconName']}", drawing
-    for name, drawing in icons.all_marks():
+    texts = {row["PID"]: row["text"] for row in read(tables / "Text_Table.world.csv")}
+    nations = [texts[row["Name_String"]] for row in read(tables / "Nation_Table.csv") if row["PID"] != "0"]
+    for name, drawing in icons.all_marks(nations):
         yield f"mark/{name}", drawing
+    yield from banners.all_banners()
+
+
+def write(path, text):
+    """A file that says the same stays as old as it is, and so does the picture that was made of it."""
+    path.parent.mkdir(parents=True, exist_ok=True)
+    if not path.exists() or path.read_text(encoding="utf-8") != text:
+        path.write_text(text, encoding="utf-8")
+    return path
 
 
 def main():
-    tables, output = map(pathlib.Path, sys.argv[1:])
-    written = set()
-    for name, drawing in all_drawings(tables):
-        svg = output / f"{name}.svg"
-        svg.parent.mkdir(parents=True, exist_ok=True)
-        written.add(svg)
-        # A file that says the same stays as old as it is, and so does the picture that was made of it.
-        if not svg.exists() or svg.read_text(encoding="utf-8") != drawing:
-            svg.write_text(drawing, encoding="utf-8")
-    for old in set(output.rglob("*.svg")) - written:
+    tables, drawn, content = map(pathlib.Path, sys.argv[1:])
+    written = {write(drawn / f"{name}.svg", drawing) for name, drawing in all_drawings(tables)}
+    for old in set(drawn.rglob("*.svg")) - written:
         old.unlink()
+    for card, pack in cards(tables):
+        name = card["imageName"]
+        write(content / f"Image/Card/Figure/{pack}/card_figure_{name}.xml", scenes.figure_info(name))
 
 
 if __name__ == "__main__":

@@ -218,7 +218,19 @@ def rank(grade):
     return svg(SIZE, SIZE, made + group(path(STAR, fill=INK), "translate(32 16) scale(.6)"), shine(light, dark))
 
 
-def all_marks():
+def logo(name, colors):
+    """A harbour's name as it stands on its gate."""
+    light, _, _, low = COLORS[colors]
+    style = 'x="180" y="62" text-anchor="middle" font-family="Noto Sans CJK JP" font-size="54" font-weight="700"'
+    made = f'<text {style} fill="none" stroke="{INK}" stroke-width="9" stroke-linejoin="round">{name}</text>'
+    made += f'<text {style} fill="url(#shine)">{name}</text>' + line("M90 84H270", 3, stroke=light)
+    return svg(360, 96, made, gradient("shine", (0, low), (1, light), x1=0, y1=0, x2=0, y2=1))
+
+
+def all_marks(names):
+    """The names are those of the nations, from the first on."""
+    for nation, name in enumerate(names, 1):
+        yield f"Logo_Country{nation}", logo(name, NATIONS[nation][1])
     for nation, (sign, colors) in enumerate(NATIONS):
         yield f"CountryMark_{nation}", mark(sign, colors)
     for emblem, (sign, colors) in enumerate(EMBLEMS, 1):

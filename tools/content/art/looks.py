@@ -75,6 +75,11 @@ PEOPLE = {
 }
 
 
+# How high above the ground each kind of figure has its eyes.
+EYES = {"human": 213, "hero": 219, "witch": 207, "ghost": 222, "fairy": 192, "spirit": 106, "giant": 230, "plant": 110}
+EYES |= {"dragon": 232, "beast": 192, "bird": 224, "whale": 104, "kraken": 171, "barque": 120, "pudding": 84}
+
+
 def standing(look, light, dark, rim):
     """The figure with a rim of light, its feet on (0, 0)."""
     kind, how, *rest = look

@@ -2,7 +2,7 @@
 import math
 import random
 
-from art.looks import LOOKS, PEOPLE, standing
+from art.looks import EYES, LOOKS, PEOPLE, standing
 from art.places import PLACES, anvil, belfries, charts, lamplighters, market, orchard, sails, walls, weather
 from art.shapes import COLORS, CREAM, GOLD, dot, downwards, gradient, group, oval, path, svg
 
@@ -120,6 +120,14 @@ def cutout(look, colors):
         EDGE.replace("COLOR", low),
         1.5,
     )
+
+
+def figure_info(name):
+    """Where a card's face is in its cutout, as a share of the height from below."""
+    kind, _, *rest = LOOKS[name]
+    size, lift = *rest, *(1, 0)[len(rest) :]
+    eyes = HEIGHT - 404 + lift + 1.06 * size * EYES.get(kind, 120)
+    return f'<CardImageFigureInfo faceY="{eyes / HEIGHT:.2f}"/>\n'
 
 
 def face(name):
