@@ -58,9 +58,10 @@ void AppendNumber(std::string& text, const ValueInfo& value, const void* at) {
     text += As<bool>(at) ? "True" : "False";
   } else {
     char digits[32];
-    text.append(digits, WithNumber(value.kind, at, [&](auto number) {
-                  return std::to_chars(digits, std::end(digits), +number).ptr;  // + makes a bool a number
-                }));
+    const char* end = WithNumber(value.kind, at, [&](auto number) {
+      return std::to_chars(digits, std::end(digits), +number).ptr;  // + makes a bool a number
+    });
+    text.append(digits, static_cast<size_t>(end - digits));
   }
 }
 
