@@ -47,6 +47,11 @@ std::optional<int> Font::Advance(char32_t character, int size, eWeight weight) c
   return file->Advance(character, size);
 }
 
+float Font::ExactAdvance(char32_t character, eWeight weight) const {
+  FontFile* file = FileWith(character, weight);
+  return file ? file->ExactAdvance(character) : 0;
+}
+
 int Font::Width(std::string_view text, int size, eWeight weight) const {
   int width = 0;
   while (!text.empty()) width += Advance(Text16::TakeCodePoint(text), size, weight).value_or(0);

@@ -36,6 +36,8 @@ class Font {
   // How far the pen moves, in whole units and without kerning, so that labels and line splitting agree. None: no font
   // has that glyph.
   std::optional<int> Advance(char32_t character, int size, eWeight weight = eWeight::Regular) const;
+  // The same as it was drawn, for a size of 1.
+  float ExactAdvance(char32_t character, eWeight weight) const;
   int Width(std::string_view text, int size, eWeight weight = eWeight::Regular) const;
 
   // With an outline, only the broader shape that lies under the glyph.

@@ -22,9 +22,12 @@ class FontFile {
 
   bool Has(char32_t character) const;
   int Advance(char32_t character, int size);
+  float ExactAdvance(char32_t character) { return static_cast<float>(Advance(character, c_exact)) / c_exact; }
   std::shared_ptr<const Glyph> Draw(char32_t character, int pixels, int outline);
 
  private:
+  static constexpr int c_exact = 1000;  // at this size whole units are exact enough
+
   FontFile(_TTF_Font* font, std::vector<uint8_t> bytes) : m_font(font), m_bytes(std::move(bytes)) {}
   void SetSize(int size, int outline);
   Glyph Render(char32_t character, int outline);

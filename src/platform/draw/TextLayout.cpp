@@ -169,10 +169,18 @@ void TextLayout::Place(const TextFormat& format, Vec2 box) {
   for (const Line& line : m_lines) {
     const float size = line.height / (Font::c_lineHeight * format.lineSpacing);
     const float baseLine = top - line.height / 2 - size * (Font::c_ascent - Font::c_descent) / 2;
+    // Whole units would leave words with gaps once the screen is larger or smaller than the design. The line's width
+    // stays what it was.
+    const auto exact = [&](const Character& one) {
+      return one.advance > 0 ? format.font->ExactAdvance(one.code, one.weight) * static_cast<float>(one.size) : 0;
+    };
+    float width = 0;
+    for (size_t i = line.begin; i < line.end; ++i) width += exact(m_characters[i]);
+    const float stretch = width > 0 ? static_cast<float>(line.width) / width : 1;
     float pen = (box.x - static_cast<float>(line.width)) * before.x;
     for (size_t i = line.begin; i < line.end; ++i) {
       m_characters[i].at = {pen, baseLine};
-      pen += static_cast<float>(m_characters[i].advance);
+      pen += exact(m_characters[i]) * stretch;
     }
     top -= line.height;
   }

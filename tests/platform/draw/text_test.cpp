@@ -96,6 +96,17 @@ TEST_F(TextLayoutTest, TagsChangeWhatTheyEnclose) {
   EXPECT_EQ(TextLayout("<b>x</b>", format).Characters().size(), 8u);
 }
 
+// Widths are counted in whole units, but on a larger screen each letter would show that.
+TEST_F(TextLayoutTest, LettersShareTheLineByTheirOwnWidths) {
+  const TextLayout layout("want to million", format);
+  const auto& all = layout.Characters();
+  const auto room = [&](size_t i) {
+    return (all[i + 1].at.x - all[i].at.x) / static_cast<float>(*format.font->Advance(all[i].code, 1000));
+  };
+  for (size_t i = 1; i + 1 < all.size(); ++i) EXPECT_NEAR(room(i) / room(0), 1, 0.001f) << i;
+  EXPECT_EQ(layout.Size().x, Width("want to million"));
+}
+
 TEST(Font, MeasuresWithoutKerningAndSaysWhatItLacks) {
   const Font& font = *Font::Default();
   EXPECT_EQ(font.Width("AVAV", 28), 2 * (*font.Advance('A', 28) + *font.Advance('V', 28)));

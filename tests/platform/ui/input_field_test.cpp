@@ -94,7 +94,7 @@ TEST_F(InputFieldTest, TheCaretStandsWhereThePlayerTouches) {
   EXPECT_EQ(caret(), layout.Size().x);
   player.Down({490 + k + 1, 360});
   player.Up();
-  EXPECT_EQ(caret(), k);
+  EXPECT_NEAR(caret(), k, 1);
   player.app.GetInput().Compose("ば");
   player.Type("s");
   EXPECT_EQ(field->GetText(), "Decsk");
