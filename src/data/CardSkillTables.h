@@ -101,10 +101,12 @@ class MasterData_CardSkillByLevel::CardSkill {
 
 class MasterData_CardSkillByLevel::RowSkill : public CardRowSkill, public CardSkill {
  public:
+  using SkillFuncData = CardSkillFuncData;
+
   const ICardTurnSkill& TurnSkill() const override { return *this; }
   int GetActProbility() const override { return actProbility; }
   bool IsSame(const CardSkill* ck) const override;
-  const CardSkillFuncData* GetSkillFuncData(int i) const {
+  const SkillFuncData* GetSkillFuncData(int i) const {
     return i >= 0 && i < GetSkillFuncCount() ? &skillFuncs[i] : nullptr;
   }
 };

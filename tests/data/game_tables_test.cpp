@@ -12,6 +12,7 @@
 #include "data/MapTables.h"
 #include "data/MasterTable_Text.h"
 #include "data/ScenarioTables.h"
+#include "data/SkillEffectTables.h"
 #include "data/WarRankTables.h"
 #include "data/WarTables.h"
 #include "framework/core/ResourceLoader.h"
@@ -84,6 +85,18 @@ TEST(GameTables, CardsAndItemsAreWhole) {
     EXPECT_TRUE(MasterTable_Item::GetItemByType(Item::eTypeMain::CURRENCY_ITEM, kind)) << int{kind};
     EXPECT_TRUE(MasterTable_Item::GetItemByType(Item::eTypeMain::EXP_ITEM, kind)) << int{kind};
   }
+}
+
+TEST(GameTables, SkillsHaveWordsForWhatTheyDo) {
+  const TablesPlayer player;
+  MasterTable_CardSkillFunc::IterateTable([](const MasterData_CardSkillFunc& function) {
+    EXPECT_TRUE(function.masterSkillEffect) << function.PID;
+    const std::pair<Skill::eTermCategory, Skill::eTermType> terms[] = {
+        {Skill::eTermCategory::Target_Condition, function.targetTermType},
+        {Skill::eTermCategory::Trigger_Condition_Self, function.behaviorTermType}};
+    for (const auto& [category, term] : terms)
+      EXPECT_NE(MasterTable_CardSkillCond::GetText(category, term, 1), "") << function.PID << " " << EnumText(term);
+  });
 }
 
 // A card, somebody who speaks, or a thing without a picture would be an empty place on the screen.

@@ -53,6 +53,11 @@ struct CardCriticalData {
 struct CardSkillFuncData {
   const IMasterDataSkillFunc* masterSF = nullptr;
   std::vector<CardCriticalData> criticalData;
+
+  bool hasCritical() const { return criticalData.size() > 1; }  // a single one always comes
+  const CardCriticalData* GetCriticalData(int i) const {
+    return i >= 0 && i < static_cast<int>(criticalData.size()) ? &criticalData[i] : nullptr;
+  }
   friend bool operator==(const CardSkillFuncData&, const CardSkillFuncData&) = default;
 };
 
