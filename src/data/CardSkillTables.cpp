@@ -67,27 +67,32 @@ void MasterData_CardSkillByLevel::MakeSkills(const MasterData_CardSkill& owner) 
   m_skills = made;
 }
 
+const Level::Skills& MasterData_CardSkillByLevel::GetSkills() const {
+  static const Skills s_none{};
+  return m_skills ? *m_skills : s_none;
+}
+
 std::span<const Level::AbilitySkill> MasterData_CardSkillByLevel::abilitySkills() const {
-  return m_skills ? std::span(m_skills->abilities) : std::span<const AbilitySkill>();
+  return GetSkills().abilities;
 }
 const Level::RowSkill* MasterData_CardSkillByLevel::frontRowSkill() const {
-  return m_skills ? PointerTo(m_skills->front) : nullptr;
+  return PointerTo(GetSkills().front);
 }
 const Level::RowSkill* MasterData_CardSkillByLevel::middleRowSkill() const {
-  return m_skills ? PointerTo(m_skills->middle) : nullptr;
+  return PointerTo(GetSkills().middle);
 }
 const Level::RowSkill* MasterData_CardSkillByLevel::backRowSkill() const {
-  return m_skills ? PointerTo(m_skills->back) : nullptr;
+  return PointerTo(GetSkills().back);
 }
 const Level::SpecialSkill* MasterData_CardSkillByLevel::specialSkill() const {
-  return m_skills ? PointerTo(m_skills->special) : nullptr;
+  return PointerTo(GetSkills().special);
 }
 const MasterData_CardSkill* MasterData_CardSkillByLevel::masterCardSkill() const {
-  return m_skills ? m_skills->owner : nullptr;
+  return GetSkills().owner;
 }
 
 std::span<const ICardAbility* const> MasterData_CardSkillByLevel::GetAbilities() const {
-  return m_skills ? std::span(m_skills->abilityViews) : std::span<const ICardAbility* const>();
+  return GetSkills().abilityViews;
 }
 const ICardRowSkill* MasterData_CardSkillByLevel::GetFrontSkill() const {
   return frontRowSkill();

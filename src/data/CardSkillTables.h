@@ -67,6 +67,8 @@ class MasterData_CardSkillByLevel : public IMasterDataCardSkill {
 
  private:
   struct Skills;
+  const Skills& GetSkills() const;
+
   std::shared_ptr<const Skills> m_skills;
 };
 
