@@ -6,6 +6,7 @@
 class CloudbarqueMain : public AppMain {
  protected:
   void onAwake() override;
+  void OnDestroy() override;
 
  private:
   SCENE_FIELDS(AppMain)
