@@ -22,6 +22,7 @@ void Component::SetEnabled(bool enabled) {
   m_isEnabled = enabled;
   if (!m_isAwake) return;
   enabled ? Enable() : Disable();
+  m_owner->PreferredSizeChanged();
 }
 
 bool Component::IsActiveAndEnabled() const {

@@ -4,11 +4,16 @@
 
 #include "platform/core/Application.h"
 
-SceneObject& Scene::Take(std::unique_ptr<SceneObject> root) {
-  SceneObject& taken = *m_roots.emplace_back(std::move(root));
-  taken.m_scene = this;
-  taken.m_transform.ParentChanged();
+SceneObject& Scene::Hang(std::unique_ptr<SceneObject> root) {
+  SceneObject& hung = *m_roots.emplace_back(std::move(root));
+  hung.m_scene = this;
+  hung.m_transform.ParentChanged();
   SceneObject::TreeChanged();
+  return hung;
+}
+
+SceneObject& Scene::Take(std::unique_ptr<SceneObject> root) {
+  SceneObject& taken = Hang(std::move(root));
   taken.RefreshActive();
   return taken;
 }
@@ -34,6 +39,8 @@ void SceneClearing::Clear() {
       if (at == all.end()) continue;
       Bury(std::move(*at));
       all.erase(at);
+      SceneObject::TreeChanged();  // its last hooks may have looked around
+      component->m_owner->PreferredSizeChanged();
     }
     for (const auto& ref : std::exchange(m_objects, {}))
       if (SceneObject* object = ref.Get()) object->DestroyNow();

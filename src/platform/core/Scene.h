@@ -19,6 +19,8 @@ class Scene : public RefTarget {
 
  private:
   friend class SceneObject;
+  SceneObject& Hang(std::unique_ptr<SceneObject> root);
+
   std::string m_name;
   std::vector<std::unique_ptr<SceneObject>> m_roots;
 };

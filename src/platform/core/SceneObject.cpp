@@ -89,11 +89,16 @@ std::unique_ptr<SceneObject> SceneObject::Release() {
   return released;
 }
 
-SceneObject& SceneObject::Take(std::unique_ptr<SceneObject> child) {
-  SceneObject& taken = *m_children.emplace_back(std::move(child));
-  taken.m_parent = this;
-  taken.m_transform.ParentChanged();
+SceneObject& SceneObject::Hang(std::unique_ptr<SceneObject> child) {
+  SceneObject& hung = *m_children.emplace_back(std::move(child));
+  hung.m_parent = this;
+  hung.m_transform.ParentChanged();
   TreeChanged();
+  return hung;
+}
+
+SceneObject& SceneObject::Take(std::unique_ptr<SceneObject> child) {
+  SceneObject& taken = Hang(std::move(child));
   ChildrenChanged();
   taken.RefreshActive();
   return taken;
@@ -101,26 +106,18 @@ SceneObject& SceneObject::Take(std::unique_ptr<SceneObject> child) {
 
 void SceneObject::SetParent(SceneObject* parent, ePlace place) {
   if (parent == m_parent || (parent && parent->IsInside(*this))) return;
-  const Vec3 position = m_transform.Position();
+  Scene* scene = Root().m_scene;
+  if (!m_parent && !m_scene) return;  // a detached root belongs to whoever made it
+  if (!parent && !scene) return;      // in a detached tree there is no other root
   const Quaternion rotation = m_transform.Rotation();
   const Matrix oldPlace = m_transform.ToWorld();
   const Vec2 size = m_transform.Size();
 
-  Scene* scene = Root().m_scene;
-  auto self = m_parent || m_scene ? Release() : nullptr;
-  if (!self) return;  // a detached root belongs to whoever made it
-  if (parent)
-    parent->Take(std::move(self));
-  else if (scene)
-    scene->Take(std::move(self));
-
-  if (place == ePlace::KeepLocal) return;
-  const Matrix frame = m_parent ? m_parent->m_transform.ToWorld() : Matrix();
-  const auto part = [](Vec3 whole, Vec3 of) { return of.Length() == 0 ? 0 : whole.Length() / of.Length(); };
-  m_transform.SetLocalScale({part(oldPlace.x, frame.x), part(oldPlace.y, frame.y), part(oldPlace.z, frame.z)});
-  m_transform.SetRotation(rotation);
-  if (m_transform.IsRect()) m_transform.SetSize(size);
-  m_transform.SetPosition(position);
+  auto self = Release();
+  parent ? parent->Hang(std::move(self)) : scene->Hang(std::move(self));
+  if (place == ePlace::KeepWorld) m_transform.StandAt(oldPlace, rotation, size);
+  if (parent) parent->ChildrenChanged();
+  RefreshActive();
 }
 
 void SceneObject::MoveToScene(Scene& scene) {
@@ -191,6 +188,7 @@ Component& SceneObject::Adopt(std::unique_ptr<Component> component) {
   if (m_isActive) {
     adopted.Wake();
     adopted.Enable();
+    PreferredSizeChanged();
   }
   return adopted;
 }
@@ -198,7 +196,7 @@ Component& SceneObject::Adopt(std::unique_ptr<Component> component) {
 std::unique_ptr<SceneObject> SceneObject::CloneDetached() const {
   const CloneScope scope;
   auto copy = CopyShape(scope);
-  copy->CopyFields(scope, *this);
+  CopyFields(scope);
   return copy;
 }
 
@@ -215,24 +213,24 @@ std::unique_ptr<SceneObject> SceneObject::CopyShape(const CloneScope& scope) con
   copy->m_transform.CopyFrom(m_transform);
   copy->m_components.reserve(m_components.size());
   for (const auto& component : m_components) {
+    if (component->m_isDoomed) continue;
     Component& twin = copy->Add(component->Class());
     twin.m_isEnabled = component->m_isEnabled;
     scope.Pair(*component, twin);
   }
   copy->m_children.reserve(m_children.size());
   for (const auto& child : m_children) {
+    if (child->m_isDoomed) continue;
     copy->m_children.push_back(child->CopyShape(scope));
     copy->m_children.back()->m_parent = copy.get();
   }
   return copy;
 }
 
-void SceneObject::CopyFields(const CloneScope& scope, const SceneObject& original) {
-  for (size_t i = 0; i < m_components.size(); ++i) {
-    Component& from = *original.m_components[i];
-    from.Class().CopyFields(from, *m_components[i], scope);
-  }
-  for (size_t i = 0; i < m_children.size(); ++i) m_children[i]->CopyFields(scope, *original.m_children[i]);
+void SceneObject::CopyFields(const CloneScope& scope) const {
+  for (const auto& component : m_components)
+    if (RefTarget* twin = scope.CopyOf(*component)) component->Class().CopyFields(*component, *twin, scope);
+  for (const auto& child : m_children) child->CopyFields(scope);
 }
 
 void SceneObject::Destroy() {

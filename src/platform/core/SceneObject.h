@@ -96,8 +96,9 @@ class SceneObject final : public RefTarget {
   // For layout: tells the components here and on the parent.
   void PreferredSizeChanged();
 
-  // A deep copy with the current values of all authored fields; references inside the tree point into the copy. It
-  // takes the original's name, goes to the end of the parent's children, and wakes.
+  // A deep copy with the current values of all authored fields; references inside the tree point into the copy. What
+  // has been destroyed in it stays behind. It takes the original's name, goes to the end of the parent's children, and
+  // wakes.
   SceneObject& Clone(SceneObject* parent = nullptr) const;
   std::unique_ptr<SceneObject> CloneDetached() const;
 
@@ -132,6 +133,7 @@ class SceneObject final : public RefTarget {
 
   Component& Adopt(std::unique_ptr<Component> component);
   std::unique_ptr<SceneObject> Release();
+  SceneObject& Hang(std::unique_ptr<SceneObject> child);  // nobody is told yet
   std::vector<std::unique_ptr<SceneObject>>& Siblings() const;
   void RefreshActive();
   void SetActiveFlags(bool active, std::vector<Ref<Component>>& changed);
@@ -139,7 +141,7 @@ class SceneObject final : public RefTarget {
   void RectChanged();
   void ChildrenChanged();
   std::unique_ptr<SceneObject> CopyShape(const CloneScope& scope) const;
-  void CopyFields(const CloneScope& scope, const SceneObject& original);
+  void CopyFields(const CloneScope& scope) const;
   void CollectComponents(std::vector<Ref<Component>>& all) const;
   void EmptyAllRefs();
 

@@ -2,6 +2,15 @@
 
 #include "platform/core/SceneObject.h"
 
+namespace {
+// What a rotation looks like in the mirror that negative scales make.
+Quaternion Mirror(Quaternion rotation, Vec3 scale) {
+  const auto turn = [](float part, float a, float b) { return (a < 0) != (b < 0) ? -part : part; };
+  return {turn(rotation.x, scale.y, scale.z), turn(rotation.y, scale.x, scale.z), turn(rotation.z, scale.x, scale.y),
+          rotation.w};
+}
+}  // namespace
+
 const Transform* Transform::Parent() const {
   const SceneObject* parent = m_owner.Parent();
   return parent ? &parent->GetTransform() : nullptr;
@@ -33,14 +42,35 @@ void Transform::SetLocalRotation(Quaternion rotation) {
   Moved();
 }
 
+Quaternion Transform::RotationToWorld(Quaternion local) const {
+  const Transform* parent = Parent();
+  const Quaternion turned = m_rotation * Mirror(local, m_scale);
+  return parent ? parent->RotationToWorld(turned) : turned;
+}
+
+Quaternion Transform::RotationFromWorld(Quaternion world) const {
+  const Transform* parent = Parent();
+  return Mirror(m_rotation.Inverse() * (parent ? parent->RotationFromWorld(world) : world), m_scale);
+}
+
 Quaternion Transform::Rotation() const {
   const Transform* parent = Parent();
-  return parent ? parent->Rotation() * m_rotation : m_rotation;
+  return parent ? parent->RotationToWorld(m_rotation) : m_rotation;
 }
 
 void Transform::SetRotation(Quaternion rotation) {
   const Transform* parent = Parent();
-  SetLocalRotation(parent ? parent->Rotation().Inverse() * rotation : rotation);
+  SetLocalRotation(parent ? parent->RotationFromWorld(rotation) : rotation);
+}
+
+void Transform::StandAt(const Matrix& toWorld, Quaternion rotation, Vec2 size) {
+  const Transform* parent = Parent();
+  const Matrix local = parent ? parent->ToWorld().Inverse() * toWorld : toWorld;
+  SetRotation(rotation);
+  const Quaternion back = m_rotation.Inverse();
+  SetLocalScale({back.Rotate(local.x).x, back.Rotate(local.y).y, back.Rotate(local.z).z});
+  if (m_isRect) SetSize(size);
+  SetLocalPosition(local.origin);
 }
 
 void Transform::SetLocalScale(Vec3 scale) {

@@ -26,6 +26,9 @@ class Transform {
   Vec3 Euler() const { return Rotation().Euler(); }
   void SetEuler(Vec3 degrees) { SetRotation(Quaternion::FromEuler(degrees)); }
 
+  // Brings the object, whose parent is another one now, back to where it was in the world.
+  void StandAt(const Matrix& toWorld, Quaternion rotation, Vec2 size);
+
   Vec3 LocalScale() const { return m_scale; }
   void SetLocalScale(Vec3 scale);
 
@@ -73,6 +76,9 @@ class Transform {
   void Moved();
   void Resize();
   Vec2 AnchorPoint() const;
+  // Of what lies below.
+  Quaternion RotationToWorld(Quaternion local) const;
+  Quaternion RotationFromWorld(Quaternion world) const;
   const Transform* Parent() const;
 
   SceneObject& m_owner;

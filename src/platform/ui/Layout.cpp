@@ -32,12 +32,13 @@ LayoutSize LayoutSizeOf(const SceneObject& object, int axis) {
   LayoutSize size;
   const LayoutElement* element = nullptr;
   for (const auto& component : object.Components()) {
-    if (!component->IsEnabled()) continue;
-    if (const auto* graphic = dynamic_cast<const Graphic*>(component.get())) {
-      size.preferred = std::max(size.preferred, graphic->PreferredSize(axis));
-    } else if (const auto* group = dynamic_cast<const LayoutGroup*>(component.get())) {
-      const LayoutSize& wanted = group->Wanted(axis);
+    if (const auto* group = dynamic_cast<const LayoutGroup*>(component.get())) {
+      const LayoutSize& wanted = group->Wanted(axis);  // switched off, its children still stand there
       size = {std::max(size.min, wanted.min), std::max(size.preferred, wanted.preferred), wanted.flexible};
+    } else if (!component->IsEnabled()) {
+      continue;
+    } else if (const auto* graphic = dynamic_cast<const Graphic*>(component.get())) {
+      size.preferred = std::max(size.preferred, graphic->PreferredSize(axis));
     } else if (const auto* found = dynamic_cast<const LayoutElement*>(component.get())) {
       element = found;
     }

@@ -65,6 +65,25 @@ class Worker : public Component {
 };
 REGISTER_SCENE_CLASS(Worker)
 
+// Begins something in its last hook.
+class Hanger : public Component {
+ public:
+  void OnDestroy() override { StartRoutine(Linger()); }
+
+ private:
+  struct Guard {
+    Hanger& hanger;
+    ~Guard() { ++hanger.m_given; }
+  };
+  Routine Linger() {
+    const Guard guard{*this};
+    co_await NextFrame(1000);
+  }
+  int m_given = 0;
+  SCENE_FIELDS(Component)
+};
+REGISTER_SCENE_CLASS(Hanger)
+
 class RoutineTest : public testing::Test {
  protected:
   Application app;
@@ -152,6 +171,13 @@ TEST_F(RoutineTest, AStepMayEndItsOwnRoutineInAnyWay) {
     if (ref) EXPECT_EQ(one.log, how == 5 ? "nxon." : "x") << how;
     EXPECT_EQ(app.Routines().Count(), 0u);
   }
+}
+
+TEST_F(RoutineTest, NoneOutlivesItsComponent) {
+  worker.Owner().Add<Hanger>().Destroy();
+  app.Step(0.01);
+  EXPECT_EQ(app.Routines().Count(), 0u);
+  app.Step(0.01);
 }
 
 TEST_F(RoutineTest, ARoutineThatThrowsIsReportedAndEnds) {

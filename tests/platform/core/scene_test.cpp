@@ -193,3 +193,42 @@ TEST_F(SceneTest, SiblingOrderAndParentsChangeWithoutWakingAnybodyAgain) {
   b.SetParent(&w.Owner());  // into itself: refused
   EXPECT_EQ(b.Parent(), nullptr);
 }
+
+TEST_F(SceneTest, WhatIsOnItsWayOutIsNotCopied) {
+  SceneObject& list = SceneObject::Create("list");
+  SceneObject::Create("old row", &list).Destroy();
+  Witness& kept = Add("row", &list);
+  Component& oldMark = kept.Owner().Add<Witness>();
+  kept.Owner().Add<Witness>().label = "new mark";
+  oldMark.Destroy();
+  const SceneObject& copy = list.Clone();
+  ASSERT_EQ(copy.ChildCount(), 1u);
+  std::string labels;
+  for (const Witness* one : copy.FindAllInChildren<Witness>(eInactive::Include)) labels += one->label + ";";
+  EXPECT_EQ(labels, "row;new mark;");
+  // What is copied itself may be: a list throws its template away and fills itself with copies.
+  list.Destroy();
+  EXPECT_EQ(list.Clone().ChildCount(), 1u);
+}
+
+TEST_F(SceneTest, APartOfATemplateHasNoRootToGoTo) {
+  const auto tree = SceneObject::CreateDetached("tree");
+  const Ref<SceneObject> child = tree->Take(SceneObject::CreateDetached("child"));
+  child->SetParent(nullptr);
+  ASSERT_TRUE(child);
+  EXPECT_EQ(child->Parent(), tree.get());
+}
+
+TEST_F(SceneTest, WhoWakesUnderAnotherParentStandsWhereItIsToStay) {
+  SceneObject& hidden = SceneObject::Create("hidden");
+  hidden.SetActive(false);
+  Witness& w = Add("w", &hidden);
+  w.GetTransform().SetLocalPosition({3, 4, 5});
+  SceneObject& shown = SceneObject::Create("shown");
+  shown.GetTransform().SetLocalPosition({100, 0, 0});
+  Vec3 seen;
+  w.when = "enable";
+  w.action = [&](Witness& self) { seen = self.GetTransform().Position(); };
+  w.Owner().SetParent(&shown, ePlace::KeepWorld);
+  EXPECT_EQ(seen, Vec3(3, 4, 5));
+}

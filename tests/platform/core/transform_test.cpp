@@ -86,6 +86,27 @@ TEST_F(TransformTest, WorldPlaceIsKeptUnderAnotherParent) {
   ExpectNear(child.GetTransform().LocalScale(), {0.5f, 0.5f, 0.5f});
 }
 
+TEST_F(TransformTest, AMirroredObjectStaysMirroredUnderAnotherParent) {
+  SceneObject& plain = SceneObject::Create("plain");
+  SceneObject& mirrored = SceneObject::Create("mirrored");
+  mirrored.GetTransform().SetLocalScale({-2, 2, 2});
+  mirrored.GetTransform().SetLocalEuler({0, 0, 30});
+  for (const Vec3 scale : {Vec3{1, 1, 1}, {-1, 3, 1}, {1, -1, 1}}) {
+    SceneObject& child = SceneObject::Create("child", &plain);
+    Transform& place = child.GetTransform();
+    place.SetLocalPosition({1, 2, 0});
+    place.SetLocalEuler({0, 0, 50});
+    place.SetLocalScale(scale);
+    const Vec3 right = place.PointToWorld({1, 0, 0}), top = place.PointToWorld({0, 1, 0});
+    for (SceneObject* parent : {&mirrored, &plain}) {
+      child.SetParent(parent, ePlace::KeepWorld);
+      ExpectNear(place.PointToWorld({1, 0, 0}), right);
+      ExpectNear(place.PointToWorld({0, 1, 0}), top);
+    }
+    ExpectNear(place.LocalScale(), scale);
+  }
+}
+
 TEST(Geometry, AnglesComeBackWithinOneTurn) {
   for (const Vec3 angles : {Vec3{10, 20, 30}, {350, 180, 0}, {0, 0, 270}, {80, 300, 45}})
     ExpectNear(Quaternion::FromEuler(angles).Euler(), angles);

@@ -6,6 +6,14 @@
 REGISTER_SCENE_CLASS(Plate)
 
 namespace {
+// Looks around once more before it goes.
+class Leaver : public Plate {
+ public:
+  void OnDestroy() override { HitsAt({640, 360}); }
+  SCENE_FIELDS(Plate)
+};
+REGISTER_SCENE_CLASS(Leaver)
+
 // What lies under a point, the topmost first.
 std::string Under(Vec2 point) {
   std::string names;
@@ -76,4 +84,12 @@ TEST_F(HitsTest, ThingsInTheWorldAreTouchedThroughTheirCamera) {
   board.SetLayer(Layers::Number("UI"));
   eye.SetSeenLayers({Layers::Mask("Default")});
   EXPECT_EQ(Under({640, 360}), "card window ");
+}
+
+TEST_F(HitsTest, WhatHasGoneIsNotUnderAFingerAnyMore) {
+  SceneObject& object = Place("<Plate name='a' rect='fill'/>");
+  object.Add<Leaver>().Destroy();
+  EXPECT_EQ(Under({640, 360}), "a a ");
+  app.Step(0.01);
+  EXPECT_EQ(Under({640, 360}), "a ");
 }

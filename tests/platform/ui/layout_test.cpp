@@ -161,3 +161,38 @@ TEST_F(LayoutTest, AFittedLabelPushesItsNeighboursAside) {
   player.Step();
   EXPECT_EQ(PlacesIn(line), "0 0 70 10;70 0 30 20;");
 }
+
+TEST_F(LayoutTest, WhatComesGoesOrIsSwitchedOffChangesTheRoomThatIsNeeded) {
+  SceneObject& line = player.Place(R"(<HorizontalGroup rect="center 0 0 200 100" controls="Both">
+    <Prose name="word" rect="center 0 0 10 10" length="40"/><LayoutElement rect="center 0 0 1 1" preferred="30 10"/>
+  </HorizontalGroup>)");
+  EXPECT_EQ(PlacesIn(line), "0 0 40 10;40 0 30 10;");
+  SceneObject& word = player.Find("word");
+  const struct {
+    std::function<void()> change;
+    const char* places;
+  } cases[] = {
+      {[&] { word.Get<Prose>()->SetEnabled(false); }, "0 0 0 0;0 0 30 10;"},
+      {[&] { word.Get<Prose>()->SetEnabled(true); }, "0 0 40 10;40 0 30 10;"},
+      {[&] { word.Get<Prose>()->Destroy(); }, "0 0 0 0;0 0 30 10;"},
+      {[&] { word.Add<Prose>(); }, "0 0 100 10;100 0 30 10;"},
+  };
+  for (const auto& one : cases) {
+    one.change();
+    player.Step();
+    EXPECT_EQ(PlacesIn(line), one.places);
+  }
+}
+
+TEST_F(LayoutTest, AGroupThatIsSwitchedOffKeepsItsRoom) {
+  // Lists switch their groups off once everything has its place.
+  SceneObject& column = player.Place(R"(<VerticalGroup rect="center 0 0 200 100" controls="Both">
+    <HorizontalGroup name="row" rect="center 0 0 1 1"><Object rect="center 0 0 30 20"/></HorizontalGroup>
+    <Prose name="word" rect="center 0 0 10 10" length="40"/>
+  </VerticalGroup>)");
+  EXPECT_EQ(PlacesIn(column), "0 0 30 20;0 20 40 10;");
+  player.Get<HorizontalGroup>("row").SetEnabled(false);
+  player.Get<Prose>("word").SetLength(50);
+  player.Step();
+  EXPECT_EQ(PlacesIn(column), "0 0 30 20;0 20 50 10;");
+}
