@@ -2,7 +2,6 @@
 
 #include <cstddef>
 #include <cstdint>
-#include <functional>
 #include <type_traits>
 
 // Whatever a Ref can hold on to: scene objects, their components, and plain objects that listen to events.
@@ -105,8 +104,3 @@ class Ref {
 };
 
 static_assert(std::is_trivially_copyable_v<Ref<RefTarget>> && sizeof(Ref<RefTarget>) == 16);
-
-template <class T>
-struct std::hash<Ref<T>> {
-  size_t operator()(const Ref<T>& ref) const noexcept { return std::hash<T*>()(ref.Get()); }
-};

@@ -62,13 +62,13 @@ void Component::RunHook(std::string_view name, void (Component::*hook)()) {
 }
 
 void Component::Wake() {
-  if (m_isAwake) return;
+  if (m_isAwake || m_isTornDown) return;
   m_isAwake = true;
   RunHook("Awake", &Component::Awake);
 }
 
 void Component::Enable() {
-  if (m_isRunning || !m_isAwake || !IsActiveAndEnabled()) return;
+  if (m_isRunning || !m_isAwake || m_isTornDown || !IsActiveAndEnabled()) return;
   m_isRunning = true;
   SceneObject::TreeChanged();
   Application::Current()->Hooks().Add(*this);
@@ -84,6 +84,7 @@ void Component::Disable() {
 }
 
 void Component::TearDown() {
+  if (std::exchange(m_isTornDown, true)) return;  // its last hooks can't bring it back
   Disable();
   StopAllRoutines();
   if (!m_isAwake) return;

@@ -87,4 +87,5 @@ class Component : public RefTarget {
   bool m_isRunning = false;  // OnEnable has been told, OnDisable not yet
   bool m_isStarted = false;
   bool m_isDoomed = false;
+  bool m_isTornDown = false;
 };

@@ -29,6 +29,12 @@ bool SceneObject::IsInside(const SceneObject& other) const {
   return false;
 }
 
+bool SceneObject::IsGoing() const {
+  for (const SceneObject* object = this; object; object = object->m_parent)
+    if (object->m_isGoing) return true;
+  return false;
+}
+
 void SceneObject::SetLayer(int layer) {
   if (layer == m_layer) return;
   m_layer = layer;
@@ -105,7 +111,7 @@ SceneObject& SceneObject::Take(std::unique_ptr<SceneObject> child) {
 }
 
 void SceneObject::SetParent(SceneObject* parent, ePlace place) {
-  if (parent == m_parent || (parent && parent->IsInside(*this))) return;
+  if (parent == m_parent || (parent && parent->IsInside(*this)) || IsGoing()) return;
   Scene* scene = Root().m_scene;
   if (!m_parent && !m_scene) return;  // a detached root belongs to whoever made it
   if (!parent && !scene) return;      // in a detached tree there is no other root
@@ -121,7 +127,7 @@ void SceneObject::SetParent(SceneObject* parent, ePlace place) {
 }
 
 void SceneObject::MoveToScene(Scene& scene) {
-  if (m_parent || !m_scene || m_scene == &scene) return;
+  if (m_parent || !m_scene || m_scene == &scene || m_isGoing) return;
   scene.Take(Release());
 }
 
@@ -243,12 +249,19 @@ void SceneObject::Destroy() {
 
 void SceneObject::DestroyNow() {
   if (!m_parent && !m_scene) return;
-  m_isDoomed = true;
+  m_isDoomed = m_isGoing = true;
   RefreshActive();
-  std::vector<Ref<Component>> components;
-  CollectComponents(components);
-  for (const Ref<Component>& component : components)
-    if (component) component->TearDown();
+  // A hook may put something into the tree that has to go, too.
+  for (bool isComplete = false; !isComplete;) {
+    isComplete = true;
+    std::vector<Ref<Component>> components;
+    CollectComponents(components);
+    for (const Ref<Component>& component : components) {
+      if (!component || component->m_isTornDown) continue;
+      component->TearDown();
+      isComplete = false;
+    }
+  }
   if (!m_parent && !m_scene) return;  // a hook has done it meanwhile
   EmptyAllRefs();
   auto self = Release();

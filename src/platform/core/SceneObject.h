@@ -40,9 +40,10 @@ class SceneObject final : public RefTarget {
   SceneObject* Parent() const { return m_parent; }
   const SceneObject& Root() const;
   SceneObject& Root() { return const_cast<SceneObject&>(std::as_const(*this).Root()); }
-  void SetParent(SceneObject* parent, ePlace place = ePlace::KeepLocal);  // null: the root of its scene
-  void MoveToScene(Scene& scene);                                         // for roots
-  bool IsInside(const SceneObject& other) const;                          // other itself or anything below it
+  // Null: the root of its scene. Nothing leaves a tree whose last hooks are running.
+  void SetParent(SceneObject* parent, ePlace place = ePlace::KeepLocal);
+  void MoveToScene(Scene& scene);                 // for roots
+  bool IsInside(const SceneObject& other) const;  // other itself or anything below it
   size_t ChildCount() const { return m_children.size(); }
   SceneObject& Child(size_t index) const { return *m_children[index]; }
   SceneObject* FindChild(std::string_view path) const;  // "Title/Label", by names
@@ -67,9 +68,10 @@ class SceneObject final : public RefTarget {
     return nullptr;
   }
   template <class T>
-  T& GetOrAdd() {
-    T* found = Get<T>();
-    return found ? *found : Add<T>();
+  T& GetOrAdd() {  // one that is on its way out doesn't count
+    for (const auto& component : m_components)
+      if (T* found = component->m_isDoomed ? nullptr : Cast<T>(*component)) return *found;
+    return Add<T>();
   }
   // The object first, then its children, depth first.
   template <class T>
@@ -135,6 +137,7 @@ class SceneObject final : public RefTarget {
   std::unique_ptr<SceneObject> Release();
   SceneObject& Hang(std::unique_ptr<SceneObject> child);  // nobody is told yet
   std::vector<std::unique_ptr<SceneObject>>& Siblings() const;
+  bool IsGoing() const;
   void RefreshActive();
   void SetActiveFlags(bool active, std::vector<Ref<Component>>& changed);
   void Tell(std::string_view name, void (Component::*hook)());
@@ -154,6 +157,7 @@ class SceneObject final : public RefTarget {
   bool m_isActiveSelf = true;
   bool m_isActive = false;
   bool m_isDoomed = false;
+  bool m_isGoing = false;  // the last hooks are running
   Transform m_transform;
   std::vector<std::unique_ptr<Component>> m_components;
   std::vector<std::unique_ptr<SceneObject>> m_children;

@@ -87,6 +87,7 @@ void Dropdown::Open() {
   m_cover->Add<Button>().onClick.Add(this, &Dropdown::Close);
 
   m_open = CreateList(*m_list);
+  m_open->SetParent(&uppermost->Owner(), ePlace::KeepWorld);  // out of the masks around the dropdown
   Lift(*m_open, order + 1);
   // Options aren't among the tabs that the dropdown may stand beside.
   m_open->GetOrAdd<ToggleGroup>().SetAllowNone(true);

@@ -120,7 +120,8 @@ void ScrollView::ShowOnBars() {
   m_isTellingBars = true;
   for (const int axis : {0, 1})
     if (ScrollBar* bar = Bar(axis)) {
-      bar->SetSize(m_told.view.Size()[axis] / m_told.content.Size()[axis]);
+      const float all = m_told.content.Size()[axis];
+      bar->SetSize(all > 0 ? m_told.view.Size()[axis] / all : 1);
       bar->SetValue(Position(axis));
     }
   m_isTellingBars = false;

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "platform/core/Application.h"
 #include "support/ExpectedExceptions.h"
 
@@ -33,6 +35,69 @@ class Witness : public Component {
   SCENE_FIELDS(Component, label)
 };
 REGISTER_SCENE_CLASS(Witness)
+
+// Has a say in every phase of a frame.
+class FrameWitness : public Component {
+ public:
+  void Start() override {
+    Say("start");
+    StartRoutine(Watch());
+  }
+  void FixedUpdate() override { Say("fixed"); }
+  void Update() override {
+    Say("update");
+    if (!m_isCalled) CallAfter(0, [] { Say("call"); });
+    m_isCalled = true;
+    if (m_gone) m_gone->Destroy();
+  }
+  void Animate() override { Say("animate"); }
+  void LateUpdate() override { Say("late"); }
+  void Scroll() override { Say(m_gone ? "scroll" : "scroll alone"); }
+
+ private:
+  Routine Watch() {
+    co_await NextFrame();
+    Say("routine");
+    co_await EndOfFrame();
+    Say("end");
+    co_await FixedStep();
+    Say("step");
+  }
+  bool m_isCalled = false;
+  Ref<SceneObject> m_gone = SceneObject::Create("gone");
+  SCENE_FIELDS(Component)
+};
+REGISTER_SCENE_CLASS(FrameWitness)
+
+// Keeps books on its own hooks, and lets somebody do anything to anybody in each of them.
+class Rascal : public Component {
+ public:
+  static inline std::function<void()> s_prank;
+  static inline std::string s_faults;  // hooks that came out of turn
+
+  bool isShown = false;
+
+  void Awake() override { Turn("Awake ", m_isAwake, true, !m_isGone); }
+  void OnEnable() override { Turn("OnEnable ", isShown, true, m_isAwake && !m_isGone); }
+  void Start() override { Turn("Start ", m_isStarted, true, isShown); }
+  void Update() override { Hear("Update ", isShown && m_isStarted); }
+  void LateUpdate() override { Hear("LateUpdate ", isShown && m_isStarted); }
+  void OnDisable() override { Turn("OnDisable ", isShown, false, m_isAwake && !m_isGone); }
+  void OnDestroy() override { Turn("OnDestroy ", m_isGone, true, m_isAwake && !isShown); }
+
+ private:
+  static void Hear(const char* hook, bool isRight) {
+    if (!isRight) s_faults += hook;
+    if (s_prank) s_prank();
+  }
+  static void Turn(const char* hook, bool& flag, bool to, bool isAllowed) {
+    const bool isNew = std::exchange(flag, to) != to;
+    Hear(hook, isNew && isAllowed);
+  }
+  bool m_isAwake = false, m_isStarted = false, m_isGone = false;
+  SCENE_FIELDS(Component)
+};
+REGISTER_SCENE_CLASS(Rascal)
 
 class SceneTest : public testing::Test {
  protected:
@@ -231,4 +296,89 @@ TEST_F(SceneTest, WhoWakesUnderAnotherParentStandsWhereItIsToStay) {
   w.action = [&](Witness& self) { seen = self.GetTransform().Position(); };
   w.Owner().SetParent(&shown, ePlace::KeepWorld);
   EXPECT_EQ(seen, Vec3(3, 4, 5));
+}
+
+TEST_F(SceneTest, AFrameGoesThroughItsPhasesInOrder) {
+  app.Background().SetPatient(true);
+  app.Background().Add([] {}, [] { Say("background"); });
+  app.onInput.Add([] { Say("input"); });
+  app.onLayout.Add([this] { Say(app.ActiveScene().Roots().size() == 1 ? "layout" : "layout too early"); });
+  app.onDraw.Add([] { Say("draw"); });
+  SceneObject::Create("witness").Add<FrameWitness>();
+  app.Step(0.01);
+  EXPECT_EQ(Said(), (Texts{"background", "input", "start", "update", "animate", "late", "scroll", "layout", "draw"}));
+  app.Step(0.01);
+  EXPECT_EQ(Said(), (Texts{"fixed", "input", "update", "routine", "call", "animate", "late", "scroll alone", "layout",
+                           "draw", "end"}));
+  app.Step(0.04);
+  EXPECT_EQ(Said(),
+            (Texts{"fixed", "step", "fixed", "input", "update", "animate", "late", "scroll alone", "layout", "draw"}));
+}
+
+TEST_F(SceneTest, WhatIsAddedAnewIsNotWhatWasJustTakenAway) {
+  SceneObject& object = SceneObject::Create("object");
+  Witness& first = object.GetOrAdd<Witness>();
+  EXPECT_EQ(&object.GetOrAdd<Witness>(), &first);
+  first.Destroy();
+  const Ref<Witness> second = object.GetOrAdd<Witness>();
+  EXPECT_EQ(&object.GetOrAdd<Witness>(), second.Get());
+  app.Step(0.01);
+  ASSERT_TRUE(second);
+  EXPECT_EQ(object.Get<Witness>(), second.Get());
+}
+
+TEST_F(SceneTest, HooksComeInPairsWhateverIsDoneInThem) {
+  struct Calm {
+    ~Calm() { Rascal::s_prank = nullptr; }
+  } calm;
+  std::mt19937 random(5);
+  std::vector<Ref<SceneObject>> all(12);
+  int depth = 0;
+  const auto roll = [&](size_t sides) { return random() % sides; };
+  const auto pick = [&]() -> Ref<SceneObject>& { return all[roll(all.size())]; };
+  const auto act = [&] {
+    Ref<SceneObject>&one = pick(), &other = pick();
+    if (!one) {
+      one = SceneObject::Create("one", other.Get());
+      one->Add<Rascal>();
+      return;
+    }
+    Rascal* rascal = one->Get<Rascal>();
+    switch (roll(9)) {
+      case 0:
+      case 1:
+        return one->SetActive(!one->IsActiveSelf());
+      case 2:
+        return rascal ? rascal->SetEnabled(!rascal->IsEnabled()) : static_cast<void>(one->Add<Rascal>());
+      case 3:
+        return one->SetParent(other.Get(), roll(2) ? ePlace::KeepWorld : ePlace::KeepLocal);
+      case 4:
+        return one->Destroy();
+      case 5:
+        return one->DestroyNow();
+      case 6:
+        return rascal ? rascal->Destroy() : one->SetAsLastSibling();
+      case 7:
+        if (app.ActiveScene().Roots().size() < 20 && one->FindAllInChildren<Rascal>().size() < 5)
+          other = one->Clone(one->Parent());
+        return;
+      default:
+        return one->SetAsFirstSibling();
+    }
+  };
+  Rascal::s_faults.clear();
+  Rascal::s_prank = [&] {
+    if (depth > 5 || roll(4)) return;
+    ++depth;
+    act();
+    --depth;
+  };
+  for (int frame = 0; frame < 3000; ++frame) {
+    act();
+    app.Step(0.01);
+    for (const auto& root : app.ActiveScene().Roots())
+      for (const Rascal* one : root->FindAllInChildren<Rascal>(eInactive::Include))
+        ASSERT_EQ(one->isShown, one->IsActiveAndEnabled()) << frame;
+    ASSERT_EQ(Rascal::s_faults, "") << frame;
+  }
 }

@@ -262,6 +262,25 @@ TEST_F(ControlsTest, ADropdownOffersItsOptions) {
   EXPECT_EQ(told, "2");
 }
 
+TEST_F(ControlsTest, ADropdownOpensBeyondTheListItStandsIn) {
+  player.Place(R"(<RectMask rect="center 0 0 300 60">
+    <Dropdown name="sort" options="Name|Level|Rarity" rect="center 0 0 200 50"><add.Image/>
+      <VerticalGroup as="m_list" name="list" active="false" rect="bottom 0 -150 200 150"><add.Image/>
+        <Toggle name="option" rect="center 0 0 200 50"><add.Image/><Text rect="fill"/></Toggle>
+      </VerticalGroup>
+    </Dropdown>
+  </RectMask>)");
+  const Rect field = ScreenArea(player.Find("sort"));
+  player.Press("sort");
+  player.Step();
+  const Rect list = ScreenArea(player.Find("list"));
+  EXPECT_NEAR(list.max.y, field.min.y, 0.01f);
+  EXPECT_NEAR(list.min.x, field.min.x, 0.01f);
+  player.Down({640, list.min.y + 25});
+  player.Up();
+  EXPECT_EQ(player.Get<Dropdown>("sort").Value(), 2);
+}
+
 TEST_F(ControlsTest, ADropdownAmongTabsLeavesThemAsTheyAre) {
   player.Place(R"(<ToggleGroup>
     <Toggle name="tab" on="true" rect="top-left 0 0 100 50"><add.Image/></Toggle>

@@ -177,3 +177,12 @@ TEST_F(ScrollViewTest, AcrossAnInnerViewTheOuterOneIsDragged) {
   EXPECT_NEAR(Top(), 0, 1e-3f);
   EXPECT_LT(items.AnchoredPosition().x, 0);
 }
+
+TEST_F(ScrollViewTest, AViewWithoutAnySizeShowsAllOfNothing) {
+  SceneObject& viewport = *view->Viewport();
+  viewport.GetTransform().SetSize({0, 0});
+  player.Find("content").GetTransform().SetSize({0, 0});
+  player.Step();
+  EXPECT_EQ(player.Get<ScrollBar>("bar").Size(), 1);
+  EXPECT_EQ(view->Position(1), 1);
+}
