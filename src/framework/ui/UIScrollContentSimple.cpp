@@ -1,5 +1,7 @@
 #include "framework/ui/UIScrollContentSimple.h"
 
+#include <algorithm>
+
 #include "framework/core/ExtensionRectTransform.h"
 
 REGISTER_SCENE_CLASS(UIScrollContentSimple)
