@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <random>
 
 #include "platform/draw/Graphic.h"
 #include "platform/ui/LayoutGroup.h"
@@ -17,7 +18,7 @@ std::string PlacesIn(const SceneObject& object) {
     const Vec2 at = child.LocalPosition().XY();
     const float numbers[] = {at.x + child.LocalRect().min.x - frame.min.x, frame.max.y - at.y - child.LocalRect().max.y,
                              child.Size().x, child.Size().y};
-    for (const float number : numbers) places += std::to_string(std::lround(number)) + " ";
+    for (const float number : numbers) places += std::to_string(std::lround(number + 0.01f)) + " ";  // halves go up
     places.back() = ';';
   }
   return places;
@@ -195,4 +196,56 @@ TEST_F(LayoutTest, AGroupThatIsSwitchedOffKeepsItsRoom) {
   player.Get<Prose>("word").SetLength(50);
   player.Step();
   EXPECT_EQ(PlacesIn(column), "0 0 30 20;0 20 50 10;");
+}
+
+// The oracle is a copy, which is laid out from scratch.
+TEST_F(LayoutTest, ManyChangesLeadWhereAFreshLayoutDoes) {
+  SceneObject& page = player.Place(R"(<VerticalGroup name="page" rect="center 0 0 400 600" controls="Both" spacing="4">
+    <Prose rect="center 0 0 50 10" length="500"/>
+    <HorizontalGroup rect="center 0 0 100 100" controls="Both" expands="Width" padding="2 3 4 5">
+      <Prose rect="center 0 0 50 10" length="80"/>
+      <VerticalGroup rect="center 0 0 100 100" controls="Height" childAlignment="MiddleRight">
+        <Prose rect="center 0 0 60 10" length="300"/><LayoutElement rect="center 0 0 40 10" min="0 12" preferred="0 30"/>
+      </VerticalGroup>
+    </HorizontalGroup>
+    <Object rect="center 0 0 300 80">
+      <GridGroup rect="fill" cellSize="40 20" spacing="3 3"><Prose rect="fill"/><Prose rect="fill"/><Prose rect="fill"/></GridGroup>
+    </Object>
+    <HorizontalGroup rect="center 0 0 100 100" controls="Width">
+      <VerticalGroup rect="center 0 0 70 20" controls="Both" expands="Both" ContentFitter.fits="Height"><Prose rect="fill" length="90"/></VerticalGroup>
+    </HorizontalGroup>
+  </VerticalGroup>)");
+  std::mt19937 random(3);
+  const auto roll = [&](size_t sides) { return random() % sides; };
+  const std::function<std::string(const SceneObject&)> placesBelow = [&](const SceneObject& object) {
+    std::string places = PlacesIn(object) + "\n";
+    for (size_t i = 0; i < object.ChildCount(); ++i) places += placesBelow(object.Child(i));
+    return places;
+  };
+  const std::function<void(SceneObject&, std::vector<SceneObject*>&)> collect = [&](SceneObject& object, auto& all) {
+    all.push_back(&object);
+    for (size_t i = 0; i < object.ChildCount(); ++i) collect(object.Child(i), all);
+  };
+  for (int round = 0; round < 400; ++round) {
+    std::string changes;
+    for (size_t i = roll(3) + 1; i > 0; --i) {
+      std::vector<SceneObject*> all;
+      collect(page, all);
+      SceneObject& one = *all[1 + roll(all.size() - 1)];
+      const size_t change = roll(7);
+      changes += std::to_string(change) + " ";
+      if (change == 0) one.SetActive(!one.IsActiveSelf());
+      if (change == 1) one.SetSiblingIndex(roll(4));
+      if (change == 2 && all.size() < 40) one.Clone(one.Parent());
+      if (change == 3 && one.ChildCount() == 0 && all.size() > 10) one.Destroy();
+      if (change == 4 && one.Get<Prose>()) one.Get<Prose>()->SetLength(static_cast<float>(10 * roll(60)));
+      if (change == 5 && one.Get<LineGroup>()) one.Get<LineGroup>()->SetSpacing(static_cast<float>(roll(10)));
+      if (change == 6 && one.Get<Prose>()) one.Get<Prose>()->SetEnabled(!one.Get<Prose>()->IsEnabled());
+    }
+    player.Step();
+    SceneObject& fresh = page.Clone(page.Parent());
+    player.Step();
+    ASSERT_EQ(placesBelow(page), placesBelow(fresh)) << round << ": " << changes;
+    fresh.DestroyNow();
+  }
 }
