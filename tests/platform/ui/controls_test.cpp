@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <random>
 
 #include "platform/draw/Image.h"
 #include "platform/draw/ScreenArea.h"
@@ -8,6 +9,8 @@
 #include "platform/draw/Text.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Dropdown.h"
+#include "platform/ui/EventSystem.h"
+#include "platform/ui/InputField.h"
 #include "platform/ui/Slider.h"
 #include "platform/ui/Toggle.h"
 #include "support/Player.h"
@@ -293,4 +296,85 @@ TEST_F(ControlsTest, ADropdownAmongTabsLeavesThemAsTheyAre) {
   player.Press("sort");
   player.Step();
   EXPECT_TRUE(player.Get<Toggle>("tab").IsOn());
+}
+
+// Fingers go anywhere, and whoever hears of them hides, destroys, copies or disables somebody.
+TEST_F(ControlsTest, WhateverHappensUnderTheFingersControlsLookAsTheyAre) {
+  constexpr const char* c_panel = R"(<ScrollView name="panel" horizontal="true" rect="center 0 0 600 600"><add.Image/>
+    <RectMask rect="fill"><VerticalGroup as="m_content" rect="top-left 0 0 700 900">
+      <Button rect="center 0 0 300 80"><add.Image/></Button>
+      <Toggle rect="center 0 0 300 80"><add.Image/></Toggle>
+      <Slider handle="@knob" rect="center 0 0 300 80"><add.Image/><Image name="knob" rect="center 0 0 40 40"/></Slider>
+      <InputField label="@writing" rect="center 0 0 300 80"><add.Image/><Text name="writing" rect="fill"/></InputField>
+      <Dropdown options="a|b" list="@options" rect="center 0 0 300 80"><add.Image/>
+        <VerticalGroup name="options" active="false" rect="bottom 0 -150 200 150"><add.Image/>
+          <Toggle rect="center 0 0 200 50"><add.Image/></Toggle>
+        </VerticalGroup>
+      </Dropdown>
+    </VerticalGroup></RectMask>
+  </ScrollView>)";
+  std::mt19937 random(1);
+  const auto roll = [&](size_t sides) { return random() % sides; };
+  const auto controls = [&] {
+    std::vector<Ref<Selectable>> found;
+    for (Selectable* one : player.canvas.Owner().FindAllInChildren<Selectable>(eInactive::Include))
+      found.emplace_back(one);
+    return found;
+  };
+  const auto prank = [&] {
+    const auto all = controls();
+    if (all.empty() || roll(2)) return;
+    Selectable& one = *all[roll(all.size())];
+    const size_t what = roll(12);
+    if (what < 3) one.Owner().SetActive(!one.Owner().IsActiveSelf());
+    if (what == 3) one.Owner().Destroy();
+    if (what == 4) one.Owner().DestroyNow();
+    if (what == 5 && all.size() < 20) one.Owner().Clone(one.Owner().Parent());
+    if (what > 5 && what < 9) one.SetInteractable(!one.IsInteractable());
+    if (what == 9) one.SetEnabled(!one.IsEnabled());
+    if (what == 10) one.Owner().SetAsLastSibling();
+  };
+  const auto listen = [&] {
+    for (const auto& one : controls()) {
+      if (auto* button = dynamic_cast<Button*>(one.Get()); button && !button->onClick.HasListeners())
+        button->onClick.Add(prank);
+      if (auto* toggle = dynamic_cast<Toggle*>(one.Get()); toggle && !toggle->onValueChanged.HasListeners())
+        toggle->onValueChanged.Add([&](bool) { prank(); });
+      if (auto* slider = dynamic_cast<Slider*>(one.Get()); slider && !slider->onValueChanged.HasListeners())
+        slider->onValueChanged.Add([&](float) { prank(); });
+      if (auto* field = dynamic_cast<InputField*>(one.Get()); field && !field->onEndEdit.HasListeners())
+        field->onEndEdit.Add([&](const std::string&) { prank(); });
+    }
+  };
+  Ref<SceneObject> panel;
+  for (int round = 0; round < 300; ++round) {
+    if (round % 4 == 0) {
+      if (panel) panel->Destroy();
+      panel = player.Place(c_panel);
+    }
+    listen();
+    bool isDown[2] = {};
+    for (size_t i = roll(12); i > 0 && !controls().empty(); --i) {
+      const int finger = static_cast<int>(roll(2));
+      const auto all = controls();
+      const Vec2 at = ScreenArea(all[roll(all.size())]->Owner()).Center() + Vec2{static_cast<float>(roll(30)), 0};
+      if (isDown[finger] && roll(2)) {
+        player.Move(at, finger);
+      } else {
+        isDown[finger] ? player.Up(finger) : player.Down(at, finger);
+        isDown[finger] = !isDown[finger];
+      }
+      if (!roll(4)) prank();
+    }
+    for (const int finger : {0, 1})
+      if (isDown[finger]) player.Up(finger);
+    EventSystem::Select(nullptr);
+    player.Wait(0.2);
+    for (const auto& one : controls()) {
+      if (!one->IsActiveAndEnabled()) continue;
+      const auto state = one->IsInteractable() ? eSelectionState::Normal : eSelectionState::Disabled;
+      ASSERT_EQ(one->State(), state) << round;
+      ASSERT_EQ(one->Get<Image>()->StateTint(), one->StateColor(state)) << round << one->Class().name;
+    }
+  }
 }
