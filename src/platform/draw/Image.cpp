@@ -62,7 +62,7 @@ Vec2 Image::PictureSize() const {
   return m_sprite ? m_sprite->Size() : Vec2();
 }
 
-void Image::Build(Mesh& mesh, float) {
+void Image::Build(Mesh& mesh, float pixelsPerUnit) {
   const Rect place = GetTransform().LocalRect();
   const Sprite* sprite = ShownSprite().get();
   const auto fill = [&] {
@@ -77,7 +77,7 @@ void Image::Build(Mesh& mesh, float) {
       case eFillMethod::Top:
         return sprite_mesh::Cut(mesh, place, sprite, {{0, 1 - amount}, {1, 1}});
       case eFillMethod::Radial:
-        return sprite_mesh::Dial(mesh, place, sprite, amount);
+        return sprite_mesh::Dial(mesh, place, sprite, amount, pixelsPerUnit);
     }
   };
   if (m_type == eImageType::Filled)

@@ -54,6 +54,7 @@ class Image : public ImageBase {
 
  protected:
   void Build(Mesh& mesh, float pixelsPerUnit) override;
+  bool FollowsPixelSize() const override { return m_type == eImageType::Filled && m_fillMethod == eFillMethod::Radial; }
   Vec2 PictureSize() const override;
 
  private:

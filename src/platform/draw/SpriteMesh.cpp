@@ -82,7 +82,7 @@ void sprite_mesh::KeepBorder(Mesh& mesh, const Rect& place, const Sprite& sprite
               {{column.fromPart, row.fromPart}, {column.toPart, row.toPart}});
 }
 
-void sprite_mesh::Dial(Mesh& mesh, const Rect& place, const Sprite* sprite, float amount) {
+void sprite_mesh::Dial(Mesh& mesh, const Rect& place, const Sprite* sprite, float amount, float pixelsPerUnit) {
   constexpr float c_corners[] = {0.125f, 0.375f, 0.625f, 0.875f, 1};
   Begin(mesh, sprite);
   const auto corner = [&](Vec2 part) { return MeshVertex{place.At(part), Uv(sprite, part), {}}; };
@@ -94,4 +94,14 @@ void sprite_mesh::Dial(Mesh& mesh, const Rect& place, const Sprite* sprite, floa
     mesh.Add({corner({0.5f, 0.5f}), corner(OnEdge(turn)), last, last});
     turn = end;
   }
+  if (turn == 0 || turn == 1) return;
+  const MeshVertex axle = corner({0.5f, 0.5f}), tip = corner(OnEdge(turn));
+  const Vec3 hand = tip.at - axle.at;
+  const Vec3 ahead = Vec3(hand.y, -hand.x) * (1 / std::max(hand.Length() * pixelsPerUnit, 1e-6f));
+  const auto faded = [&](MeshVertex end) {
+    end.at = end.at + ahead;
+    end.color.a = 0;
+    return end;
+  };
+  mesh.Add({axle, tip, faded(tip), faded(axle)});
 }

@@ -12,6 +12,6 @@ void Stretch(Mesh& mesh, const Rect& place, const Sprite* sprite);
 void KeepBorder(Mesh& mesh, const Rect& place, const Sprite& sprite, eMiddle middle);
 // Only this part of the rectangle and of the picture, both from (0, 0) at the lower left to (1, 1).
 void Cut(Mesh& mesh, const Rect& place, const Sprite* sprite, const Rect& part);
-// A dial that starts at the top and goes round clockwise, closed at 1.
-void Dial(Mesh& mesh, const Rect& place, const Sprite* sprite, float amount);
+// A dial that starts at the top and goes round clockwise, closed at 1. The edge of its hand fades over a pixel.
+void Dial(Mesh& mesh, const Rect& place, const Sprite* sprite, float amount, float pixelsPerUnit);
 }  // namespace sprite_mesh

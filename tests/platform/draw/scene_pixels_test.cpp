@@ -96,6 +96,21 @@ TEST_F(ScenePixelsTest, ASpriteFillsItsRectangleInManyWays) {
   }
 }
 
+TEST_F(ScenePixelsTest, TheHandOfADialHasASoftEdge) {
+  for (const char* scale : {"1 1 1", "3 3 1"}) {
+    SceneObject& dial = Show("<Image type='Filled' fillMethod='Radial' fillAmount='0.2' pivot='0 0' scale='" +
+                             std::string(scale) + "' rect='bottom-left 0 0 16 16'/>");
+    int soft = 0;
+    for (int x = 0; x < 48; ++x)
+      for (int y = 0; y < 48; ++y) soft += At(x, y).r > 0 && At(x, y).r < 255;
+    // About one for each column that the hand crosses, or two.
+    const int columns = *scale == '1' ? 8 : 24;
+    EXPECT_GE(soft, columns / 2);
+    EXPECT_LE(soft, 2 * columns);
+    dial.DestroyNow();
+  }
+}
+
 TEST_F(ScenePixelsTest, EveryChangeIsSeenInTheNextFrame) {
   SceneObject& root = Show(R"(<CanvasGroup rect="fill">
     <RectMask rect="bottom-left 0 0 48 48"><Image sprite="frame" type="Simple" rect="bottom-left 0 0 48 48"/></RectMask>
