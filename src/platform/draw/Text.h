@@ -16,6 +16,7 @@ class Text : public Graphic {
   void SetBold(bool isBold) { Set(m_bold, isBold); }
   void SetRichText(bool isRich) { Set(m_richText, isRich); }
   void SetAlignment(eAlignment alignment) { Set(m_alignment, alignment); }
+  eAlignment Alignment() const { return m_alignment; }
   void SetWrap(bool wraps) { Set(m_wrap, wraps); }
   void SetOverflow(eTextOverflow overflow) { Set(m_overflow, overflow); }
   void SetFont(std::shared_ptr<Font> font) { Set(m_font, std::move(font)); }

@@ -166,7 +166,8 @@ void InputField::ShowCaret() {
 std::vector<float> InputField::CaretPlaces() const {
   const TextLayout layout = m_label->Layout();
   const auto& characters = layout.Characters();
-  std::vector<float> places{characters.empty() ? 0 : characters.front().at.x};
+  const float whereTextWouldBegin = m_label->GetTransform().Size().x * RoomBefore(m_label->Alignment()).x;
+  std::vector<float> places{characters.empty() ? whereTextWouldBegin : characters.front().at.x};
   for (const auto& character : characters) places.push_back(places.back() + static_cast<float>(character.advance));
   return places;
 }

@@ -100,6 +100,12 @@ TEST_F(InputFieldTest, TheCaretStandsWhereThePlayerTouches) {
   EXPECT_EQ(field->GetText(), "Decsk");
   player.Key(eKey::Home);
   EXPECT_EQ(caret(), 0);
+
+  Text& label = player.Get<Text>("label");
+  label.SetAlignment(eAlignment::MiddleCenter);
+  player.Type("name", "");
+  EXPECT_EQ(caret(), label.GetTransform().Size().x / 2);
+  player.Key(eKey::Submit);
 }
 
 TEST_F(InputFieldTest, ALongTextMovesAsideForItsEnd) {
