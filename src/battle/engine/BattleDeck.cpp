@@ -6,10 +6,9 @@
 #include "battle/engine/BattlePlayPhase.h"
 #include "battle/engine/BattlePlayRound.h"
 #include "battle/engine/BattleTeamList.h"
-#include "battle/engine/BattleTrace.h"
+#include "battle/engine/RandomPicks.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/skill/BattlePlayApply.h"
-#include "framework/util/RandomUtil.h"
 
 BattleDeck::BattleDeck(BattleTeam& team, int idxDeck, int64_t userNo, std::string_view name)
     : BattleDeckBase<BattleDeckCell>(std::ref(team), team.teamList().arena()),
@@ -223,17 +222,7 @@ int BattleDeck::FieldStatusEffectApply(BattlePlayFieldStatusEffectApply& fieldSt
 void BattleDeck::KillByDeathTrap(BattleCard& trapCard, int cntKill, const PlayAt& at) {
   at.playData.AddTargetCardEffectApplyState(&trapCard, at.callDepth, false, Battle::eEffectType::DeathTrap,
                                             Battle::eApplyState::DeathTrap);
-  CardList living = GetAliveTargetCards(Skill::eRowFlag::All);
-  CardList victims;
-  if (cntKill >= living.Count()) {
-    victims = living;
-  } else {
-    for (int i = 0; i < cntKill; ++i) {
-      const int picked = RandomUtil::GetIndex(living.Count());
-      victims.push_back(living[picked]);
-      living.erase(picked);
-    }
-    std::ranges::sort(victims, {}, &BattleCard::cellIndex);
-  }
+  CardList victims = PickRandomly(GetAliveTargetCards(Skill::eRowFlag::All), cntKill);
+  std::ranges::sort(victims, {}, &BattleCard::cellIndex);
   for (BattleCard* victim : victims) victim->SetForceDeathByDeathTrap(&trapCard, at.Deeper());
 }

@@ -9,6 +9,17 @@ class BattlePlayFieldStatusEffectApply;
 class BattlePlaySkillEffectEnd;
 class BattleTeam;
 
+// A status that lies on a cell.
+struct FieldStatusEffect {
+  Skill::eSkillFuncStatusSubType skillType;
+  const ICardTurnSkill* turnSkill;
+  const IMasterDataSkillFunc* skillFunc;
+  int turnCount;  // of the status on the cell
+  int effectValue;
+  bool isPlusValue;
+  int effectTurnCount;  // of the status on the cards that it is given to
+};
+
 // A place on the board. It may carry statuses of its own, which it gives anew, each turn, to whoever stands there.
 class BattleDeckCell {
  public:
@@ -24,15 +35,6 @@ class BattleDeckCell {
   void SetCard(BattleCard* card);
 
   bool isExistFieldStatusEffect() const { return !m_lstFieldStatusEffect.empty(); }
-  struct FieldStatusEffect {
-    Skill::eSkillFuncStatusSubType skillType;
-    const ICardTurnSkill* turnSkill;
-    const IMasterDataSkillFunc* skillFunc;
-    int turnCount;  // of the status on the cell
-    int effectValue;
-    bool isPlusValue;
-    int effectTurnCount;  // of the status on the cards that it is given to
-  };
   // One of each type: true when it took the place of another.
   bool AddFieldStatusEffect(const FieldStatusEffect& effect);
   void FieldStatusEffectApply(BattlePlayFieldStatusEffectApply& fieldStatusApplyData);

@@ -5,12 +5,12 @@
 #include "battle/engine/BattleTeamList.h"
 #include "battle/engine/card/BattleCard.h"
 
-BattleTurnCardState::BattleTurnCardState(const BattleArena&, const BattleCard& card)
+BattleTurnCardState::BattleTurnCardState(const BattleCard& card)
     : BattleCardState(card.battleStateData()), battleStatLogData(card.statAdd().BattleStatLog_BackUp()) {}
 
 void BattleTurnCell::ApplyCellData(const BattleArena& arena, const BattleDeckCell& cell) {
   m_dataCard = cell.cardData();
-  if (m_dataCard) m_stateData = BattleArena(arena).new_object<BattleTurnCardState>(arena, *m_dataCard);
+  if (m_dataCard) m_stateData = BattleArena(arena).new_object<BattleTurnCardState>(*m_dataCard);
   m_isExistFieldStatusEffect = cell.isExistFieldStatusEffect();
 }
 

@@ -13,7 +13,7 @@ class BattleTeamList;
 // already stand as it ended.
 
 struct BattleTurnCardState : BattleCardState {
-  BattleTurnCardState(const BattleArena& arena, const BattleCard& card);
+  explicit BattleTurnCardState(const BattleCard& card);
   const BattleVector<BattleStatLogData> battleStatLogData;
 };
 

@@ -412,7 +412,9 @@ struct Skill {
     All = 511
   };
 
-  // From here on an effect value stands for the attacker's HP, missing or present.
+  // An effect value is a rate below the first of these, an amount from there on, and from the second on it stands for
+  // the attacker's HP, missing or present.
+  static constexpr int c_effectValueAmountBase = 100000;
   static constexpr int EFFECT_VALUE_HP_BASE = 200000;
   static constexpr int EFFECT_VALUE_DELTA_HP = 200000;
   static constexpr int EFFECT_VALUE_CURR_HP = 200001;
@@ -445,17 +447,19 @@ struct Skill {
   static eStandardEffectType ConvToStandardEffectType(eSkillFuncEffectType type, int16_t subType);
   static bool ConvToSkillFuncEffectType(eStandardEffectType standard, eSkillFuncEffectType& main, int& sub);
 
-  static constexpr bool IsRangeREL(eRangeType r) { return Bits(r, 192) == 64; }
-  static constexpr bool IsRangeABS(eRangeType r) { return Bits(r, 192) == 128; }
+  static constexpr bool IsRangeREL(eRangeType r) { return Masked(r, eRangeType::CriterionMask) == eRangeType::REL; }
+  static constexpr bool IsRangeABS(eRangeType r) { return Masked(r, eRangeType::CriterionMask) == eRangeType::ABS; }
   static constexpr bool IsRangeTypeIncluded(eRangeType r, eRangeType check) { return Bits(r, Bits(check)) != 0; }
   static constexpr bool IsRangeTypeSet(eRangeType r, eRangeType check) { return Bits(r, Bits(check)) == Bits(check); }
-  static constexpr bool IsRangeUnit(eRangeType r) { return Bits(r, 12) == 4; }
-  static constexpr bool IsRangeRandom(eRangeType r) { return Bits(r, 12) == 8; }
-  static constexpr bool IsRangeAll(eRangeType r) { return Bits(r, 12) == 12; }
-  static constexpr int GetRangeRandomCountIf(eRangeType r) { return IsRangeRandom(r) ? Bits(r, 3) : 0; }
+  static constexpr bool IsRangeUnit(eRangeType r) { return Masked(r, eRangeType::ALL) == eRangeType::UNIT; }
+  static constexpr bool IsRangeRandom(eRangeType r) { return Masked(r, eRangeType::ALL) == eRangeType::RND; }
+  static constexpr bool IsRangeAll(eRangeType r) { return IsRangeTypeSet(r, eRangeType::ALL); }
+  static constexpr int GetRangeRandomCountIf(eRangeType r) {
+    return IsRangeRandom(r) ? Bits(Masked(r, eRangeType::CountMask)) : 0;
+  }
   static constexpr int GetRelAdjustCellIndex(int idxCell) { return c_centerCellIndex - idxCell; }
   // The side alone: OTHER, SELF, BOTH or NONE.
-  static constexpr eRangeType ConvToSimpleRangeType(eRangeType r) { return static_cast<eRangeType>(Bits(r, 48)); }
+  static constexpr eRangeType ConvToSimpleRangeType(eRangeType r) { return Masked(r, eRangeType::BOTH); }
 
   static constexpr bool CheckRowFlag(eRowFlag f, int idxCell) {
     return idxCell >= 0 && idxCell <= 8 && Bits(f, 256 >> idxCell) != 0;
@@ -485,12 +489,15 @@ struct Skill {
 
   static bool CheckGenderFlag(eGenderFlag flags, Card::eGenderType gender);
   static constexpr bool CheckGenderFlag(eGenderFlag flags, eGenderFlag ck) { return Bits(flags, Bits(ck)) != 0; }
-  static constexpr bool CheckGenderFlagAll(eGenderFlag flags) { return Bits(flags, 31) == 31; }
+  static constexpr bool CheckGenderFlagAll(eGenderFlag flags) {
+    return Masked(flags, eGenderFlag::AllMask) == eGenderFlag::AllMask;
+  }
 
   static constexpr int ClampValue(int val, int min, int max) { return val < min ? min : val > max ? max : val; }
-  // An effect value is a rate below 100000, an amount from there on, and stands for the attacker's HP from 200000.
-  static constexpr bool IsEffectValueUseAsRate(int v) { return v > -100000 && v < 100000; }
-  static constexpr int GetValueFromEffectValue(int v) { return IsEffectValueUseAsRate(v) ? v : v % 100000; }
+  static constexpr bool IsEffectValueUseAsRate(int v) {
+    return v > -c_effectValueAmountBase && v < c_effectValueAmountBase;
+  }
+  static constexpr int GetValueFromEffectValue(int v) { return v % c_effectValueAmountBase; }  // a rate as it is
   // True for a rate, which statValue then holds as it is.
   static bool SplitEffectValue(const BattleCard* atkCard, int v, int& statValue);
   // What a skill deals: a rate is taken of the attacker's AT, and a critical multiplies the whole.
@@ -517,6 +524,10 @@ struct Skill {
   template <class E>
   static constexpr int Bits(E value, int mask = -1) {
     return static_cast<int>(value) & mask;
+  }
+  template <class E>
+  static constexpr E Masked(E value, E mask) {
+    return static_cast<E>(Bits(value, Bits(mask)));
   }
 };
 

@@ -60,10 +60,26 @@ bool Skill::CheckUseCritical(eSkillFuncEffectType type, int subType, int effectV
 }
 
 bool Skill::CheckStatusUseCritical(int subType, int) {
+  using enum eSkillFuncStatusSubType;
   constexpr struct {
-    int first, last;
-  } c_critical[] = {{1, 3},   {10, 12}, {15, 16}, {18, 18}, {22, 23}, {25, 30}, {33, 33},   {35, 36},
-                    {46, 46}, {48, 56}, {58, 58}, {60, 63}, {72, 73}, {76, 76}, {100, 102}, {2000, 2001}};
-  return std::ranges::any_of(c_critical,
-                             [subType](auto each) { return subType >= each.first && subType <= each.last; });
+    eSkillFuncStatusSubType first, last;
+  } c_critical[] = {{CHG_AT, CHG_ATAG},
+                    {RateNormalAct, REDUCE_DAMAGE},
+                    {DEC_HP, POISON},
+                    {CHG_AT_SelfDeadCount, CHG_AT_SelfDeadCount},
+                    {CHG_AT_OtherDeadCount, CHG_AT_BothDeadCount},
+                    {CHG_AG_SelfDeadCount, CHG_ATAG_BothDeadCount},
+                    {DAMAGE_BARRIER, DAMAGE_BARRIER},
+                    {INCREASE_DAMAGE, DAMAGE_TRAP},
+                    {REGENE_HP, REGENE_HP},
+                    {CHG_AT_SelfLiveCount, CHG_ATAG_BothLiveCount},
+                    {HEAL_BARRIER, HEAL_BARRIER},
+                    {CURSE, ENERGY_DRAIN},
+                    {CHASE, COUNTER},
+                    {DAMAGE_SPREAD, DAMAGE_SPREAD},
+                    {Aura_ATTACK, Aura_RECOVERY},
+                    {FieldCell_ATTACK, FieldCell_HEAL_HP}};
+  return std::ranges::any_of(c_critical, [subType](auto each) {
+    return subType >= static_cast<int>(each.first) && subType <= static_cast<int>(each.last);
+  });
 }

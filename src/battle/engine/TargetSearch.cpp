@@ -3,9 +3,8 @@
 #include <algorithm>
 
 #include "battle/engine/BattleTeamList.h"
-#include "battle/engine/BattleTrace.h"
+#include "battle/engine/RandomPicks.h"
 #include "battle/engine/card/BattleCard.h"
-#include "framework/util/RandomUtil.h"
 
 using eRange = Skill::eRangeType;
 using eTerm = Skill::eTermType;
@@ -71,15 +70,7 @@ CardList BattleTeamList::getTargetTermCardList(const ICardTurnSkill* turnSkill, 
   const eRange range = skill.GetTargetRange();
   const int picks = Skill::GetRangeRandomCountIf(range);
   bRandomTarget = picks >= 1;
-  if (picks >= 1 && picks < cells.Count()) {
-    CellList picked;
-    for (int i = 0; i < picks; ++i) {
-      const int at = RandomUtil::GetIndex(cells.Count());
-      picked.push_back(cells[at]);
-      cells.erase(at);
-    }
-    cells = picked;
-  }
+  if (bRandomTarget) cells = PickRandomly(cells, picks);
 
   CardList cards;
   for (const BattleDeckCell* cell : cells)

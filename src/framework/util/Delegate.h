@@ -37,7 +37,6 @@ class Delegate<R(Args...)> {
 
   // False when empty, and when the object is gone.
   explicit operator bool() const { return m_call && (!m_isOwned || m_owner); }
-  bool IsOwnedBy(const RefTarget* owner) const { return m_isOwned && m_owner.Get() == owner; }
 
   R operator()(Args... args) const {
     if (!*this) return R();

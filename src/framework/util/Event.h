@@ -64,9 +64,6 @@ class Event : public EventBase {
   void Remove(T* object, void (C::*method)(Args...)) {
     Remove(Listener(object, method));
   }
-  void RemoveOwnedBy(const RefTarget* owner) {
-    Edit([&](Listeners& all) { std::erase_if(all, [&](const Listener& one) { return one.IsOwnedBy(owner); }); });
-  }
 
   // Bindings of the template stay.
   void RemoveAll() { m_listeners.reset(); }

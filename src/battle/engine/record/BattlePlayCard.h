@@ -18,7 +18,6 @@ class BattlePlayCard : public IBattlePlayAct {
  public:
   explicit BattlePlayCard(const BattleCard* card);
   BattlePlayCard(const BattleCard* card, Card::eAttributeType attrType);
-  bool IsPerCard() const override { return true; }
 
   // "Name[R2][Red][12]" in the colour of its side.
   std::string GetBattleLogCardName(const IBattleLogTextHelper& battleLogHelper) const;

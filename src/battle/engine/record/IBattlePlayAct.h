@@ -10,6 +10,5 @@ class IBattlePlayAct {
   virtual void MakeBattleLog(BattleLogBlockGroup& log) const = 0;
   // Entries of the player's status list are passed over where others begin a new step of the replay.
   virtual bool IsStatLog() const { return false; }
-  virtual bool IsPerCard() const { return false; }
   virtual bool IsSkillEffectEnd() const { return false; }
 };

@@ -1,6 +1,5 @@
 #include "battle/engine/skill/BattlePlaySkillTargetBase.h"
 
-#include "battle/engine/BattleDeckCell.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/record/BattlePlayTargetCard.h"
 
@@ -75,54 +74,4 @@ void BattlePlaySkillTargetBase::AddTargetCardEffectStatLogEnd(const BattleCard* 
 
 void BattlePlaySkillTargetBase::AddTargetCardEffectStatLogEnd(const BattleCard* card, int16_t idStat) {
   AddTargetCardEffectStatLogEnd(card, BattleVector<int16_t>({idStat}, arena()));
-}
-
-void BattlePlaySkillTargetBase::AddFieldStatusEffectApply(BattleDeckCell& cell, BattleCard* card,
-                                                          Skill::eSkillFuncStatusSubType effectType,
-                                                          const ICardTurnSkill* turnSkill,
-                                                          const IMasterDataSkillFunc* sf, int val, bool bPlusValue,
-                                                          int cntTurn) {
-  using enum Skill::eSkillFuncStatusSubType;
-  using eStat = BattleCard::eStatType;
-  if (!card || card->isDead()) return;
-  Add<BattlePlayFieldEffect>(cell, BattlePlayFieldEffect::eType::FieldEffectApply, effectType, val);
-
-  const EffectSource from{.ownerSkill = turnSkill, .skill = sf};
-  const PlayAt at{*this, true};
-  const auto change = [&](eStat stat, const PlayAt& where) {
-    card->AddChange(from, {.stat = stat, .delta = val, .bUp = bPlusValue, .cntTurn = cntTurn, .bNeedEndLog = false},
-                    where);
-  };
-  switch (effectType) {
-    case CHG_AT:
-      return change(eStat::AT, at);
-    case CHG_AG:
-      return change(eStat::AG, at);
-    case CHG_ATAG:
-      change(eStat::AT, at);
-      return change(eStat::AG, at.Deeper());
-    case REDUCE_DAMAGE:
-      card->AddStatus(eStatus::RateReduceDamage, from, {.val = val}, cntTurn, at);
-      return;
-    case POISON:
-      card->AddStatus(eStatus::Poison, from, {.val = val}, cntTurn, at);
-      return;
-    case INCREASE_DAMAGE:
-      card->AddStatus(eStatus::RateIncreaseDamage, from, {.val = val}, cntTurn, at);
-      return;
-    case FieldCell_ATTACK: {
-      BattleCard::Hit hit;
-      hit.atkVal = val;
-      hit.atkAttr = sf ? sf->GetEffectAttr() : Card::eAttributeType::NONE;
-      card->SetPhysicalDamage(from, hit, at);
-      return;
-    }
-    case FieldCell_HEAL_HP: {
-      int statValue = 0;
-      const bool bUseAsRate = Skill::SplitEffectValue(nullptr, val, statValue);
-      return card->HealFromAbilityOrDeckSkill(from, bUseAsRate, statValue, false, at);
-    }
-    default:
-      return;
-  }
 }

@@ -10,6 +10,7 @@ class BattleCard;
 class BattleDeckCell;
 class IBattlePlayAct;
 struct BattleCardAccumState;
+struct FieldStatusEffect;
 
 // The trail that an effect leaves: one record for each thing that happened, in the order in which it is shown later.
 class BattlePlaySkillTargetBase {
@@ -58,9 +59,7 @@ class BattlePlaySkillTargetBase {
   void AddTargetCardEffectStatLogEnd(const BattleCard* card, int16_t idStat);
 
   // What a cell's status does to the card that stands there.
-  void AddFieldStatusEffectApply(BattleDeckCell& cell, BattleCard* card, Skill::eSkillFuncStatusSubType effectType,
-                                 const ICardTurnSkill* turnSkill, const IMasterDataSkillFunc* sf, int val,
-                                 bool bPlusValue, int cntTurn);
+  void AddFieldStatusEffectApply(const BattleDeckCell& cell, const FieldStatusEffect& effect);
 
  private:
   BattleVector<IBattlePlayAct*> m_lstTargetData;

@@ -196,28 +196,26 @@ void BattlePlaySkillFuncTarget::AddFieldStatus(const Act& act) {
   SetTargetInfo(info);
   if (SetTargets(cells) == 0) return;
 
-  const int value = CalcAttackValue(act.card), turns = masterSkillFunc.GetParam4();
-  const bool isPlus = masterSkillFunc.GetEffectVal() > 0;
+  const FieldStatusEffect effect{.skillType = subType,
+                                 .turnSkill = &act.turnSkill,
+                                 .skillFunc = &masterSkillFunc,
+                                 .turnCount = masterSkillFunc.GetParam1(),
+                                 .effectValue = CalcAttackValue(act.card),
+                                 .isPlusValue = masterSkillFunc.GetEffectVal() > 0,
+                                 .effectTurnCount = masterSkillFunc.GetParam4()};
   for (BattleDeckCell* cell : cells) {
-    const bool isReplaced = cell->AddFieldStatusEffect({.skillType = subType,
-                                                        .turnSkill = &act.turnSkill,
-                                                        .skillFunc = &masterSkillFunc,
-                                                        .turnCount = masterSkillFunc.GetParam1(),
-                                                        .effectValue = value,
-                                                        .isPlusValue = isPlus,
-                                                        .effectTurnCount = turns});
+    const bool isReplaced = cell->AddFieldStatusEffect(effect);
     using enum BattlePlayFieldEffect::eType;
-    Add<BattlePlayFieldEffect>(*cell, isReplaced ? FieldEffectReplace : FieldEffectStart, subType, value);
+    Add<BattlePlayFieldEffect>(*cell, isReplaced ? FieldEffectReplace : FieldEffectStart, subType, effect.effectValue);
   }
   CellList living = cells;
   living.EraseIf([](const BattleDeckCell* cell) { return cell->isEmpty() || cell->cardData()->isDead(); });
   for (int idxTeam = 0; idxTeam < Battle::TEAM_COUNT; ++idxTeam) {
     bool isAny = false;
-    for (BattleDeckCell* cell : living) {
+    for (const BattleDeckCell* cell : living) {
       if (cell->teamIndex() != idxTeam) continue;
       isAny = true;
-      AddFieldStatusEffectApply(*cell, cell->cardData(), subType, &act.turnSkill, &masterSkillFunc, value, isPlus,
-                                turns);
+      AddFieldStatusEffectApply(*cell, effect);
     }
     if (isAny && act.teamList.IsTeamCardAllDead(idxTeam)) return;
   }

@@ -1,8 +1,8 @@
 // Statuses that skill functions and auras lay on cards, and cards that they summon.
 #include "battle/engine/BattleTeamList.h"
+#include "battle/engine/RandomPicks.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/skill/BattlePlaySkillFuncTarget.h"
-#include "framework/util/RandomUtil.h"
 
 using eSub = Skill::eSkillFuncStatusSubType;
 using enum Skill::eSkillFuncStatusSubType;
@@ -181,17 +181,8 @@ void BattlePlaySkillFuncTargetBase::CreateTokenFamilia(const Act& act, int famil
 
   const Skill::eRangeType range = masterSkillFunc.GetTargetRange();
   const int picks = Skill::GetRangeRandomCountIf(range);
-  if (picks >= 1 && picks < cells.Count()) {
-    CellList picked;
-    for (int i = 0; i < picks; ++i) {
-      const int at = RandomUtil::GetIndex(cells.Count());
-      picked.push_back(cells[at]);
-      cells.erase(at);
-    }
-    cells = picked;
-  } else if (picks == 0 && Skill::IsRangeUnit(range)) {
-    cells.resize(1);
-  }
+  if (picks >= 1) cells = PickRandomly(cells, picks);
+  if (Skill::IsRangeUnit(range)) cells.resize(1);
 
   SetTargetInfo(info);
   SetResultTypeSucc();
