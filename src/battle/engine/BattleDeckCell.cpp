@@ -87,11 +87,8 @@ void BattlePlaySkillTargetBase::AddFieldStatusEffectApply(const BattleDeckCell& 
       card.SetPhysicalDamage(from, hit, at);
       return;
     }
-    case FieldCell_HEAL_HP: {
-      int statValue = 0;
-      const bool bUseAsRate = Skill::SplitEffectValue(nullptr, value, statValue);
-      return card.HealFromAbilityOrDeckSkill(from, bUseAsRate, statValue, false, at);
-    }
+    case FieldCell_HEAL_HP:
+      return card.HealFromAbilityOrDeckSkill(from, Skill::SplitEffectValue(value), false, at);
     default:
       return;
   }

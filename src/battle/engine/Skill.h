@@ -498,8 +498,13 @@ struct Skill {
     return v > -c_effectValueAmountBase && v < c_effectValueAmountBase;
   }
   static constexpr int GetValueFromEffectValue(int v) { return v % c_effectValueAmountBase; }  // a rate as it is
-  // True for a rate, which statValue then holds as it is.
-  static bool SplitEffectValue(const BattleCard* atkCard, int v, int& statValue);
+  struct RateOrAmount {
+    int value = 0;
+    bool isRate = false;
+    int Of(int whole) const { return isRate ? ApplyStatRateToInt(whole, value) : value; }
+  };
+  // Without an attacker its HP counts as 0.
+  static RateOrAmount SplitEffectValue(int v, const BattleCard* atkCard = nullptr);
   // What a skill deals: a rate is taken of the attacker's AT, and a critical multiplies the whole.
   static int ConvEffectValueToStatValue(const BattleCard* atkCard, int v, int criticalValue);
   // Single precision, cut toward zero; 0 when the result is no int. Servers do exactly this.

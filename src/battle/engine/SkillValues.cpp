@@ -16,22 +16,16 @@ bool Skill::CheckGenderFlag(eGenderFlag flags, Card::eGenderType gender) {
   }
 }
 
-bool Skill::SplitEffectValue(const BattleCard* atkCard, int v, int& statValue) {
-  if (v < EFFECT_VALUE_HP_BASE) {
-    statValue = GetValueFromEffectValue(v);
-    return IsEffectValueUseAsRate(v);
-  }
-  if (atkCard && v == EFFECT_VALUE_DELTA_HP)
-    statValue = std::max(0, atkCard->baseHP() - atkCard->currHP());
-  else
-    statValue = atkCard && v == EFFECT_VALUE_CURR_HP ? atkCard->currHP() : 0;
-  return false;
+Skill::RateOrAmount Skill::SplitEffectValue(int v, const BattleCard* atkCard) {
+  if (v < EFFECT_VALUE_HP_BASE) return {GetValueFromEffectValue(v), IsEffectValueUseAsRate(v)};
+  if (atkCard && v == EFFECT_VALUE_DELTA_HP) return {std::max(0, atkCard->baseHP() - atkCard->currHP())};
+  if (atkCard && v == EFFECT_VALUE_CURR_HP) return {atkCard->currHP()};
+  return {};
 }
 
 int Skill::ConvEffectValueToStatValue(const BattleCard* atkCard, int v, int criticalValue) {
-  int amount = 0;
-  const bool isRate = SplitEffectValue(atkCard, v, amount);
-  if (atkCard && isRate) amount = atkCard->currAT() < 1 ? 0 : ApplyStatRateToInt(atkCard->currAT(), amount);
+  const RateOrAmount value = SplitEffectValue(v, atkCard);
+  int amount = atkCard ? value.Of(std::max(atkCard->currAT(), 0)) : value.value;
   if (criticalValue > 0 && amount != 0) amount = ApplyStatRateToInt(amount, criticalValue);
   return amount;
 }

@@ -61,7 +61,7 @@ TEST(Death, ATrapLocksTheKiller) {
   TestBoard board({{0, {}}, {1, {}}}, {{0, {}}});
   board.Lay(board.R(0), DisableActionTrap, {.val = 2}, 9, &trap);
   const auto killedBy = [&](BattleCard* killer) {
-    board.R(0).SetRecoveryByDeckSkill(false, 10, board.at);
+    board.R(0).SetRecoveryByDeckSkill({10}, board.at);
     board.Happened();
     board.R(0).SetPhysicalDamage({.atkCard = killer}, {.atkVal = 100}, board.at);
     return board.Happened();
@@ -86,7 +86,7 @@ TEST(Death, EachVictimCountsOnceForItsKiller) {
   board.Lay(board.L(0), AbilitySmashChgAT, {.val = 1500}, 5, &ability);
   for (int i = 0; i < 2; ++i) {
     for (const int cell : {0, 1}) board.R(cell).SetForceDeath(&board.L(0), false, board.at);
-    for (const int cell : {0, 1}) board.R(cell).SetRecoveryByDeckSkill(false, 10, board.at);
+    for (const int cell : {0, 1}) board.R(cell).SetRecoveryByDeckSkill({10}, board.at);
   }
   board.R(2).SetForceDeath(nullptr, false, board.at);
   board.Happened();

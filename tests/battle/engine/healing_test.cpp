@@ -17,8 +17,8 @@ struct Patient : TestBoard {
     card.Heal_Check1_IgnoreAll(from, hp, bUnlimited, {trail, true, 1});
     return Happened();
   }
-  std::string HealsByAbility(bool bUseAsRate, int value) {
-    card.HealFromAbilityOrDeckSkill({.skill = &c_ability}, bUseAsRate, value, false, at);
+  std::string HealsByAbility(Skill::RateOrAmount value) {
+    card.HealFromAbilityOrDeckSkill({.skill = &c_ability}, value, false, at);
     return Happened();
   }
 };
@@ -53,14 +53,14 @@ TEST(Healing, SkillsCanBeKeptFromItAbilitiesCant) {
     for (const eStatus status : each.has) patient.Lay(patient.card, status);
     EXPECT_EQ(patient.Heals(100), each.skill);
     EXPECT_EQ(patient.Heals(100, true), each.unlimited);
-    EXPECT_EQ(patient.HealsByAbility(true, 100), each.ability);
+    EXPECT_EQ(patient.HealsByAbility({100, true}), each.ability);
   }
   // A deck skill doesn't hurt the undead that ignore everything.
   const TestDeckSkillRecord deckSkill({});
   Patient undead(500);
   undead.Lay(undead.card, Undead);
   undead.Lay(undead.card, IgnoreAll);
-  undead.card.HealFromAbilityOrDeckSkill({.skill = &deckSkill}, false, 100, false, undead.at);
+  undead.card.HealFromAbilityOrDeckSkill({.skill = &deckSkill}, {100}, false, undead.at);
   EXPECT_EQ(undead.Happened(), "R0 DecHP_ByUndead IgnoredByAll\n");
 }
 
@@ -87,7 +87,7 @@ TEST(Healing, TheDeadLiveAgain) {
   patient.Lay(patient.card, IgnoreRecovery);
   patient.card.SetRecoveryBySkillFunc(&patient.healer, 300, patient.at);
   EXPECT_EQ(patient.Happened(), "R0 Recovery IgnoredByRecovery\n");
-  patient.card.SetRecoveryByDeckSkill(true, 300, patient.at);
+  patient.card.SetRecoveryByDeckSkill({300, true}, patient.at);
   EXPECT_EQ(patient.Happened(), "R0 Recovery 300 0\n");
   EXPECT_EQ(patient.card.SetRecoveryByResummon(), 1000);
   EXPECT_EQ(patient.card.currHP(), 1000);

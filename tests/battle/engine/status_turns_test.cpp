@@ -249,7 +249,7 @@ TEST(StatusTurns, AGuardThatFellIsToldEachTurnUntilItsTurnsAreOver) {
   EXPECT_EQ(board.Turn(), "list counts 1\nlist ends 1\n");
   EXPECT_TRUE(protectedCard.statAdd().BattleStatLog_BackUp().empty());
   // Once the guard stands again, it steps in as before.
-  guard.SetRecoveryByDeckSkill(false, 500, board.at);
+  guard.SetRecoveryByDeckSkill({500}, board.at);
   board.Happened();
   EXPECT_EQ(board.Turn(), "list counts 1\n");
   EXPECT_EQ(protectedCard.SetPhysicalDamage({.atkCard = &board.L(4)}, {.atkVal = 100}, board.at), &guard);

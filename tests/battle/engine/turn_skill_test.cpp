@@ -141,7 +141,7 @@ TEST(TurnSkill, CanBeRepeatedOnce) {
       {"death and rebirth",
        [](Player& p, const IMasterDataSkillBase&) {
          p.card.SetForceDeath(nullptr, false, p.at);
-         p.card.SetRecoveryByDeckSkill(false, 100, p.at);
+         p.card.SetRecoveryByDeckSkill({100}, p.at);
        },
        false},
       {"a lock", [](Player& p, const IMasterDataSkillBase&) { p.Lay(p.card, eStatus::DisableAction); }, false},

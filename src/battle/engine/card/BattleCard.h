@@ -186,11 +186,11 @@ class BattleCard {
 
   // ---- Healing. Skills go through all three checks, abilities and deck skills only through the last.
   void Heal_Check1_IgnoreAll(const EffectSource& from, int deltaHP, bool bUnlimitHeal, const PlayAt& at);
-  void HealFromAbilityOrDeckSkill(const EffectSource& from, bool bUseAsRate, int statValue, bool bUnlimitHeal,
+  void HealFromAbilityOrDeckSkill(const EffectSource& from, Skill::RateOrAmount value, bool bUnlimitHeal,
                                   const PlayAt& at);
   eApplyState SetAverageHP(const EffectSource& from, int hp, bool bUnlimitHeal);
   void SetRecoveryBySkillFunc(BattleCard* atkCard, int effectVal, const PlayAt& at);
-  void SetRecoveryByDeckSkill(bool bUseRate, int statValue, const PlayAt& at);
+  void SetRecoveryByDeckSkill(Skill::RateOrAmount value, const PlayAt& at);
   void SetRecoveryByRebirth(int rate, BattlePlaySkillEffectEnd& skillEfxEndData);
   int SetRecoveryByResummon();
   int SetDrainHP_Target(const EffectSource& from, int deltaHP, const PlayAt& at);
@@ -237,8 +237,7 @@ class BattleCard {
   void ApplyHeal(const BattleCard* atkCard, eEffectType type, int deltaHP, bool bUnlimitHeal, const PlayAt& at);
   void HealByDrainHPTargetUndead(const EffectSource& from, int deltaHP, const PlayAt& at);
   int SetRecovery(int hp);
-  int SetRecoveryByRate(int rate) { return SetRecovery(Skill::ApplyStatRateToInt(m_baseHP, rate)); }
-  void applyRecovery(const BattleCard* atkCard, bool bUseRate, int statValue, const PlayAt& at);
+  void applyRecovery(const BattleCard* atkCard, Skill::RateOrAmount value, const PlayAt& at);
   void NotifyCardDead(BattleCard* atkCard, const PlayAt& at);
   void setDead(BattleCard* atkCard, const PlayAt& at);
   bool OvercomeDeath(const BattleCard* atkCard, const PlayAt& at);

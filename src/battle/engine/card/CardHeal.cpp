@@ -34,10 +34,9 @@ void BattleCard::ApplyHeal(const BattleCard* atkCard, ePlay type, int deltaHP, b
   if (isATUp) m_statAdd.AddChangeATByHealATUp(after - before, at.Deeper());
 }
 
-void BattleCard::HealFromAbilityOrDeckSkill(const EffectSource& from, bool bUseAsRate, int statValue, bool bUnlimitHeal,
+void BattleCard::HealFromAbilityOrDeckSkill(const EffectSource& from, Skill::RateOrAmount value, bool bUnlimitHeal,
                                             const PlayAt& at) {
-  const int amount = bUseAsRate ? Skill::ApplyStatRateToInt(m_baseHP, statValue) : statValue;
-  Heal_Check3_Undead(from, amount, bUnlimitHeal, true, at);
+  Heal_Check3_Undead(from, value.Of(m_baseHP), bUnlimitHeal, true, at);
 }
 
 eApply BattleCard::SetAverageHP(const EffectSource& from, int hp, bool bUnlimitHeal) {
@@ -52,8 +51,8 @@ int BattleCard::SetRecovery(int hp) {
   return hp;
 }
 
-void BattleCard::applyRecovery(const BattleCard* atkCard, bool bUseRate, int statValue, const PlayAt& at) {
-  const int hp = bUseRate ? SetRecoveryByRate(statValue) : SetRecovery(statValue);
+void BattleCard::applyRecovery(const BattleCard* atkCard, Skill::RateOrAmount value, const PlayAt& at) {
+  const int hp = SetRecovery(value.Of(m_baseHP));
   BattleTrace::Line(*this, "lives again with {0}", hp);
   at.playData.AddTargetCardEffectStart(atkCard, this, 0, at.bNeedPlayDelay, ePlay::Recovery, hp, 0);
 }
@@ -63,17 +62,16 @@ void BattleCard::SetRecoveryBySkillFunc(BattleCard* atkCard, int effectVal, cons
     at.playData.AddTargetCardEffectApplyState(this, 0, at.bNeedPlayDelay, ePlay::Recovery, eApply::IgnoredByRecovery);
     return;
   }
-  int statValue = 0;
-  const bool bUseRate = Skill::SplitEffectValue(nullptr, effectVal, statValue);
-  applyRecovery(atkCard, bUseRate, statValue, at);
+  applyRecovery(atkCard, Skill::SplitEffectValue(effectVal), at);
 }
 
-void BattleCard::SetRecoveryByDeckSkill(bool bUseRate, int statValue, const PlayAt& at) {
-  applyRecovery(nullptr, bUseRate, statValue, at);
+void BattleCard::SetRecoveryByDeckSkill(Skill::RateOrAmount value, const PlayAt& at) {
+  applyRecovery(nullptr, value, at);
 }
 
 void BattleCard::SetRecoveryByRebirth(int rate, BattlePlaySkillEffectEnd& skillEfxEndData) {
-  skillEfxEndData.AddTargetCardEffectEnd(this, ePlay::Rebirth, SetRecoveryByRate(rate), 0);
+  skillEfxEndData.AddTargetCardEffectEnd(this, ePlay::Rebirth, SetRecovery(Skill::ApplyStatRateToInt(m_baseHP, rate)),
+                                         0);
 }
 
 int BattleCard::SetRecoveryByResummon() {

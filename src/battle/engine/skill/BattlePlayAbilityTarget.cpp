@@ -75,13 +75,12 @@ void BattlePlayAbilityTarget::AddAbilityEffect(BattleCard& card, BattleTeamList&
   for (const PlainAbility& row : c_statuses)
     if (row.type == type) return AddStatus(row.status, from, targets, {.val = row.hasValue ? value : 0}, turns);
 
-  int statValue = 0;
-  const bool bUseAsRate = Skill::SplitEffectValue(nullptr, value, statValue);
+  const Skill::RateOrAmount rateOrAmount = Skill::SplitEffectValue(value);
   switch (type) {
     case CHG_AT:
-      return AddChangeByRate(eStat::AT, from, targets, bUseAsRate, statValue, eRateOf::Base, turns);
+      return AddChangeByRate(from, targets, {eStat::AT, rateOrAmount, eRateOf::Base, turns});
     case CHG_AG:
-      return AddChangeByRate(eStat::AG, from, targets, bUseAsRate, statValue, eRateOf::Base, turns);
+      return AddChangeByRate(from, targets, {eStat::AG, rateOrAmount, eRateOf::Base, turns});
     case CHG_SpGauge: {
       const int delta = abilitySkill.CalcAttackValue(&card);
       return ForEachTarget(targets, [&](BattleCard& target, const PlayAt& at) {
@@ -90,7 +89,7 @@ void BattlePlayAbilityTarget::AddAbilityEffect(BattleCard& card, BattleTeamList&
     }
     case HEAL_HP:
     case HEAL_HP_UNLIMITED:
-      return HealFromDeckSkill(from, targets, bUseAsRate, statValue, type == HEAL_HP_UNLIMITED);
+      return HealFromDeckSkill(from, targets, rateOrAmount, type == HEAL_HP_UNLIMITED);
     case REDUCE_DAMAGE:
       return AddStatus(eStatus::RateReduceDamage, from, targets, {.val = value < 0 ? -value : value}, turns);
     case CANCEL_STATUS:

@@ -80,8 +80,7 @@ void BattlePlayDeckSkill::CreateGuardians(BattleTeamList& teamList, const Aim& a
     if (deck) deck->GetCreateTokenTargetCells(eBattleCardType::Guardian, cardPID, cells);
   cells.resize(skill.GetSummonCount());
   SetResultTypeSucc();
-  int level = 0;
-  Skill::SplitEffectValue(nullptr, deckSkill().effectValueByLevel, level);
+  const int level = Skill::SplitEffectValue(deckSkill().effectValueByLevel).value;
   CreateToken(nullptr, teamList, cells, eBattleCardType::Guardian, cardPID, level, nullptr);
 }
 
@@ -89,36 +88,34 @@ void BattlePlayDeckSkill::AddDeckSkillEffect(const CardList& targets) {
   const IMasterDataDeckSkill& skill = deckSkill().masterDeckSkill;
   const EffectSource from{.ownerSkill = &deckSkill(), .skill = &skill};
   const int turns = skill.GetEffectTurn();
-  int value = 0;
-  const bool bUseAsRate = Skill::SplitEffectValue(nullptr, deckSkill().effectValueByLevel, value);
+  const Skill::RateOrAmount value = Skill::SplitEffectValue(deckSkill().effectValueByLevel);
   switch (const auto type = skill.GetEffectType()) {
     case CHG_AT:
-      return AddChangeByRate(eStat::AT, from, targets, bUseAsRate, value, eRateOf::Current, turns);
+      return AddChangeByRate(from, targets, {eStat::AT, value, eRateOf::Current, turns});
     case CHG_AG:
-      return AddChangeByRate(eStat::AG, from, targets, bUseAsRate, value, eRateOf::Current, turns);
+      return AddChangeByRate(from, targets, {eStat::AG, value, eRateOf::Current, turns});
     case REGENE_HP:
       return ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
-        const int amount = bUseAsRate ? Skill::ApplyStatRateToInt(card.baseHP(), value) : value;
-        card.AddStatus(eStatus::RegenHP, from, {.val = amount}, turns, at);
+        card.AddStatus(eStatus::RegenHP, from, {.val = value.Of(card.baseHP())}, turns, at);
       });
     case CHG_AT_HALF_HP:
-      return HalfHPAddChange(eStat::AT, from, targets, bUseAsRate, value, turns);
+      return HalfHPAddChange(from, targets, {eStat::AT, value, eRateOf::Base, turns});
     case CHG_AG_HALF_HP:
-      return HalfHPAddChange(eStat::AG, from, targets, bUseAsRate, value, turns);
+      return HalfHPAddChange(from, targets, {eStat::AG, value, eRateOf::Base, turns});
     case HEAL_HP:
     case HEAL_HP_UNLIMITED:
-      return HealFromDeckSkill({.skill = &skill}, targets, bUseAsRate, value, type == HEAL_HP_UNLIMITED);
+      return HealFromDeckSkill({.skill = &skill}, targets, value, type == HEAL_HP_UNLIMITED);
     case DAMAGE:
-      return SetDeckSkillDamage(targets, value);
+      return SetDeckSkillDamage(targets, value.value);
     case RECOVERY:
-      return ForEachTarget(
-          targets, [&](BattleCard& card, const PlayAt& at) { card.SetRecoveryByDeckSkill(bUseAsRate, value, at); });
+      return ForEachTarget(targets,
+                           [&](BattleCard& card, const PlayAt& at) { card.SetRecoveryByDeckSkill(value, at); });
     case REDUCE_DAMAGE:
-      return AddStatus(eStatus::RateReduceDamage, from, targets, {.val = value}, turns);
+      return AddStatus(eStatus::RateReduceDamage, from, targets, {.val = value.value}, turns);
     case DOWN_SP_RATE:
-      return AddStatus(eStatus::RateSpAct, from, targets, {.val = value}, turns);
+      return AddStatus(eStatus::RateSpAct, from, targets, {.val = value.value}, turns);
     case INCREASE_DAMAGE:
-      return AddRateIncreaseDamage(from, targets, value, turns);
+      return AddRateIncreaseDamage(from, targets, value.value, turns);
     default:
       return;
   }
@@ -128,7 +125,6 @@ BattlePlayDeckSkillDamageAct::BattlePlayDeckSkillDamageAct(BattleTeamList& teamL
                                                            const BattleDeckSkill& skill)
     : BattlePlayDeckSkillBase(actDeck, skill) {
   const CardList targets = GetDeckSkillTargetCards(TakeAim(teamList, actDeck), true);
-  int damage = 0;
-  Skill::SplitEffectValue(nullptr, skill.effectValueByLevel, damage);
-  if (SetTargets(targets, false) > 0) SetDeckSkillDamage(targets, damage);
+  if (SetTargets(targets, false) > 0)
+    SetDeckSkillDamage(targets, Skill::SplitEffectValue(skill.effectValueByLevel).value);
 }

@@ -58,28 +58,26 @@ void BattlePlaySkillTarget::AddChange(eStat stat, const EffectSource& from, cons
 }
 
 namespace {
-void ChangeByRate(BattleCard& card, eCardStat stat, const EffectSource& from, bool bUseAsRate, int statValue,
-                  BattlePlaySkillTarget::eRateOf rateOf, int cntTurn, const PlayAt& at) {
-  const bool isOfBase = rateOf == BattlePlaySkillTarget::eRateOf::Base;
-  const int delta = bUseAsRate ? card.ConvRateToStat(stat, statValue, isOfBase) : statValue;
-  card.AddChange(from, {.stat = stat, .delta = delta, .bUp = statValue > 0, .cntTurn = cntTurn}, at);
+void ChangeByRate(BattleCard& card, const EffectSource& from, const BattlePlaySkillTarget::RateChange& change,
+                  const PlayAt& at) {
+  using Target = BattlePlaySkillTarget;
+  const eCardStat stat = change.stat == Target::eStat::AT ? eCardStat::AT : eCardStat::AG;
+  const auto [value, isRate] = change.value;
+  const int delta = isRate ? card.ConvRateToStat(stat, value, change.rateOf == Target::eRateOf::Base) : value;
+  card.AddChange(from, {.stat = stat, .delta = delta, .bUp = value > 0, .cntTurn = change.cntTurn}, at);
 }
 }  // namespace
 
-void BattlePlaySkillTarget::AddChangeByRate(eStat stat, const EffectSource& from, const CardList& targets,
-                                            bool bUseAsRate, int statValue, eRateOf rateOf, int cntTurn) {
-  const eCardStat which = stat == eStat::AT ? eCardStat::AT : eCardStat::AG;
-  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
-    ChangeByRate(card, which, from, bUseAsRate, statValue, rateOf, cntTurn, at);
-  });
+void BattlePlaySkillTarget::AddChangeByRate(const EffectSource& from, const CardList& targets,
+                                            const RateChange& change) {
+  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) { ChangeByRate(card, from, change, at); });
 }
 
-void BattlePlaySkillTarget::HalfHPAddChange(eStat stat, const EffectSource& from, const CardList& targets,
-                                            bool bUseAsRate, int statValue, int cntTurn) {
-  const eCardStat which = stat == eStat::AT ? eCardStat::AT : eCardStat::AG;
+void BattlePlaySkillTarget::HalfHPAddChange(const EffectSource& from, const CardList& targets,
+                                            const RateChange& change) {
   ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
     card.HalfHP(at.NoDelay());
-    ChangeByRate(card, which, from, bUseAsRate, statValue, eRateOf::Base, cntTurn, at.Deeper());
+    ChangeByRate(card, from, change, at.Deeper());
   });
 }
 
@@ -132,10 +130,10 @@ void BattlePlaySkillTarget::HealFromSkillFunc(const EffectSource& from, const Ca
   });
 }
 
-void BattlePlaySkillTarget::HealFromDeckSkill(const EffectSource& from, const CardList& targets, bool bUseAsRate,
-                                              int statValue, bool bUnlimitHeal) {
+void BattlePlaySkillTarget::HealFromDeckSkill(const EffectSource& from, const CardList& targets,
+                                              Skill::RateOrAmount value, bool bUnlimitHeal) {
   ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
-    card.HealFromAbilityOrDeckSkill(from, bUseAsRate, statValue, bUnlimitHeal, at);
+    card.HealFromAbilityOrDeckSkill(from, value, bUnlimitHeal, at);
   });
 }
 

@@ -57,17 +57,21 @@ class BattlePlaySkillTarget : public BattlePlaySkillTargetBase {
   void AddChange(eStat stat, const EffectSource& from, const CardList& targets, int delta, bool bUp, int cntTurn);
   // A rate is taken of what the card has, or of what it came with.
   enum class eRateOf { Current, Base };
-  void AddChangeByRate(eStat stat, const EffectSource& from, const CardList& targets, bool bUseAsRate, int statValue,
-                       eRateOf rateOf, int cntTurn);
+  struct RateChange {
+    eStat stat;  // not both
+    Skill::RateOrAmount value;
+    eRateOf rateOf;
+    int cntTurn;
+  };
+  void AddChangeByRate(const EffectSource& from, const CardList& targets, const RateChange& change);
   // Costs half the HP first.
-  void HalfHPAddChange(eStat stat, const EffectSource& from, const CardList& targets, bool bUseAsRate, int statValue,
-                       int cntTurn);
+  void HalfHPAddChange(const EffectSource& from, const CardList& targets, const RateChange& change);
   void AddRateIncreaseDamage(const EffectSource& from, const CardList& targets, int val, int cntTurn);
 
   void AttackCards(const EffectSource& from, const IMasterDataSkillFunc& skillFunc, CardList& targets,
                    Card::eAttributeType atkAttr, int atkVal, bool bSideAttack);
   void HealFromSkillFunc(const EffectSource& from, const CardList& targets, int deltaHP, bool bUnlimitHeal);
-  void HealFromDeckSkill(const EffectSource& from, const CardList& targets, bool bUseAsRate, int statValue,
+  void HealFromDeckSkill(const EffectSource& from, const CardList& targets, Skill::RateOrAmount value,
                          bool bUnlimitHeal);
   void SetAverageHP(const EffectSource& from, const CardList& targets, bool bUnlimitHeal);
   void SetCardsForceDeath(const EffectSource& from, const CardList& targets, bool bImmediateDeath);
