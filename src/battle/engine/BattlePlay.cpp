@@ -11,7 +11,7 @@ using eRarity = Card::eRarityType;
 BattlePlay::BattlePlay(Battle::eModeType mode, const IMasterTableManager& tblMgr, const BattleDeckInfo& leftDeck,
                        const IMasterDataStage* stage, const Options& options)
     : m_randomSeed(SetRandomSeed(options.seed)),
-      m_teamList(BattleArena(&m_memory), mode, tblMgr, leftDeck, stage, options.npcForceLevel) {
+      m_teamList(BattleArena(&m_memory), mode, tblMgr, leftDeck, StageEnemies{stage, options.npcForceLevel}) {
   MakePlayBattleData(stage ? stage->GetClearStarCond() : nullptr, options);
 }
 
@@ -24,7 +24,7 @@ BattlePlay::BattlePlay(Battle::eModeType mode, const IMasterTableManager& tblMgr
 BattlePlay::BattlePlay(const IMasterTableManager& tblMgr, const BattlePlayFileData& playDataFile,
                        const Options& options)
     : m_randomSeed(SetRandomSeed(playDataFile.m_randomSeed)),
-      m_teamList(BattleArena(&m_memory), playDataFile.m_battleMode, tblMgr, playDataFile) {
+      m_teamList(BattleArena(&m_memory), playDataFile.m_battleMode, tblMgr, playDataFile, playDataFile) {
   MakePlayBattleData(nullptr, options);
 }
 

@@ -16,7 +16,7 @@ class BattlePlay {
   // Both the seed and the records to fill may be left out; then the clock gives the seed.
   struct Options {
     std::optional<int> seed;
-    int npcForceLevel = 0;  // from 1 on all enemies of a stage have this level
+    int npcForceLevel = 0;  // see StageEnemies
     IDebug* log = nullptr;
     BattlePlayFileData* savePlayData = nullptr;
   };

@@ -13,10 +13,11 @@ BattleTeam::BattleTeam(BattleTeamList& teamList, int idxTeam, const BattleDeckIn
   AddDeck(0, info);
 }
 
-BattleTeam::BattleTeam(BattleTeamList& teamList, int idxTeam, const IMasterDataStage* stage, int npcForceLevel)
+BattleTeam::BattleTeam(BattleTeamList& teamList, int idxTeam, const StageEnemies& enemies)
     : teamIndex(idxTeam), m_teamList(teamList), m_deckData(teamList.arena()) {
-  for (int i = 0; stage && i < stage->GetNpcCount(); ++i)
-    if (const IMasterDataNpc* npc = teamList.tables().GetNpc(stage->GetNpcPID(i))) AddDeck(i, *npc, npcForceLevel);
+  for (int i = 0; enemies.stage && i < enemies.stage->GetNpcCount(); ++i)
+    if (const IMasterDataNpc* npc = teamList.tables().GetNpc(enemies.stage->GetNpcPID(i)))
+      AddDeck(i, *npc, enemies.npcForceLevel);
 }
 
 BattleTeam::BattleTeam(BattleTeamList& teamList, int idxTeam, const BattlePlayFileData& playDataFile)

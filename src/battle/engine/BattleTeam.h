@@ -4,12 +4,17 @@
 
 class BattleTeamList;
 
+struct StageEnemies {
+  const IMasterDataStage* stage;
+  int npcForceLevel;  // from 1 on all of them have this level
+};
+
 // One side with all its decks, in the order in which they fight. One deck at a time stands on the board.
 class BattleTeam {
  public:
   BattleTeam(BattleTeamList& teamList, int idxTeam, const BattleDeckInfo& info);
-  // One deck for each enemy of the stage that there is; a missing stage has none.
-  BattleTeam(BattleTeamList& teamList, int idxTeam, const IMasterDataStage* stage, int npcForceLevel);
+  // One deck for each of the enemies that there is; a missing stage has none.
+  BattleTeam(BattleTeamList& teamList, int idxTeam, const StageEnemies& enemies);
   BattleTeam(BattleTeamList& teamList, int idxTeam, const BattlePlayFileData& playDataFile);
 
   bool isLeftDeck() const { return Battle::IsLeftDeck(teamIndex); }

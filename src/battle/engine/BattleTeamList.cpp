@@ -4,33 +4,6 @@
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/skill/BattlePlayApply.h"
 
-BattleTeamList::BattleTeamList(const BattleArena& arena, Battle::eModeType mode, const IMasterTableManager& tblMgr,
-                               const BattleDeckInfo& leftDeck, const BattleDeckInfo& rightDeck)
-    : battleMode(mode),
-      m_arena(arena),
-      m_tblMgr(tblMgr),
-      m_lstCreateTokenCard(arena),
-      m_left(*this, Battle::LEFT_TEAM_INDEX, leftDeck),
-      m_right(*this, Battle::RIGHT_TEAM_INDEX, rightDeck) {}
-
-BattleTeamList::BattleTeamList(const BattleArena& arena, Battle::eModeType mode, const IMasterTableManager& tblMgr,
-                               const BattleDeckInfo& leftDeck, const IMasterDataStage* stage, int npcForceLevel)
-    : battleMode(mode),
-      m_arena(arena),
-      m_tblMgr(tblMgr),
-      m_lstCreateTokenCard(arena),
-      m_left(*this, Battle::LEFT_TEAM_INDEX, leftDeck),
-      m_right(*this, Battle::RIGHT_TEAM_INDEX, stage, npcForceLevel) {}
-
-BattleTeamList::BattleTeamList(const BattleArena& arena, Battle::eModeType mode, const IMasterTableManager& tblMgr,
-                               const BattlePlayFileData& playDataFile)
-    : battleMode(mode),
-      m_arena(arena),
-      m_tblMgr(tblMgr),
-      m_lstCreateTokenCard(arena),
-      m_left(*this, Battle::LEFT_TEAM_INDEX, playDataFile),
-      m_right(*this, Battle::RIGHT_TEAM_INDEX, playDataFile) {}
-
 BattleDeck* BattleTeamList::GetDeck(int idxTeam) const {
   const BattleTeam* team = GetTeam(idxTeam);
   return team ? team->currDeckData() : nullptr;

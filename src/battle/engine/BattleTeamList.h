@@ -9,12 +9,16 @@ class BattlePlayTurn;
 // The board: both teams and every card summoned so far, and all that can be asked about who stands where.
 class BattleTeamList {
  public:
-  BattleTeamList(const BattleArena& arena, Battle::eModeType mode, const IMasterTableManager& tblMgr,
-                 const BattleDeckInfo& leftDeck, const BattleDeckInfo& rightDeck);
-  BattleTeamList(const BattleArena& arena, Battle::eModeType mode, const IMasterTableManager& tblMgr,
-                 const BattleDeckInfo& leftDeck, const IMasterDataStage* stage, int npcForceLevel);
-  BattleTeamList(const BattleArena& arena, Battle::eModeType mode, const IMasterTableManager& tblMgr,
-                 const BattlePlayFileData& playDataFile);
+  // Each side comes from a deck, from the enemies of a stage, or from a saved battle.
+  template <class Left, class Right>
+  BattleTeamList(const BattleArena& arena, Battle::eModeType mode, const IMasterTableManager& tblMgr, const Left& left,
+                 const Right& right)
+      : battleMode(mode),
+        m_arena(arena),
+        m_tblMgr(tblMgr),
+        m_lstCreateTokenCard(arena),
+        m_left(*this, Battle::LEFT_TEAM_INDEX, left),
+        m_right(*this, Battle::RIGHT_TEAM_INDEX, right) {}
 
   BattleArena arena() const { return m_arena; }
   const IMasterTableManager& tables() const { return m_tblMgr; }

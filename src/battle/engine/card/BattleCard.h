@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <span>
 #include <string>
 #include <vector>
@@ -36,7 +35,7 @@ class BattleCard {
   static constexpr int DAMAGE_RATE_MAX = 9990;
 
   using eCardType = eBattleCardType;
-  enum class eStatType : int { AT, AG, HP, Cost, SpGauge };
+  using eStatType = eBattleCardStat;
 
   // ---- Making one. Null when the tables don't have the card, or no first level.
   static BattleCard* CreateByExp(BattleDeck& deck, int pid, int exp, uint8_t byLimitCount);
@@ -136,14 +135,6 @@ class BattleCard {
   void CancelAuraSkill(const PlayAt& at);
 
   // ---- AT, AG and the special gauge.
-  struct StatChange {
-    eStatType stat = eStatType::AT;
-    int delta = 0;
-    bool bUp = true;  // what the change means, whatever its sign
-    int cntTurn = 0;
-    bool bNeedEndLog = true;
-    std::optional<eEffectType> type = {};  // when it is no plain change
-  };
   eApplyState AddChange(const EffectSource& from, StatChange change, const PlayAt& at);
   int ConvRateToStat(eStatType statType, int rate, bool bUseBaseVal) const;
   // What it lost of AT or AG.

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "battle/engine/ConfuseSkill.h"
+#include "battle/engine/card/BattleCardType.h"
 #include "battle/engine/card/StatusKinds.h"
 
 class BattleCard;
@@ -19,6 +21,16 @@ struct StatusValues {
   int val = 0;
   int val2 = 0;
   Card::eAttributeType attr = Card::eAttributeType::NONE;
+};
+
+// A change of AT or AG.
+struct StatChange {
+  eBattleCardStat stat = eBattleCardStat::AT;
+  int delta = 0;
+  bool bUp = true;  // what the change means, whatever its sign
+  int cntTurn = 0;
+  bool bNeedEndLog = true;
+  std::optional<Battle::eEffectType> type = {};  // when it is no plain change
 };
 
 // One status on a card.

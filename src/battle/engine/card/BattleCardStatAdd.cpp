@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <cstdlib>
 
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/card/StatusLoops.h"
@@ -82,6 +83,29 @@ BattleVector<BattleCardAccumState*> BattleCardStatAdd::Copy(eStatus status) cons
   BattleVector<State*> states(arena());
   ForEach(status, [&](State& state) { states.push_back(&state); });
   return states;
+}
+
+bool BattleCardStatAdd::HasStatusEffect(int statusSubType) const {
+  using enum Skill::eSkillFuncStatusSubType;
+  const auto subType = static_cast<Skill::eSkillFuncStatusSubType>(std::abs(statusSubType));
+  const auto hasSign = [&](eStatus status) { return statusSubType < 0 ? Total(status) < 0 : Total(status) > 0; };
+  switch (subType) {
+    case CHG_AT:
+      return hasSign(eStatus::AT);
+    case CHG_AG:
+      return hasSign(eStatus::AG);
+    case CHG_ATAG:
+      return hasSign(eStatus::AT) && hasSign(eStatus::AG);
+    case INVERSE_ATAG:
+      return Has(eStatus::InverseAT) && Has(eStatus::InverseAG);
+    case IGNORE_CHANGE_STATUS:
+      return isExistIgnoreChangeSTATUS();
+    case IGNORE_ALL:  // can't be looked for
+      return false;
+    default:
+      const std::optional<eStatus> status = StatusLaidBy(subType);
+      return status && Has(*status);
+  }
 }
 
 // ---- What works now.
@@ -192,25 +216,21 @@ eApply BattleCardStatAdd::AddStatus(eStatus status, const EffectSource& from, St
   return eApply::Succ;
 }
 
-eApply BattleCardStatAdd::AddChange(eStatus atOrAG, const EffectSource& from, int& delta, bool bUp, int cntTurn,
-                                    bool bNeedEndLog, bool& bInversed, State*& state) {
+eApply BattleCardStatAdd::AddChange(const EffectSource& from, StatChange& change, bool& bInversed, State*& state) {
+  const bool isAT = change.stat == eBattleCardStat::AT;
   // An ability's change of AT isn't turned round, its change of AG is.
-  bInversed =
-      atOrAG == eStatus::AT ? Has(eStatus::InverseAT) && !Skill::IsAbility(from.skill) : Has(eStatus::InverseAG);
+  bInversed = isAT ? Has(eStatus::InverseAT) && !Skill::IsAbility(from.skill) : Has(eStatus::InverseAG);
   state = nullptr;
   const eApply ignored = CheckIgnored(from.skill, from.atkCard);
   if (ignored != eApply::Succ) return ignored;
   if (CheckAbilityDup(from.skill)) {
-    delta = 0;
+    change.delta = 0;
     return eApply::CannotDup;
   }
-  if (bInversed) {
-    delta = -delta;
-    bUp = !bUp;
-  }
-  state = &Hold(atOrAG, from, {.val = delta}, cntTurn);
-  state->isNeedEndLog = bNeedEndLog;
-  state->effectStateSignType = bUp ? eSign::Plus : eSign::Minus;
+  if (bInversed) change.delta = -change.delta;
+  state = &Hold(isAT ? eStatus::AT : eStatus::AG, from, {.val = change.delta}, change.cntTurn);
+  state->isNeedEndLog = change.bNeedEndLog;
+  state->effectStateSignType = change.bUp != bInversed ? eSign::Plus : eSign::Minus;
   return eApply::Succ;
 }
 

@@ -57,9 +57,8 @@ class BattleCardStatAdd {
   // ---- Adding. Whatever comes of it, the caller writes it down; state is null when nothing was added.
   eApplyState AddStatus(eStatus status, const EffectSource& from, StatusValues& values, int cntTurn, const PlayAt& at,
                         State*& state);
-  // An AT or AG change; under an inverse status it is turned round.
-  eApplyState AddChange(eStatus atOrAG, const EffectSource& from, int& delta, bool bUp, int cntTurn, bool bNeedEndLog,
-                        bool& bInversed, State*& state);
+  // Under an inverse status the change is turned round.
+  eApplyState AddChange(const EffectSource& from, StatChange& change, bool& bInversed, State*& state);
   // Asks nobody; the card checks before.
   State& AddAttribute(const EffectSource& from, Card::eAttributeType fromAttr, Card::eAttributeType toAttr,
                       int cntTurn) {

@@ -16,8 +16,7 @@ eApply BattleCard::AddChange(const EffectSource& from, StatChange change, const 
   const ePlay type = change.type.value_or(isAT ? ePlay::AT : ePlay::AG);
   bool bInversed = false;
   BattleCardAccumState* state = nullptr;
-  const eApply result =
-      m_statAdd.AddChange(status, from, change.delta, change.bUp, change.cntTurn, change.bNeedEndLog, bInversed, state);
+  const eApply result = m_statAdd.AddChange(from, change, bInversed, state);
   BattleTrace::Line(*this, "{0} {1:+#;-#;0} for {2} turns: {3}", type, change.delta, change.cntTurn, result);
   if (result != eApply::Succ) {
     at.playData.AddTargetCardEffectApplyState(this, at.callDepth, at.bNeedPlayDelay, type, result);

@@ -1,5 +1,7 @@
 #include "battle/engine/card/StatusKinds.h"
 
+#include <algorithm>
+
 namespace {
 using enum StatusKind::eSign;
 using enum StatusKind::eHolds;
@@ -70,4 +72,12 @@ static_assert(std::size(c_kinds) == c_statusCount);
 
 const StatusKind& KindOf(eStatus status) {
   return c_kinds[static_cast<int>(status)];
+}
+
+std::optional<eStatus> StatusLaidBy(Skill::eSkillFuncStatusSubType subType) {
+  const eSkill effect = Skill::ConvToStandardEffectType(subType);
+  if (effect == eSkill::CHG_AT || effect == eSkill::CHG_AG) return std::nullopt;
+  const auto kind = std::ranges::find(c_kinds, effect, &StatusKind::effect);
+  if (kind == std::end(c_kinds)) return std::nullopt;
+  return static_cast<eStatus>(kind - std::begin(c_kinds));
 }

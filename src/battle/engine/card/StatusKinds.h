@@ -1,12 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "battle/engine/Battle.h"
 #include "battle/engine/Skill.h"
 
-// Every kind of status that a card can carry. Kinds that an ability gives beside a skill stand apart, so that a card
-// may have both.
+// Every kind of status that a card can carry. Kinds that an ability gives beside a skill stand apart, behind the
+// skill's own, so that a card may have both.
 enum class eStatus : uint8_t {
   AT,
   AG,
@@ -84,3 +85,5 @@ struct StatusKind {
 };
 
 const StatusKind& KindOf(eStatus status);
+// The status that a skill of this sub type lays. None for changes of AT and AG, and for what takes effect at once.
+std::optional<eStatus> StatusLaidBy(Skill::eSkillFuncStatusSubType subType);

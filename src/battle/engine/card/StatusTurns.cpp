@@ -56,52 +56,6 @@ constexpr eStatus c_countedTogether[] = {AT,
                                          IgnoreDamage,
                                          IgnoreEffectDamage,
                                          IgnoreAll};
-
-// By status sub type, for a skill that looks for cards with a status.
-struct SubTypeStatus {
-  Skill::eSkillFuncStatusSubType subType;
-  eStatus status;
-};
-using eSub = Skill::eSkillFuncStatusSubType;
-constexpr SubTypeStatus c_lookedFor[] = {{eSub::DISABLE_ACTION, DisableAction},
-                                         {eSub::CRITICAL2, RateCritical2},
-                                         {eSub::DAMAGE_REFLECTION, DamageReflection},
-                                         {eSub::RateNormalAct, RateNormalAct},
-                                         {eSub::RateSpAct, RateSpAct},
-                                         {eSub::REDUCE_DAMAGE, RateReduceDamage},
-                                         {eSub::CHG_ATTR, Attribute},
-                                         {eSub::POISON, Poison},
-                                         {eSub::IGNORE_DAMAGE, IgnoreDamage},
-                                         {eSub::COVER_GUARD, CoverGuard},
-                                         {eSub::IGNORE_IMMEDIATE_DEATH, IgnoreImmediateDeath},
-                                         {eSub::IGNORE_RECOVERY, IgnoreRecovery},
-                                         {eSub::AVOID_FATAL, AvoidFatal},
-                                         {eSub::SHIELD, Shield},
-                                         {eSub::DAMAGE_BARRIER, DamageBarrier},
-                                         {eSub::INCREASE_DAMAGE, RateIncreaseDamage},
-                                         {eSub::DAMAGE_TRAP, DamageTrap},
-                                         {eSub::REBIRTH, Rebirth},
-                                         {eSub::UNDEAD, Undead},
-                                         {eSub::IGNORE_HEAL_HP, IgnoreHeal},
-                                         {eSub::DEATH_TRAP, DeathTrap},
-                                         {eSub::INVERSE_AT, InverseAT},
-                                         {eSub::INVERSE_AG, InverseAG},
-                                         {eSub::REGENE_HP, RegenHP},
-                                         {eSub::POISON_TRAP, PoisonTrap},
-                                         {eSub::CONFUSE, Confuse},
-                                         {eSub::HEAL_BARRIER, HealBarrier},
-                                         {eSub::TRANS, Trans},
-                                         {eSub::CURSE, Curse},
-                                         {eSub::BURST, Burst},
-                                         {eSub::ANTI_LOCK_SHIELD, AntiLockShield},
-                                         {eSub::TARGET, Target},
-                                         {eSub::CHASE, Chase},
-                                         {eSub::COUNTER, Counter},
-                                         {eSub::CANCEL_TRAP, CancelTrap},
-                                         {eSub::INVERSE_SIGNED_CANCEL, InverseSignedCancel},
-                                         {eSub::DAMAGE_SPREAD, DamageSpread},
-                                         {eSub::IGNORE_EFFECT_DAMAGE, IgnoreEffectDamage},
-                                         {eSub::CANCEL_SHIELD, CancelShield}};
 }  // namespace
 
 struct BattleCardStatAdd::Countdown {
@@ -282,24 +236,4 @@ void BattleCardStatAdd::Trans_DecTurnCount(BattlePlaySkillEffectEnd& skillEfxEnd
   const bool isOver = CountDown(Trans, countdown);
   DoAfterDecTurnCount(countdown, skillEfxEndData);
   if (isOver && !Has(Trans)) m_card.SetForceDeathByTrans(skillEfxEndData);
-}
-
-bool BattleCardStatAdd::HasStatusEffect(int statusSubType) const {
-  const eSub subType = static_cast<eSub>(statusSubType < 0 ? -statusSubType : statusSubType);
-  const auto hasSign = [&](eStatus status) { return statusSubType < 0 ? Total(status) < 0 : Total(status) > 0; };
-  switch (subType) {
-    case eSub::CHG_AT:
-      return hasSign(AT);
-    case eSub::CHG_AG:
-      return hasSign(AG);
-    case eSub::CHG_ATAG:
-      return hasSign(AT) && hasSign(AG);
-    case eSub::INVERSE_ATAG:
-      return Has(InverseAT) && Has(InverseAG);
-    case eSub::IGNORE_CHANGE_STATUS:
-      return isExistIgnoreChangeSTATUS();
-    default:
-      const auto found = std::ranges::find(c_lookedFor, subType, &SubTypeStatus::subType);
-      return found != std::end(c_lookedFor) && Has(found->status);
-  }
 }

@@ -69,6 +69,7 @@ class BattlePlaySkillFuncTargetBase : public BattlePlayCardSkillTarget {
   CardList GetTargetCardListAndSetTargetInfo(const Act& act, bool& bRandomTarget);
   CardList& GetTargetCardsFromAccumTaretCardSF1(const Act& act, bool& bRandomTarget);
   int CalcEffectValueByCardCount(int count) const;
+  StatusValues ValuesOf(const Act& act, Skill::eSkillFuncStatusSubType subType) const;
 
   int m_criticalNo = -1;
   int m_criticalValue = 0;

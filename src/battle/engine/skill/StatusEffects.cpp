@@ -12,52 +12,32 @@ namespace {
 // second parameter.
 enum class eValue : uint8_t { None, Attack, Effect, Param2 };
 
-struct PlainStatus {
+// Statuses that bring values. All others only have a duration.
+struct StatusValue {
   eSub subType;
-  eStatus status;
-  eValue val = eValue::None;
+  eValue val;
   eValue val2 = eValue::None;
 };
-constexpr PlainStatus c_statuses[] = {
-    {DISABLE_ACTION, eStatus::DisableAction},
-    {CRITICAL2, eStatus::RateCritical2, eValue::Effect},
-    {DAMAGE_REFLECTION, eStatus::DamageReflection},
-    {RateNormalAct, eStatus::RateNormalAct, eValue::Effect},
-    {RateSpAct, eStatus::RateSpAct, eValue::Effect},
-    {REDUCE_DAMAGE, eStatus::RateReduceDamage, eValue::Effect},
-    {IGNORE_ALL, eStatus::IgnoreAll},
-    {POISON, eStatus::Poison, eValue::Attack},
-    {IGNORE_DAMAGE, eStatus::IgnoreDamage},
-    {COVER_GUARD, eStatus::CoverGuard},
-    {IGNORE_IMMEDIATE_DEATH, eStatus::IgnoreImmediateDeath},
-    {IGNORE_RECOVERY, eStatus::IgnoreRecovery},
-    {AVOID_FATAL, eStatus::AvoidFatal},
-    {SHIELD, eStatus::Shield},
-    {DAMAGE_BARRIER, eStatus::DamageBarrier, eValue::Effect},
-    {DAMAGE_TRAP, eStatus::DamageTrap, eValue::Effect},
-    {REBIRTH, eStatus::Rebirth, eValue::Param2, eValue::Effect},
-    {UNDEAD, eStatus::Undead},
-    {IGNORE_HEAL_HP, eStatus::IgnoreHeal},
-    {IGNORE_CHANGE_STATUS, eStatus::IgnoreChangeSTATUS},
-    {DEATH_TRAP, eStatus::DeathTrap, eValue::Param2},
-    {INVERSE_AT, eStatus::InverseAT},
-    {INVERSE_AG, eStatus::InverseAG},
-    {REGENE_HP, eStatus::RegenHP, eValue::Attack},
-    {POISON_TRAP, eStatus::PoisonTrap, eValue::Effect, eValue::Param2},
-    {CONFUSE, eStatus::Confuse, eValue::Effect},
-    {HEAL_BARRIER, eStatus::HealBarrier, eValue::Effect},
-    {TRANS, eStatus::Trans},
-    {CURSE, eStatus::Curse, eValue::Attack},
-    {BURST, eStatus::Burst, eValue::Attack},
-    {ANTI_LOCK_SHIELD, eStatus::AntiLockShield},
-    {TARGET, eStatus::Target},
-    {CHASE, eStatus::Chase, eValue::Attack},
-    {COUNTER, eStatus::Counter, eValue::Effect},
-    {CANCEL_TRAP, eStatus::CancelTrap, eValue::Attack},
-    {INVERSE_SIGNED_CANCEL, eStatus::InverseSignedCancel},
-    {DAMAGE_SPREAD, eStatus::DamageSpread, eValue::Effect},
-    {IGNORE_EFFECT_DAMAGE, eStatus::IgnoreEffectDamage},
-    {CANCEL_SHIELD, eStatus::CancelShield},
+constexpr StatusValue c_values[] = {
+    {CRITICAL2, eValue::Effect},
+    {RateNormalAct, eValue::Effect},
+    {RateSpAct, eValue::Effect},
+    {REDUCE_DAMAGE, eValue::Effect},
+    {POISON, eValue::Attack},
+    {DAMAGE_BARRIER, eValue::Effect},
+    {DAMAGE_TRAP, eValue::Effect},
+    {REBIRTH, eValue::Param2, eValue::Effect},
+    {DEATH_TRAP, eValue::Param2},
+    {REGENE_HP, eValue::Attack},
+    {POISON_TRAP, eValue::Effect, eValue::Param2},
+    {CONFUSE, eValue::Effect},
+    {HEAL_BARRIER, eValue::Effect},
+    {CURSE, eValue::Attack},
+    {BURST, eValue::Attack},
+    {CHASE, eValue::Attack},
+    {COUNTER, eValue::Effect},
+    {CANCEL_TRAP, eValue::Attack},
+    {DAMAGE_SPREAD, eValue::Effect},
 };
 
 // Changes by so much for each card that lives or has died on one side or on both.
@@ -90,6 +70,17 @@ constexpr CountedChange c_counted[] = {
     {CHG_ATAG_BothLiveCount, eStat::Both, eSide::Both, true},
 };
 
+int CountCards(const BattleTeamList& teamList, int idxTeam, const CountedChange& change) {
+  switch (change.side) {
+    case eSide::Self:
+      return teamList.GetDeckCardCount(idxTeam, change.bAlive);
+    case eSide::Other:
+      return teamList.GetOtherDeckCardCount(idxTeam, change.bAlive);
+    default:
+      return teamList.GetAllDeckCardCount(change.bAlive);
+  }
+}
+
 template <class Row, size_t N>
 const Row* Find(const Row (&rows)[N], eSub subType) {
   const auto row = std::ranges::find(rows, subType, &Row::subType);
@@ -108,35 +99,11 @@ void BattlePlaySkillFuncTargetBase::addStatusEffect(const Act& act, const CardLi
   const EffectSource from = From(act);
   const int turns = masterSkillFunc.GetParam1();
   const int written = masterSkillFunc.GetEffectVal();
-  const auto valueOf = [&](eValue value) {
-    switch (value) {
-      case eValue::Attack:
-        return CalcAttackValue(act.card);
-      case eValue::Effect:
-        return CalcEffectValue();
-      case eValue::Param2:
-        return masterSkillFunc.GetParam2();
-      default:
-        return 0;
-    }
-  };
-
-  if (const PlainStatus* row = Find(c_statuses, subType)) {
-    const StatusValues values{valueOf(row->val), valueOf(row->val2), masterSkillFunc.GetEffectAttr()};
-    return AddStatus(row->status,
-                     subType == CONFUSE ? EffectSource{.skill = from.skill, .atkCard = from.atkCard} : from, targets,
-                     values, turns);
-  }
-  if (const CountedChange* row = Find(c_counted, subType)) {
-    const BattleTeamList& teams = act.teamList;
-    const int team = act.card.teamIndex();
-    const int count = row->side == eSide::Self    ? teams.GetDeckCardCount(team, row->bAlive)
-                      : row->side == eSide::Other ? teams.GetOtherDeckCardCount(team, row->bAlive)
-                                                  : teams.GetAllDeckCardCount(row->bAlive);
-    return AddChange(row->stat, from, targets, CalcEffectValueByCardCount(count), written >= 0, turns);
-  }
-
   const int attackValue = CalcAttackValue(act.card);
+  if (const CountedChange* row = Find(c_counted, subType)) {
+    const int value = CalcEffectValueByCardCount(CountCards(act.teamList, act.card.teamIndex(), *row));
+    return AddChange(row->stat, from, targets, value, written >= 0, turns);
+  }
   switch (subType) {
     case CHG_AT:
       return AddChange(eStat::AT, from, targets, attackValue, written > 0, turns);
@@ -158,9 +125,34 @@ void BattlePlaySkillFuncTargetBase::addStatusEffect(const Act& act, const CardLi
       return AddRateIncreaseDamage(from, targets, CalcEffectValue(), turns);
     case INVERSE_ATAG:
       return ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) { card.AddInverseATAG(from, turns, at); });
+    case CONFUSE:  // without the skill that owns it
+      return AddStatus(eStatus::Confuse, {.skill = &masterSkillFunc, .atkCard = &act.card}, targets,
+                       ValuesOf(act, subType), turns);
     default:
-      return;
+      if (const std::optional<eStatus> status = StatusLaidBy(subType))
+        AddStatus(*status, from, targets, ValuesOf(act, subType), turns);
   }
+}
+
+StatusValues BattlePlaySkillFuncTargetBase::ValuesOf(const Act& act, eSub subType) const {
+  const auto valueOf = [&](eValue value) {
+    switch (value) {
+      case eValue::Attack:
+        return CalcAttackValue(act.card);
+      case eValue::Effect:
+        return CalcEffectValue();
+      case eValue::Param2:
+        return masterSkillFunc.GetParam2();
+      default:
+        return 0;
+    }
+  };
+  StatusValues values{.attr = masterSkillFunc.GetEffectAttr()};
+  if (const StatusValue* row = Find(c_values, subType)) {
+    values.val = valueOf(row->val);
+    values.val2 = valueOf(row->val2);
+  }
+  return values;
 }
 
 int BattlePlaySkillFuncTargetBase::CalcEffectValueByCardCount(int count) const {
