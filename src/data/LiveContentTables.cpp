@@ -31,6 +31,8 @@ void MasterTable_HomeMsg::Recv_Rpy_GS_Login(const Rpy_Login& rpy) {
   if (!instance()) return;
   auto& table = static_cast<MasterTable_HomeMsg&>(*instance());
   table.m_country = static_cast<CBDefine::COUNTRY>(rpy.byCountry);
+  if (!MasterTable_Nation::GetData(table.m_country))
+    LogFault(table.tableName(), "has nobody to greet nation " + std::to_string(rpy.byCountry));
   table.m_isLoggedIn = true;
 }
 

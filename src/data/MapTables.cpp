@@ -3,6 +3,7 @@
 #include <array>
 
 #include "data/MasterTable_Text.h"
+#include "data/StageTables.h"
 #include "framework/core/TimeEventManager.h"
 #include "framework/util/ParseNumber.h"
 
@@ -29,6 +30,11 @@ DateTime CalcDayDungeonDateTime(TimeSpan hour, bool isNext) {
   return now + (hour - clock) + TimeSpan::FromDays(isNext ? hasBeen : hasBeen - 1);
 }
 }  // namespace
+
+void MasterData_Chapter::IterateDifficultyStageList(
+    const std::function<void(int difficulty, const StageList&)>& fn) const {
+  for (const auto& [difficulty, stages] : MasterTable_Stage::GetStageListDic(*this)) fn(difficulty, stages);
+}
 
 DateTime MasterData_MapLimit::TodayDateTime() {
   return TimeEventManager::serverTime();

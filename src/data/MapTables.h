@@ -7,10 +7,16 @@
 
 // Where battles take place outside the war, and who lives there.
 
+struct MasterData_Stage;
+
 struct MasterData_Chapter : MasterDataIntKey {
   std::string name, desc;
   bool releaseFlag = false;  // whether it can be played
   FIELDS_WITH_BASE(MasterDataIntKey, name, desc, releaseFlag)
+
+  // Calls back for each difficulty with its stages.
+  using StageList = std::vector<const MasterData_Stage*>;
+  void IterateDifficultyStageList(const std::function<void(int difficulty, const StageList&)>& fn) const;
 };
 class MasterTable_Chapter : public MasterTableIntKey<MasterData_Chapter> {
   MASTER_TABLE(MasterTable_Chapter, "Map_Chapter_Table")

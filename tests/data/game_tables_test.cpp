@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <regex>
 
 #include "data/CardImageFigureInfo.h"
 #include "data/CardSkillTables.h"
@@ -96,6 +97,25 @@ TEST(GameTables, SkillsHaveWordsForWhatTheyDo) {
         {Skill::eTermCategory::Trigger_Condition_Self, function.behaviorTermType}};
     for (const auto& [category, term] : terms)
       EXPECT_NE(MasterTable_CardSkillCond::GetText(category, term, 1), "") << function.PID << " " << EnumText(term);
+  });
+}
+
+// Players read texts; battles read numbers.
+TEST(GameTables, TextsOfAbilitiesTellTheirNumbers) {
+  const TablesPlayer player;
+  int told = 0;
+  MasterTable_CardSkillAbility::IterateTable([&](const MasterData_CardSkillAbility& ability) {
+    const std::string text = MasterTable_Text::GetText(ability.abilityDesc);
+    std::smatch percent;
+    if (!std::regex_search(text, percent, std::regex("([0-9]+) %"))) return;
+    EXPECT_EQ(std::stoi(percent[1]) * 10, ability.effectVal) << ability.PID << ": " << text;
+    ++told;
+  });
+  EXPECT_GE(told, 5);
+  // A plate takes off HP, not a share of the blow: a rate here would stop everything.
+  MasterTable_CardSkillFunc::IterateTable([](const MasterData_CardSkillFunc& function) {
+    if (function.GetStandardEffectType() == Skill::eStandardEffectType::DAMAGE_BARRIER)
+      EXPECT_FALSE(Skill::IsEffectValueUseAsRate(function.effectVal)) << function.PID;
   });
 }
 

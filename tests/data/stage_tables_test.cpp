@@ -36,8 +36,8 @@ TEST(StageTables, ListTheStagesOfAChapterByDifficulty) {
                       "PID,Stage_Level\n10399,2\n10301,0\n10400,0\n10300,0\n10299,2\n10350,2\n2000000,0\n3000000,0\n"
                       "2999999,0\n1999999,0"}});
   std::vector<std::pair<int, std::vector<int>>> lists;
-  for (const auto& [level, stages] : MasterTable_Stage::GetStageListDic(*MasterTable_Chapter::GetData(3)))
-    lists.emplace_back(level, Pids(stages));
+  MasterTable_Chapter::GetData(3)->IterateDifficultyStageList(
+      [&](int difficulty, const auto& stages) { lists.emplace_back(difficulty, Pids(stages)); });
   EXPECT_THAT(lists, ElementsAre(std::pair(2, std::vector{10350, 10399}), std::pair(0, std::vector{10300, 10301})));
   std::vector<int> dungeons;
   for (const auto& [pid, stage] : MasterTable_Stage::GetLimitDungeonStageDic()) dungeons.push_back(stage->PID);

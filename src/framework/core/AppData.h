@@ -53,6 +53,10 @@ class AppData : public AppAssetObjectSingleton<AppData> {
   static std::vector<std::string> GetLanguageNames();
   static std::string GetLanguageName(int i);
   static std::string GetLanguageFilePostfix(int i);
+  static std::string GetLanguageName(SystemLanguage langType) { return GetLanguageName(GetLanguageIndex(langType)); }
+  static std::string GetLanguageFilePostfix(SystemLanguage langType) {
+    return GetLanguageFilePostfix(GetLanguageIndex(langType));
+  }
   // The text itself when it is no text's id.
   static std::string GetLanguageText(const std::string& idName, const TextArgs& args = {});
 

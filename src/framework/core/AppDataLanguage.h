@@ -33,4 +33,8 @@ struct AppDataLanguage {
   std::vector<std::string> GetLanguageNames() const;
   std::string GetLanguageName(int i) const;
   std::string GetLanguageFilePostfix(int i) const;
+  std::string GetLanguageName(SystemLanguage language) const { return GetLanguageName(GetLanguageIndex(language)); }
+  std::string GetLanguageFilePostfix(SystemLanguage language) const {
+    return GetLanguageFilePostfix(GetLanguageIndex(language));
+  }
 };

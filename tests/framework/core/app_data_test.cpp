@@ -80,6 +80,9 @@ TEST_F(AppDataTest, LanguagesComeInTheOrderOfTheList) {
   EXPECT_EQ(AppData::GetLanguageIndex(SystemLanguage::Korean), -1);
   EXPECT_EQ(AppData::GetLanguageFilePostfix(0), "_JP");
   EXPECT_EQ(AppData::GetLanguageName(2), "");
+  EXPECT_EQ(AppData::GetLanguageFilePostfix(SystemLanguage::Japanese), "_JP");
+  EXPECT_EQ(AppData::GetLanguageName(SystemLanguage::English), "English");
+  EXPECT_EQ(AppData::GetLanguageName(SystemLanguage::Korean), "");
   EXPECT_EQ(data->GetAppQuitMessageText(), "BYE");
   EXPECT_EQ(data->GetUpdateMessageText(), "NETMSG_00195");
 }
