@@ -14,6 +14,7 @@
 #include "data/MasterTable_Text.h"
 #include "data/ScenarioTables.h"
 #include "data/SkillEffectTables.h"
+#include "data/SoundTables.h"
 #include "data/WarRankTables.h"
 #include "data/WarTables.h"
 #include "framework/core/ResourceLoader.h"
@@ -120,7 +121,7 @@ TEST(GameTables, TextsOfAbilitiesTellTheirNumbers) {
 }
 
 // A card, somebody who speaks, or a thing without a picture would be an empty place on the screen.
-TEST(GameTables, WhatTheySpeakOfHasBeenDrawn) {
+TEST(GameTables, WhatTheySpeakOfHasBeenMade) {
   const TablesPlayer player;
   MasterTable_Card::IterateTable([](const MasterData_Card& card) {
     for (const std::string& path : {card.cardImagePath(), card.figureImagePath()})
@@ -133,6 +134,10 @@ TEST(GameTables, WhatTheySpeakOfHasBeenDrawn) {
     for (const std::string& path :
          {"Image/NPC/Figure/" + figure.figurePID + ".png", "Image/NPC/Face/" + figure.facePID + ".png"})
       EXPECT_TRUE(ResourceLoader::Load<Texture>(path)) << path;
+  });
+  MasterTable_VoiceSound::IterateTable([](const MasterData_VoiceSound& voice) {
+    for (const std::string& name : {voice.summonSoundName(), voice.specialSkillSoundName()})
+      EXPECT_TRUE(ResourceLoader::Load<AudioClip>(MasterTable_Sound::GetFileName(name))) << voice.PID << ": " << name;
   });
   MasterTable_Item::IterateTable([](const MasterData_Item& item) {
     EXPECT_TRUE(ResourceLoader::Load<Sprite>("item/" + item.itemIconName)) << item.itemIconName;
