@@ -5,6 +5,7 @@
 #include "battle/engine/BattlePlayPhase.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/card/StatusLoops.h"
+#include "framework/util/FindRow.h"
 
 using ePlay = Battle::eEffectType;
 using eApply = Battle::eApplyState;
@@ -179,9 +180,8 @@ constexpr Group c_groups[] = {
 };
 
 std::span<const eStatus> GroupOf(eStandard type) {
-  for (const Group& group : c_groups)
-    if (group.type == type) return group.Get();
-  return {};
+  const Group* group = FindRow(c_groups, &Group::type, type);
+  return group ? group->Get() : std::span<const eStatus>();
 }
 }  // namespace
 

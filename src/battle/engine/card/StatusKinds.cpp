@@ -1,6 +1,6 @@
 #include "battle/engine/card/StatusKinds.h"
 
-#include <algorithm>
+#include "framework/util/FindRow.h"
 
 namespace {
 using enum StatusKind::eSign;
@@ -77,7 +77,6 @@ const StatusKind& KindOf(eStatus status) {
 std::optional<eStatus> StatusLaidBy(Skill::eSkillFuncStatusSubType subType) {
   const eSkill effect = Skill::ConvToStandardEffectType(subType);
   if (effect == eSkill::CHG_AT || effect == eSkill::CHG_AG) return std::nullopt;
-  const auto kind = std::ranges::find(c_kinds, effect, &StatusKind::effect);
-  if (kind == std::end(c_kinds)) return std::nullopt;
-  return static_cast<eStatus>(kind - std::begin(c_kinds));
+  const StatusKind* kind = FindRow(c_kinds, &StatusKind::effect, effect);
+  return kind ? std::optional(static_cast<eStatus>(kind - c_kinds)) : std::nullopt;
 }

@@ -27,6 +27,15 @@ BattleLogBlockGroup::eDelay BattlePlayTargetCard::DelayOf() const {
   return isNeedPlayDelay ? BattleLogBlockGroup::eDelay::Yes : BattleLogBlockGroup::eDelay::No;
 }
 
+std::string BattlePlayTargetCard::UpOrDown(const BattleLogBlockGroup& log, bool bUp, std::string_view text) {
+  const IBattleLogTextHelper& texts = log.texts();
+  return BattleLog::MakeColoredText(bUp ? texts.STAT_UP_COLORTEXT() : texts.STAT_DOWN_COLORTEXT(), text);
+}
+
+std::string BattlePlayTargetCard::SignedText(const BattleLogBlockGroup& log, bool bUp, int value) {
+  return log.Text(bUp ? "EFFECT_00001" : "EFFECT_00002", bUp ? value : -value);
+}
+
 void BattlePlayTargetCard::AddEffectActLogText(BattleLogBlockGroup& log, const std::string& text,
                                                eApply applyState) const {
   BattlePlayBlock step{[this, applyState](Player& player, bool& scaled) {
@@ -89,7 +98,7 @@ void BattlePlayTargetCard::AddApplyStateLog(BattleLogBlockGroup& log, eApply app
                                        : effectType == RateSpAct     ? "EFFECT_00037"
                                        : effectType == Confuse       ? "EFFECT_00035"
                                                                      : "";
-      return AddTargetLogText(log, log.Text("BTLOG_00173", GetBattleLogCardName(log.texts()), refused));
+      return AddTargetLogTextCode(log, "BTLOG_00173", refused);
     }
     case eApply::IgnoredByAura:
       return AddEffectIgnored(log, "EFFECT_00035", applyState);
@@ -116,12 +125,11 @@ void BattlePlayTargetCard::AddRecoveryLogText(BattleLogBlockGroup& log, int curr
 
 void BattlePlayTargetCard::AddChangeHPLogText(BattleLogBlockGroup& log, int prevHP, int currHP) const {
   const bool isAboveBase = prevHP < currHP && cardData && currHP > cardData->baseHP();
-  AddTargetLogText(
-      log, log.Text(isAboveBase ? "BTLOG_00109" : "BTLOG_00108", GetBattleLogCardName(log.texts()), prevHP, currHP));
+  AddTargetLogTextCode(log, isAboveBase ? "BTLOG_00109" : "BTLOG_00108", prevHP, currHP);
 }
 
 void BattlePlayTargetCard::AddDeadLogText(BattleLogBlockGroup& log) const {
-  AddTargetLogText(log, log.Text("BTLOG_00138", GetBattleLogCardName(log.texts())));
+  AddTargetLogTextCode(log, "BTLOG_00138");
 }
 
 // ---- The card's list of statuses.

@@ -29,7 +29,12 @@ class BattlePlayTargetCard : public BattlePlayCard {
   const Battle::eEffectType effectType;
 
  protected:
+  // A line, and with it the step that shows this record. The text ...Code takes the card's name as its first argument.
   void AddTargetLogText(BattleLogBlockGroup& log, const std::string& text) const;
+  template <class... A>
+  void AddTargetLogTextCode(BattleLogBlockGroup& log, std::string_view idText, const A&... arguments) const {
+    AddTargetLogText(log, log.Text(idText, GetBattleLogCardName(log.texts()), arguments...));
+  }
   void AddEffectActLogText(BattleLogBlockGroup& log, const std::string& text, Battle::eApplyState applyState) const;
   void AddEffectActLogTextCode(BattleLogBlockGroup& log, std::string_view idText, Battle::eApplyState applyState) const;
   void AddEffectIgnored(BattleLogBlockGroup& log, std::string_view effectTextKey, Battle::eApplyState applyState) const;
@@ -43,6 +48,9 @@ class BattlePlayTargetCard : public BattlePlayCard {
   void AddChangeHPLogText(BattleLogBlockGroup& log, int prevHP, int currHP) const;
   void AddDeadLogText(BattleLogBlockGroup& log) const;
   BattleLogBlockGroup::eDelay DelayOf() const;
+  // In the colour of what is good for the card, or bad.
+  static std::string UpOrDown(const BattleLogBlockGroup& log, bool bUp, std::string_view text);
+  static std::string SignedText(const BattleLogBlockGroup& log, bool bUp, int value);
 };
 
 // An effect begins. What the two values mean depends on the effect.
@@ -66,6 +74,15 @@ class BattlePlayTargetCardEffectStart : public BattlePlayTargetCard {
   const int value1;
   const int value2;
   const BattleCard* const attackCardData;
+
+ private:
+  // Whether the effect didn't take hold; then that is what the log says.
+  bool IsRefused(BattleLogBlockGroup& log, int outcome) const;
+  void AddChangeLog(BattleLogBlockGroup& log) const;
+  void AddDrainLog(BattleLogBlockGroup& log) const;
+  void AddHealLog(BattleLogBlockGroup& log) const;
+  void AddChangePosLog(BattleLogBlockGroup& log) const;
+  void AddOtherLog(BattleLogBlockGroup& log) const;
 };
 
 // The same, with what it adds to the card's list of statuses.

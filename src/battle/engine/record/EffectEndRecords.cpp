@@ -18,19 +18,17 @@ void BattlePlayTargetCardEffectEnd::MakeBattleLog(BattleLogBlockGroup& log) cons
   const IBattleLogTextHelper& texts = log.texts();
   switch (effectType) {
     case AuraState:
-      return AddTargetLogText(log, log.Text("BTLOG_00123", GetBattleLogCardName(texts)));
+      return AddTargetLogTextCode(log, "BTLOG_00123");
     case AT:
     case AG: {
       const bool wasRaise = value2 != 0;
-      const std::string amount =
-          wasRaise ? BattleLog::MakeColoredText(texts.STAT_UP_COLORTEXT(), log.Text("EFFECT_00001", value1))
-                   : BattleLog::MakeColoredText(texts.STAT_DOWN_COLORTEXT(), log.Text("EFFECT_00002", -value1));
+      const std::string amount = UpOrDown(log, wasRaise, SignedText(log, wasRaise, value1));
       return AddEffectEnd(log, Format("{0}{1}", effectType == AT ? "AT" : "AG", amount), eHow::RanOut);
     }
     case ChangeAttribute:
       return AddEffectEnd(log, BattleLog::GetEffectName(texts, effectType), eHow::RanOut);
     case TransDeath:
-      AddTargetLogText(log, log.Text("BTLOG_00108", GetBattleLogCardName(texts), value1, 0));
+      AddTargetLogTextCode(log, "BTLOG_00108", value1, 0);
       return log.AddLogTextCode("BTLOG_00156", GetBattleLogCardName(texts));
     case Confuse:
       return AddConfuseEnd(log);
@@ -71,10 +69,6 @@ float BattlePlayTargetCardEffectEnd::DoPlayTargetCard(IBattleCardObj& cardObj) c
 // ---- Cancels.
 
 void BattlePlayTargetCardEffectCancel::MakeBattleLog(BattleLogBlockGroup& log) const {
-  const std::string card = GetBattleLogCardName(log.texts());
-  const auto line = [&](std::string_view id, const auto&... arguments) {
-    AddTargetLogText(log, log.Text(id, arguments...));
-  };
   switch (effectType) {
     case CancelStatusWhole:
     case CancelStatusPlusAll:
@@ -85,15 +79,15 @@ void BattlePlayTargetCardEffectCancel::MakeBattleLog(BattleLogBlockGroup& log) c
       int count = 0;
       bool isAttribute = false, isTrapKept = false;
       Battle::SeparateIntToCancelCountAndFlag(value1, count, isAttribute, isTrapKept);
-      if (count > 0) line("BTLOG_00195", card, kinds, count);
-      if (count <= 0 && !isTrapKept) line("BTLOG_00196", log.Text("BTLOG_00130", card, kinds));
-      if (isTrapKept) line("BTLOG_00213", card);
+      if (count > 0) AddTargetLogTextCode(log, "BTLOG_00195", kinds, count);
+      if (count <= 0 && !isTrapKept) AddEffectEnd(log, kinds, eHow::NoneToCancel);
+      if (isTrapKept) AddTargetLogTextCode(log, "BTLOG_00213");
       return;
     }
     case CancelStatus:
     case CancelStatusNone: {
       const bool isCanceled = effectType == CancelStatus;
-      if (!isCanceled && value2 != 0) return line("BTLOG_00213", card);
+      if (!isCanceled && value2 != 0) return AddTargetLogTextCode(log, "BTLOG_00213");
       const std::string name = BattleLog::GetEffectName(log.texts(), static_cast<Skill::eStandardEffectType>(value1));
       if (!name.empty()) AddEffectEnd(log, name, isCanceled ? eHow::Canceled : eHow::NoneToCancel);
       return;
@@ -135,7 +129,7 @@ void BattlePlayTargetCardEffectApplyState::MakeBattleLog(BattleLogBlockGroup& lo
       return act("BTLOG_00188");
     case eApply::PoisonTrap:
       act("BTLOG_00107", "EFFECT_00042");
-      return AddTargetLogText(log, log.Text("BTLOG_00222", card));
+      return AddTargetLogTextCode(log, "BTLOG_00222");
     case eApply::DeathTrap:
       return act("BTLOG_00190", "EFFECT_00043");
     case eApply::CancelTrap:
@@ -152,9 +146,9 @@ void BattlePlayTargetCardEffectApplyState::MakeBattleLog(BattleLogBlockGroup& lo
     case eApply::AvoidFatal:
       return act("BTLOG_00184");
     case eApply::DamageInc:
-      return AddTargetLogText(log, log.Text("BTLOG_00175", card));
+      return AddTargetLogTextCode(log, "BTLOG_00175");
     case eApply::DamageDec:
-      return AddTargetLogText(log, log.Text("BTLOG_00176", card));
+      return AddTargetLogTextCode(log, "BTLOG_00176");
     case eApply::CancelConfuse:
       return AddConfuseEnd(log);
     default:

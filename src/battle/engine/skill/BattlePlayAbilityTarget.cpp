@@ -5,6 +5,7 @@
 #include "battle/engine/BattleTrace.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/record/BattlePlayCard.h"
+#include "framework/util/FindRow.h"
 
 using enum Skill::eAbilityEffectType;
 
@@ -72,8 +73,8 @@ void BattlePlayAbilityTarget::AddAbilityEffect(BattleCard& card, BattleTeamList&
   const EffectSource from{.skill = &abilitySkill, .atkCard = &card};
   const Skill::eAbilityEffectType type = abilitySkill.GetEffectType();
   const int value = abilitySkill.GetEffectVal(), turns = abilitySkill.GetEffectTurn();
-  for (const PlainAbility& row : c_statuses)
-    if (row.type == type) return AddStatus(row.status, from, targets, {.val = row.hasValue ? value : 0}, turns);
+  if (const PlainAbility* row = FindRow(c_statuses, &PlainAbility::type, type))
+    return AddStatus(row->status, from, targets, {.val = row->hasValue ? value : 0}, turns);
 
   const Skill::RateOrAmount rateOrAmount = Skill::SplitEffectValue(value);
   switch (type) {

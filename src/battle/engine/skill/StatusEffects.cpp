@@ -3,6 +3,7 @@
 #include "battle/engine/RandomPicks.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/skill/BattlePlaySkillFuncTarget.h"
+#include "framework/util/FindRow.h"
 
 using eSub = Skill::eSkillFuncStatusSubType;
 using enum Skill::eSkillFuncStatusSubType;
@@ -80,12 +81,6 @@ int CountCards(const BattleTeamList& teamList, int idxTeam, const CountedChange&
       return teamList.GetAllDeckCardCount(change.bAlive);
   }
 }
-
-template <class Row, size_t N>
-const Row* Find(const Row (&rows)[N], eSub subType) {
-  const auto row = std::ranges::find(rows, subType, &Row::subType);
-  return row == std::end(rows) ? nullptr : row;
-}
 }  // namespace
 
 bool BattlePlaySkillFuncTargetBase::SetSkillEffectTargets(CardList& targets, const BattleCard& card, eSub subType,
@@ -100,7 +95,7 @@ void BattlePlaySkillFuncTargetBase::addStatusEffect(const Act& act, const CardLi
   const int turns = masterSkillFunc.GetParam1();
   const int written = masterSkillFunc.GetEffectVal();
   const int attackValue = CalcAttackValue(act.card);
-  if (const CountedChange* row = Find(c_counted, subType)) {
+  if (const CountedChange* row = FindRow(c_counted, &CountedChange::subType, subType)) {
     const int value = CalcEffectValueByCardCount(CountCards(act.teamList, act.card.teamIndex(), *row));
     return AddChange(row->stat, from, targets, value, written >= 0, turns);
   }
@@ -148,7 +143,7 @@ StatusValues BattlePlaySkillFuncTargetBase::ValuesOf(const Act& act, eSub subTyp
     }
   };
   StatusValues values{.attr = masterSkillFunc.GetEffectAttr()};
-  if (const StatusValue* row = Find(c_values, subType)) {
+  if (const StatusValue* row = FindRow(c_values, &StatusValue::subType, subType)) {
     values.val = valueOf(row->val);
     values.val2 = valueOf(row->val2);
   }
