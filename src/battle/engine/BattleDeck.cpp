@@ -220,7 +220,7 @@ int BattleDeck::FieldStatusEffectApply(BattlePlayFieldStatusEffectApply& fieldSt
 }
 
 void BattleDeck::KillByDeathTrap(BattleCard& trapCard, int cntKill, const PlayAt& at) {
-  at.playData.AddTargetCardEffectApplyState(&trapCard, at.callDepth, false, Battle::eEffectType::DeathTrap,
+  at.playData.AddTargetCardEffectApplyState(&trapCard, at.NoDelay(), Battle::eEffectType::DeathTrap,
                                             Battle::eApplyState::DeathTrap);
   CardList victims = PickRandomly(GetAliveTargetCards(Skill::eRowFlag::All), cntKill);
   std::ranges::sort(victims, {}, &BattleCard::cellIndex);

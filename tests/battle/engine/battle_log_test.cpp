@@ -155,22 +155,22 @@ TEST(Records, WriteTheirLines) {
   Written written;
   const BattleCard* card = written.card();
   const auto start = [&](Battle::eEffectType type, int v1, int v2 = 0) {
-    return written.Of(BattlePlayTargetCardEffectStart(card, card, 0, true, type, v1, v2));
+    return written.Of(BattlePlayTargetCardEffectStart(card, card, {}, type, v1, v2));
   };
   const auto loss = [&](Battle::eEffectType type, int prevHP, int currHP, bool avoided = false) {
-    return written.Of(BattlePlayTargetCardEffectDecHP(card, 0, true, type, prevHP, currHP, avoided));
+    return written.Of(BattlePlayTargetCardEffectDecHP(card, {}, type, prevHP, currHP, avoided));
   };
   const auto end = [&](Battle::eEffectType type, int v1, int v2 = 0) {
-    return written.Of(BattlePlayTargetCardEffectEnd(card, 0, true, type, v1, v2));
+    return written.Of(BattlePlayTargetCardEffectEnd(card, {}, type, v1, v2));
   };
   const auto cancel = [&](Battle::eEffectType type, int v1, int v2 = 0) {
     return written.Of(BattlePlayTargetCardEffectCancel(card, true, type, v1, v2));
   };
   const auto applied = [&](Battle::eEffectType type, eApply state) {
-    return written.Of(BattlePlayTargetCardEffectApplyState(card, 0, true, type, state, 0, {}));
+    return written.Of(BattlePlayTargetCardEffectApplyState(card, {}, type, state, 0, {}));
   };
   const auto dead = [&](Battle::eEffectType type, eApply state) {
-    return written.Of(BattlePlayTargetCardDead(card, 0, true, type, state));
+    return written.Of(BattlePlayTargetCardDead(card, {}, type, state));
   };
   const std::string& me = c_left;
   constexpr int c_up = 10, c_upInversed = 11;
@@ -239,10 +239,10 @@ TEST(Records, ShowThemselvesOnTheirCard) {
   NotingCard shown;
   const auto show = [&](const BattlePlayTargetCard& record) { return record.DoPlayTargetCard(shown), shown.Take(); };
   const auto start = [&](Battle::eEffectType type, int v1, int v2 = 0) {
-    return show(BattlePlayTargetCardEffectStart(nullptr, nullptr, 0, true, type, v1, v2));
+    return show(BattlePlayTargetCardEffectStart(nullptr, nullptr, {}, type, v1, v2));
   };
   const auto end = [&](Battle::eEffectType type, int v1) {
-    return show(BattlePlayTargetCardEffectEnd(nullptr, 0, true, type, v1, 0));
+    return show(BattlePlayTargetCardEffectEnd(nullptr, {}, type, v1, 0));
   };
   EXPECT_EQ(start(AT, 30, 11), "SetChangeATBegin 30 True True");
   EXPECT_EQ(start(Ability_SmashChangeATAct, 5), "SetChangeATBegin 5 True False");
@@ -255,13 +255,13 @@ TEST(Records, ShowThemselvesOnTheirCard) {
   EXPECT_EQ(end(Rebirth, 0), "");
   EXPECT_EQ(end(Rebirth, 350), "SetRecovery 350");
   EXPECT_EQ(end(ChangeAttribute, 4), "SetAttribute BLUE False");
-  EXPECT_EQ(show(BattlePlayTargetCardEffectDecHP(nullptr, 0, true, ReflectionDamage, 9, 4, false)),
+  EXPECT_EQ(show(BattlePlayTargetCardEffectDecHP(nullptr, {}, ReflectionDamage, 9, 4, false)),
             "SetDamage ReflectionDamage 9 4");
-  EXPECT_EQ(show(BattlePlayTargetCardEffectDecHP(nullptr, 0, true, CurseDamage, 9, 4, false)), "SetCurseDamage 9 4");
-  EXPECT_EQ(show(BattlePlayTargetCardDead(nullptr, 0, true, Victim, eApply::IgnoredByTrans)),
+  EXPECT_EQ(show(BattlePlayTargetCardEffectDecHP(nullptr, {}, CurseDamage, 9, 4, false)), "SetCurseDamage 9 4");
+  EXPECT_EQ(show(BattlePlayTargetCardDead(nullptr, {}, Victim, eApply::IgnoredByTrans)),
             "SetImmediateDeathOrVictim IgnoredByTrans");
   EXPECT_EQ(show(BattlePlayTargetCardEffectCancel(nullptr, true, CancelStatusNone, 0, 0)), "SetCancelStatus");
-  EXPECT_EQ(show(BattlePlayTargetCardEffectApplyState(nullptr, 0, true, AttackDamage, eApply::Target, 0, {})),
+  EXPECT_EQ(show(BattlePlayTargetCardEffectApplyState(nullptr, {}, AttackDamage, eApply::Target, 0, {})),
             "SetTargetAct");
 }
 

@@ -152,6 +152,9 @@ class BattleCard {
     bool bAttack = true;
     bool bSideAttack = false;
     bool bDoAfterDead = true;
+
+    bool Checks(Skill::eCalcDamageCheckFlag step) const { return Skill::CheckCalcDamageFlag(checkFlag, step); }
+    void Skip(std::initializer_list<Skill::eCalcDamageCheckFlag> steps);
   };
   // Answers the card that stepped in and took the hit, if one did.
   BattleCard* SetPhysicalDamage(const EffectSource& from, const Hit& hit, const PlayAt& at,
@@ -219,6 +222,8 @@ class BattleCard {
                                       const PlayAt& at);
   BattleCard* TakeHit(const EffectSource& from, Hit hit, const PlayAt& at, BattlePlaySkillTargetBase& playDataHitBack,
                       SpreadList* lstDamageSpread);
+  void NoteHit(const Hit& hit, eApplyState state, const PlayAt& at) const;
+  bool GetsThrough(const EffectSource& from, const Hit& hit, int& damage, const PlayAt& at);
   bool HitBack(const EffectSource& from, const Hit& hit, const PlayAt& hitBack, bool& bSprung);
   bool ChangeDamageByRates(const Hit& hit, int& damage, const PlayAt& at);
   bool applyDamage(bool bPhysicalDamage, const Loss& loss, const BattleCard* atkCard, int& decHP, const PlayAt& at);

@@ -248,8 +248,8 @@ void BattleCardStatAdd::AddChangeATBySmashChgATUp(std::span<BattleCard* const> l
   raise.effectStateSignType = eSign::Plus;
   m_card.battleStateData().addAT = Total(eStatus::AT);
   at.playData.Add<BattlePlayTargetCardEffectAct>(&m_card, smash->masterSkill);
-  at.playData.AddTargetCardEffectApplyStart(nullptr, &m_card, &raise, 0, true,
-                                            Battle::eEffectType::Ability_SmashChangeATAct, sum, 0);
+  at.playData.AddTargetCardEffectApplyStart(nullptr, &m_card, &raise, {}, Battle::eEffectType::Ability_SmashChangeATAct,
+                                            sum, 0);
 }
 
 void BattleCardStatAdd::AddChangeATByHealATUp(int addHP, const PlayAt& at) {
@@ -266,8 +266,7 @@ void BattleCardStatAdd::AddChangeATByHealATUp(int addHP, const PlayAt& at) {
     sum += delta;
   }
   m_card.battleStateData().addAT = Total(eStatus::AT);
-  at.playData.AddTargetCardEffectApplyStart(nullptr, &m_card, raises, at.callDepth, at.bNeedPlayDelay,
-                                            Battle::eEffectType::AT_ByHeal, sum, 0);
+  at.playData.AddTargetCardEffectApplyStart(nullptr, &m_card, raises, at, Battle::eEffectType::AT_ByHeal, sum, 0);
 }
 
 BattleCardAccumState& BattleCardStatAdd::Hold(eStatus status, const EffectSource& from, const StatusValues& values,

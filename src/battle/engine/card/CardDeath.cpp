@@ -12,7 +12,7 @@ void BattleCard::onAfterDead(BattleCard* atkCard, const PlayAt& at) {
   if (atkCard == this) {
     NotifyCardDead(atkCard, at);
   } else {
-    at.playData.AddTargetCardDead(this, at.callDepth, at.bNeedPlayDelay, ePlay::Death, eApply::Succ);
+    at.playData.AddTargetCardDead(this, at, ePlay::Death, eApply::Succ);
     NotifyCardDead(atkCard, at.Deeper());
   }
 }
@@ -41,8 +41,7 @@ bool BattleCard::OvercomeDeath(const BattleCard* atkCard, const PlayAt& at) {
   if (!m_statAdd.UseAvoidFatal_IfStateAvoidFatal(atkCard, at)) return false;
   const int before = currHP();
   m_battleState.ForceSetHP(1);
-  at.playData.AddTargetCardEffectDecHP(this, at.callDepth, at.bNeedPlayDelay, ePlay::OvercomeImmediateDeathByAvoidFatal,
-                                       before, 1, true);
+  at.playData.AddTargetCardEffectDecHP(this, at, ePlay::OvercomeImmediateDeathByAvoidFatal, before, 1, true);
   return true;
 }
 
@@ -50,7 +49,7 @@ void BattleCard::SetForceDeath(BattleCard* atkCard, bool bImmediateDeath, const 
   const ePlay type = bImmediateDeath ? ePlay::ImmediateDeath : ePlay::Victim;
   const auto note = [&](eApply state) {
     BattleTrace::Line(*this, "{0}: {1}", type, state);
-    at.playData.AddTargetCardDead(this, 0, at.bNeedPlayDelay, type, state);
+    at.playData.AddTargetCardDead(this, at.Top(), type, state);
   };
   if (m_statAdd.IsActive(eStatus::Trans, atkCard)) return note(eApply::IgnoredByTrans);
   if (!bImmediateDeath) {  // a sacrifice can't be turned away, and springs no trap
@@ -76,7 +75,7 @@ void BattleCard::SpringDeathTrap(BattleCard* atkCard, const PlayAt& at) {
 
 void BattleCard::SetForceDeathByDeathTrap(BattleCard* atkCard, const PlayAt& at) {
   const auto note = [&](eApply state) {
-    at.playData.AddTargetCardDead(this, at.callDepth, false, ePlay::DeathByDeathTrap, state);
+    at.playData.AddTargetCardDead(this, at.NoDelay(), ePlay::DeathByDeathTrap, state);
   };
   if (m_statAdd.IsActive(eStatus::Trans, atkCard)) return note(eApply::IgnoredByTrans);
   if (m_statAdd.IsActive(eStatus::IgnoreImmediateDeath, atkCard)) return note(eApply::IgnoredByImmDeath);

@@ -9,9 +9,9 @@ using ePlay = Battle::eEffectType;
 void BattleCard::Heal_Check1_IgnoreAll(const EffectSource& from, int deltaHP, bool bUnlimitHeal, const PlayAt& at) {
   const ePlay type = bUnlimitHeal ? ePlay::Heal_Unlimit : ePlay::Heal;
   if (m_statAdd.IsStateIgnoreAll(from.skill, from.atkCard))
-    at.playData.AddTargetCardEffectApplyState(this, 0, at.bNeedPlayDelay, type, eApply::IgnoredByHeal);
+    at.playData.AddTargetCardEffectApplyState(this, at.Top(), type, eApply::IgnoredByHeal);
   else if (m_statAdd.IsActive(eStatus::IgnoreHeal, from.atkCard))
-    at.playData.AddTargetCardEffectApplyState(this, at.callDepth, at.bNeedPlayDelay, type, eApply::IgnoredByHeal);
+    at.playData.AddTargetCardEffectApplyState(this, at, type, eApply::IgnoredByHeal);
   else
     Heal_Check3_Undead(from, deltaHP, bUnlimitHeal, false, at);
 }
@@ -30,7 +30,7 @@ void BattleCard::ApplyHeal(const BattleCard* atkCard, ePlay type, int deltaHP, b
   const int after = m_battleState.IncHP(deltaHP, bUnlimitHeal);
   BattleTrace::Line(*this, "{0} {1} to {2}", type, before, after);
   const bool isATUp = after - before >= 1 && m_statAdd.Has(eStatus::AbilityOnHealATUp);
-  at.playData.AddTargetCardEffectStart(atkCard, this, at.callDepth, at.bNeedPlayDelay && !isATUp, type, before, after);
+  at.playData.AddTargetCardEffectStart(atkCard, this, at.Delay(at.bNeedPlayDelay && !isATUp), type, before, after);
   if (isATUp) m_statAdd.AddChangeATByHealATUp(after - before, at.Deeper());
 }
 
@@ -54,12 +54,12 @@ int BattleCard::SetRecovery(int hp) {
 void BattleCard::applyRecovery(const BattleCard* atkCard, Skill::RateOrAmount value, const PlayAt& at) {
   const int hp = SetRecovery(value.Of(m_baseHP));
   BattleTrace::Line(*this, "lives again with {0}", hp);
-  at.playData.AddTargetCardEffectStart(atkCard, this, 0, at.bNeedPlayDelay, ePlay::Recovery, hp, 0);
+  at.playData.AddTargetCardEffectStart(atkCard, this, at.Top(), ePlay::Recovery, hp, 0);
 }
 
 void BattleCard::SetRecoveryBySkillFunc(BattleCard* atkCard, int effectVal, const PlayAt& at) {
   if (m_statAdd.IsActive(eStatus::IgnoreRecovery, atkCard)) {
-    at.playData.AddTargetCardEffectApplyState(this, 0, at.bNeedPlayDelay, ePlay::Recovery, eApply::IgnoredByRecovery);
+    at.playData.AddTargetCardEffectApplyState(this, at.Top(), ePlay::Recovery, eApply::IgnoredByRecovery);
     return;
   }
   applyRecovery(atkCard, Skill::SplitEffectValue(effectVal), at);
@@ -90,8 +90,7 @@ int BattleCard::SetDrainHP_Target(const EffectSource& from, int deltaHP, const P
 
 void BattleCard::HealByDrainHPTargetUndead(const EffectSource& from, int deltaHP, const PlayAt& at) {
   if (m_statAdd.IsStateIgnoreAll(from.skill, from.atkCard) || m_statAdd.IsActive(eStatus::IgnoreHeal, from.atkCard))
-    at.playData.AddTargetCardEffectApplyState(this, at.callDepth, at.bNeedPlayDelay, ePlay::DrainHP,
-                                              eApply::IgnoredByHeal);
+    at.playData.AddTargetCardEffectApplyState(this, at, ePlay::DrainHP, eApply::IgnoredByHeal);
   else
     ApplyHeal(from.atkCard, ePlay::Heal_ByDrainTarget, deltaHP, false, at);
 }
@@ -105,7 +104,7 @@ void BattleCard::SetDrainHP_Self(bool bHeal, int drainSumHP, const PlayAt& at) {
   }
   if (!bHeal) {
     drainSumHP = -drainSumHP;
-    at.playData.AddTargetCardEffectStart(this, this, at.callDepth, false, ePlay::DrainHPSelf_TurnDamage, drainSumHP, 0);
+    at.playData.AddTargetCardEffectStart(this, this, at.NoDelay(), ePlay::DrainHPSelf_TurnDamage, drainSumHP, 0);
   }
   SetEffectDamage({.atkCard = this}, {.actType = ePlay::DecHP_ByDrainSelf, .bCheckIgnoreAll = false}, drainSumHP, last);
 }

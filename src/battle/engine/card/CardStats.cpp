@@ -19,18 +19,17 @@ eApply BattleCard::AddChange(const EffectSource& from, StatChange change, const 
   const eApply result = m_statAdd.AddChange(from, change, bInversed, state);
   BattleTrace::Line(*this, "{0} {1:+#;-#;0} for {2} turns: {3}", type, change.delta, change.cntTurn, result);
   if (result != eApply::Succ) {
-    at.playData.AddTargetCardEffectApplyState(this, at.callDepth, at.bNeedPlayDelay, type, result);
+    at.playData.AddTargetCardEffectApplyState(this, at, type, result);
     return result;
   }
   (isAT ? m_battleState.addAT : m_battleState.addAG) = m_statAdd.Total(status);
   const bool isDrainer = type == ePlay::AT_ByDrainSelf || type == ePlay::AG_ByDrainSelf;
   if (isDrainer && !change.bUp)
-    at.playData.AddTargetCardEffectStart(from.atkCard, this, at.callDepth, false,
+    at.playData.AddTargetCardEffectStart(from.atkCard, this, at.NoDelay(),
                                          isAT ? ePlay::DrainATSelf_TurnDown : ePlay::DrainAGSelf_TurnDown, change.delta,
                                          0);
   // The record tells the direction that was meant, and whether it was turned round.
-  at.playData.AddTargetCardEffectApplyStart(from.atkCard, this, state, at.callDepth, at.bNeedPlayDelay, type,
-                                            change.delta,
+  at.playData.AddTargetCardEffectApplyStart(from.atkCard, this, state, at, type, change.delta,
                                             Battle::MakeValue2FromATorAG_Up_Inversed(change.bUp, bInversed));
   return result;
 }
@@ -52,14 +51,14 @@ int BattleCard::AddDrain_Target(const EffectSource& from, eStatType statType, in
 void BattleCard::HalfHP(const PlayAt& at) {
   const int before = currHP();
   m_battleState.HalfHP();
-  at.playData.AddTargetCardEffectDecHP(this, at.callDepth, at.bNeedPlayDelay, ePlay::DecHP, before, currHP(), false);
+  at.playData.AddTargetCardEffectDecHP(this, at, ePlay::DecHP, before, currHP(), false);
 }
 
 void BattleCard::AddSpGauge(const EffectSource& from, int deltaSpGauge, bool bAbilityDupCheck, const PlayAt& at) {
   if (!Skill::IsAbility(from.skill)) {
     const eApply ignored = m_statAdd.CheckIgnored(from.skill, from.atkCard);
     if (ignored != eApply::Succ) {
-      at.playData.AddTargetCardEffectApplyState(this, 0, at.bNeedPlayDelay, ePlay::SpGauge, ignored);
+      at.playData.AddTargetCardEffectApplyState(this, at.Top(), ePlay::SpGauge, ignored);
       return;
     }
   } else if (bAbilityDupCheck) {
@@ -70,7 +69,7 @@ void BattleCard::AddSpGauge(const EffectSource& from, int deltaSpGauge, bool bAb
   }
   m_battleState.AddSpGauge(deltaSpGauge);
   BattleTrace::Line(*this, "special gauge {0:+#;-#;0}", deltaSpGauge);
-  at.playData.AddTargetCardEffectStart(from.atkCard, this, 0, at.bNeedPlayDelay, ePlay::SpGauge, deltaSpGauge,
+  at.playData.AddTargetCardEffectStart(from.atkCard, this, at.Top(), ePlay::SpGauge, deltaSpGauge,
                                        bAbilityDupCheck ? 1 : 0);
 }
 
@@ -86,9 +85,8 @@ bool BattleCard::PlayCounterAttack(BattlePlayPhase& phasePlayData, BattleCard& t
   hit.atkVal = m_statAdd.CalcCounterAttackDamage(currAdjustedAT());
   hit.atkAttr = defenseAttrType();
   hit.bDoAfterDead = false;
-  for (const auto flag : {Skill::eCalcDamageCheckFlag::CoverGuard, Skill::eCalcDamageCheckFlag::DamageReflection,
-                          Skill::eCalcDamageCheckFlag::DamageTrap})
-    hit.checkFlag = Skill::RemoveCalcDamageFlag(hit.checkFlag, flag);
+  using enum Skill::eCalcDamageCheckFlag;
+  hit.Skip({CoverGuard, DamageReflection, DamageTrap});
 
   const Skill::eRowFlag cell = Skill::ConvCellIndexToRowFlag(targetCard.cellIndex());
   BattlePlaySkillTargetBase* last = nullptr;

@@ -25,9 +25,8 @@ eApply BattleCard::AddStatus(eStatus status, const EffectSource& from, StatusVal
     value2 = value1;
     value1 = values.val;
   }
-  const int callDepth = status == eStatus::Poison ? at.callDepth : 0;
-  at.playData.AddTargetCardEffectApplyStart(from.atkCard, this, state, callDepth, at.bNeedPlayDelay, kind.play, value1,
-                                            value2);
+  const PlayStep shown = status == eStatus::Poison ? at : at.Top();
+  at.playData.AddTargetCardEffectApplyStart(from.atkCard, this, state, shown, kind.play, value1, value2);
   return result;
 }
 
@@ -37,7 +36,7 @@ void BattleCard::AddInverseATAG(const EffectSource& from, int cntTurn, const Pla
   const eApply result = m_statAdd.AddStatus(eStatus::InverseAT, from, values, cntTurn, at, stateAT);
   if (result == eApply::Succ) m_statAdd.AddStatus(eStatus::InverseAG, from, values, cntTurn, at, stateAG);
   const BattleCardAccumState* states[] = {stateAT, stateAG};
-  at.playData.AddTargetCardEffectApplyStart(from.atkCard, this, states, 0, at.bNeedPlayDelay, ePlay::InverseATAG,
+  at.playData.AddTargetCardEffectApplyStart(from.atkCard, this, states, at.Top(), ePlay::InverseATAG,
                                             static_cast<int>(result), 0);
 }
 
@@ -65,7 +64,7 @@ void BattleCard::CancelStatusAll(const EffectSource& from, int type, int count, 
   const eApply result = m_statAdd.CancelStatusAll(from, type, count, order, at, canceled);
   BattleTrace::Line(*this, "cancel of type {0}: {1}, {2} kinds", type, result, canceled.count);
   if (result != eApply::Succ) {
-    at.playData.AddTargetCardEffectApplyState(this, 0, at.bNeedPlayDelay, ePlay::None, result);
+    at.playData.AddTargetCardEffectApplyState(this, at.Top(), ePlay::None, result);
     return;
   }
   const bool isSprung = canceled.isCancelTrapSprung && from.atkCard;
@@ -83,7 +82,7 @@ void BattleCard::CancelStatusSingle(const EffectSource& from, Skill::eSkillFuncS
   const eApply result = m_statAdd.CancelStatusSingle(from, type, at, canceled);
   BattleTrace::Line(*this, "cancel of {0}: {1}, {2} kinds", subType, result, canceled.count);
   if (result != eApply::Succ) {
-    at.playData.AddTargetCardEffectApplyState(this, 0, at.bNeedPlayDelay, ePlay::CancelStatus, result);
+    at.playData.AddTargetCardEffectApplyState(this, at.Top(), ePlay::CancelStatus, result);
     return;
   }
   const bool isSprung = canceled.isCancelTrapSprung && from.atkCard;

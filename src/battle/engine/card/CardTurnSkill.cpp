@@ -69,5 +69,5 @@ void BattleCard::setAuraSkill(const ICardTurnSkill* turnSkill) {
 void BattleCard::CancelAuraSkill(const PlayAt& at) {
   if (!m_skillAura) return;
   setAuraSkill(nullptr);
-  at.playData.AddTargetCardEffectEnd(this, eEffectType::AuraState, 0, 0, 0, at.bNeedPlayDelay);
+  at.playData.AddTargetCardEffectEnd(this, eEffectType::AuraState, 0, 0, at.Top());
 }

@@ -54,7 +54,7 @@ BattleCard* BattleCardStatAdd::GetCardCoverGuard(const BattleCard* atkCard, cons
 // All of them strike, whatever conditions they have.
 void BattleCardStatAdd::CheckChaseAct(BattleCard& targetCard, const PlayAt& at) {
   if (!Has(eStatus::Chase)) return;
-  at.playData.AddTargetCardEffectApplyState(&m_card, 0, true, ePlay::Chase, eApplyState::Chase, Count(eStatus::Chase));
+  at.playData.AddTargetCardEffectApplyState(&m_card, {}, ePlay::Chase, eApplyState::Chase, Count(eStatus::Chase));
   const PlayAt strike{at.playData, true, 0};
   BattlePlaySkillTargetBase hitBack(arena());
   for (const State* chase : Copy(eStatus::Chase))
@@ -70,8 +70,7 @@ bool BattleCardStatAdd::ActPoisonTrap(BattleCard& targetCard, const PlayAt& at) 
   for (const State* trap : Copy(eStatus::PoisonTrap)) {
     if (!trap->CheckActiveTerm(&m_card, &m_card)) continue;
     isAny = true;
-    at.playData.AddTargetCardEffectApplyState(&m_card, deeper.callDepth, false, ePlay::PoisonTrap,
-                                              eApplyState::PoisonTrap);
+    at.playData.AddTargetCardEffectApplyState(&m_card, deeper, ePlay::PoisonTrap, eApplyState::PoisonTrap);
     const int poison = Skill::ConvEffectValueToStatValue(&m_card, trap->statVal, 0);
     targetCard.AddStatus(eStatus::Poison, {.atkCard = &m_card}, {.val = poison}, trap->statVal2, deeper);
   }
@@ -85,7 +84,7 @@ void BattleCardStatAdd::CheckDiasbleActionTrapAct(BattleCard& atkCard, const Pla
       present && present->masterSkill ? present->masterSkill->GetSkillName() : std::string_view();
   const bool isSprung = present && present->CheckActiveTerm(&atkCard, &m_card);
   at.playData.AddTargetCardEffectApplyState(
-      &m_card, at.callDepth, false, ePlay::DisableActionTrap,
+      &m_card, at.NoDelay(), ePlay::DisableActionTrap,
       isSprung ? eApplyState::DisableActionTrap : eApplyState::DisableActionTrapActFail, 0, name);
   if (isSprung)
     atkCard.AddStatus(eStatus::DisableAction, {.atkCard = &m_card}, {}, present->statVal, at.NoDelay().Deeper());

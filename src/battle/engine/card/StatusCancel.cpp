@@ -264,7 +264,8 @@ eApply BattleCardStatAdd::CancelStatusAll(const EffectSource& from, int type, in
   if (refused != eApply::Succ) return refused;
 
   if (Has(InverseSignedCancel) && (type == c_plusType || type == c_minusType)) {
-    at.playData.AddTargetCardEffectStart(from.atkCard, &m_card, 0, false, ePlay::InverseSignedCancelAct, type, 0);
+    at.playData.AddTargetCardEffectStart(from.atkCard, &m_card, {.bNeedPlayDelay = false},
+                                         ePlay::InverseSignedCancelAct, type, 0);
     type = type == c_plusType ? c_minusType : c_plusType;
   }
   const bool isTrapArmed = from.atkCard && from.atkCard->isAlive() && Has(CancelTrap);

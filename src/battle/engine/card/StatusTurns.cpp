@@ -221,9 +221,9 @@ void BattleCardStatAdd::Curse_DecTurnCount(BattlePlaySkillEffectEnd& applyData) 
   if (!TakeTurnDamage(Curse, ePlay::CurseDamage, applyData) || m_card.isDead() || !Has(Curse)) return;
   const PlayAt at{applyData, true};
   if (IsStateActiveIgnoreChangeSTATUS(nullptr)) {
-    applyData.AddTargetCardEffectApplyState(&m_card, 0, true, ePlay::CurseDamage, eApply::IgnoredByChangeSTATUS);
+    applyData.AddTargetCardEffectApplyState(&m_card, {}, ePlay::CurseDamage, eApply::IgnoredByChangeSTATUS);
   } else if (CheckCancelShieldAct(nullptr, at)) {
-    applyData.AddTargetCardEffectApplyState(&m_card, 0, true, ePlay::CurseDamage, eApply::CancelShield);
+    applyData.AddTargetCardEffectApplyState(&m_card, {}, ePlay::CurseDamage, eApply::CancelShield);
   } else {
     UseUp(Curse, at);
     applyData.AddTargetCardEffectEnd(nullptr, ePlay::Curse, 1, 0);

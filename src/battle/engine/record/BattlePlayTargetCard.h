@@ -15,11 +15,10 @@ class IBattleLogPlayBlockPlayer;
 // seconds to wait.
 class BattlePlayTargetCard : public BattlePlayCard {
  public:
-  BattlePlayTargetCard(const BattleCard* card, int depth, bool bNeedPlayDelay, Battle::eEffectType t)
-      : BattlePlayCard(card), callDepth(depth), isNeedPlayDelay(bNeedPlayDelay), effectType(t) {}
-  BattlePlayTargetCard(const BattleCard* card, Card::eAttributeType attr, int depth, bool bNeedPlayDelay,
-                       Battle::eEffectType t)
-      : BattlePlayCard(card, attr), callDepth(depth), isNeedPlayDelay(bNeedPlayDelay), effectType(t) {}
+  BattlePlayTargetCard(const BattleCard* card, PlayStep step, Battle::eEffectType t)
+      : BattlePlayCard(card), callDepth(step.callDepth), isNeedPlayDelay(step.bNeedPlayDelay), effectType(t) {}
+  BattlePlayTargetCard(const BattleCard* card, Card::eAttributeType attr, PlayStep step, Battle::eEffectType t)
+      : BattlePlayCard(card, attr), callDepth(step.callDepth), isNeedPlayDelay(step.bNeedPlayDelay), effectType(t) {}
 
   virtual float DoPlayTargetCard(IBattleCardObj& cardObj) const = 0;
   float PlayTargetCard(IBattleLogPlayBlockPlayer& battlePlayer) const;
@@ -56,15 +55,12 @@ class BattlePlayTargetCard : public BattlePlayCard {
 // An effect begins. What the two values mean depends on the effect.
 class BattlePlayTargetCardEffectStart : public BattlePlayTargetCard {
  public:
-  BattlePlayTargetCardEffectStart(const BattleCard* atkCard, const BattleCard* targetCard, int depth,
-                                  bool bNeedPlayDelay, Battle::eEffectType t, int v1, int v2)
-      : BattlePlayTargetCard(targetCard, depth, bNeedPlayDelay, t), value1(v1), value2(v2), attackCardData(atkCard) {}
+  BattlePlayTargetCardEffectStart(const BattleCard* atkCard, const BattleCard* targetCard, PlayStep step,
+                                  Battle::eEffectType t, int v1, int v2)
+      : BattlePlayTargetCard(targetCard, step, t), value1(v1), value2(v2), attackCardData(atkCard) {}
   BattlePlayTargetCardEffectStart(const BattleCard* atkCard, const BattleCard* targetCard, Card::eAttributeType attr,
-                                  int depth, bool bNeedPlayDelay, Battle::eEffectType t, int v1, int v2)
-      : BattlePlayTargetCard(targetCard, attr, depth, bNeedPlayDelay, t),
-        value1(v1),
-        value2(v2),
-        attackCardData(atkCard) {}
+                                  PlayStep step, Battle::eEffectType t, int v1, int v2)
+      : BattlePlayTargetCard(targetCard, attr, step, t), value1(v1), value2(v2), attackCardData(atkCard) {}
   void MakeBattleLog(BattleLogBlockGroup& log) const override;
   float DoPlayTargetCard(IBattleCardObj& cardObj) const override;
   virtual std::string_view attackSkillName() const { return {}; }
@@ -91,7 +87,7 @@ class BattlePlayTargetCardEffectStateApplyStart final : public BattlePlayTargetC
   using States = std::span<const BattleCardAccumState* const>;  // those that are missing are passed over
   BattlePlayTargetCardEffectStateApplyStart(const BattleArena& arena, const BattleCard* atkCard,
                                             const BattleCard* targetCard, Card::eAttributeType attr, States states,
-                                            int depth, bool bNeedPlayDelay, Battle::eEffectType t, int v1, int v2);
+                                            PlayStep step, Battle::eEffectType t, int v1, int v2);
   float DoPlayTargetCard(IBattleCardObj& cardObj) const override;
   std::string_view attackSkillName() const override;
   int turnCount() const override;
@@ -102,10 +98,9 @@ class BattlePlayTargetCardEffectStateApplyStart final : public BattlePlayTargetC
 // A card loses HP. value1 and value2 are the HP before and after.
 class BattlePlayTargetCardEffectDecHP final : public BattlePlayTargetCardEffectStart {
  public:
-  BattlePlayTargetCardEffectDecHP(const BattleCard* targetCard, int depth, bool bNeedPlayDelay, Battle::eEffectType t,
-                                  int prevHP, int currHP, bool avoidFatal)
-      : BattlePlayTargetCardEffectStart(nullptr, targetCard, depth, bNeedPlayDelay, t, prevHP, currHP),
-        useAvoidFatal(avoidFatal) {}
+  BattlePlayTargetCardEffectDecHP(const BattleCard* targetCard, PlayStep step, Battle::eEffectType t, int prevHP,
+                                  int currHP, bool avoidFatal)
+      : BattlePlayTargetCardEffectStart(nullptr, targetCard, step, t, prevHP, currHP), useAvoidFatal(avoidFatal) {}
   void MakeBattleLog(BattleLogBlockGroup& log) const override;
   float DoPlayTargetCard(IBattleCardObj& cardObj) const override;
   int damage() const { return value1 - value2; }
@@ -115,9 +110,8 @@ class BattlePlayTargetCardEffectDecHP final : public BattlePlayTargetCardEffectS
 
 class BattlePlayTargetCardEffectEnd : public BattlePlayTargetCard {
  public:
-  BattlePlayTargetCardEffectEnd(const BattleCard* card, int depth, bool bNeedPlayDelay, Battle::eEffectType t, int v1,
-                                int v2)
-      : BattlePlayTargetCard(card, depth, bNeedPlayDelay, t), value1(v1), value2(v2) {}
+  BattlePlayTargetCardEffectEnd(const BattleCard* card, PlayStep step, Battle::eEffectType t, int v1, int v2)
+      : BattlePlayTargetCard(card, step, t), value1(v1), value2(v2) {}
   void MakeBattleLog(BattleLogBlockGroup& log) const override;
   float DoPlayTargetCard(IBattleCardObj& cardObj) const override;
 
@@ -133,7 +127,7 @@ class BattlePlayTargetCardEffectEnd : public BattlePlayTargetCard {
 class BattlePlayTargetCardEffectCancel final : public BattlePlayTargetCardEffectEnd {
  public:
   BattlePlayTargetCardEffectCancel(const BattleCard* card, bool bNeedPlayDelay, Battle::eEffectType t, int v1, int v2)
-      : BattlePlayTargetCardEffectEnd(card, 0, bNeedPlayDelay, t, v1, v2) {}
+      : BattlePlayTargetCardEffectEnd(card, {0, bNeedPlayDelay}, t, v1, v2) {}
   void MakeBattleLog(BattleLogBlockGroup& log) const override;
   float DoPlayTargetCard(IBattleCardObj& cardObj) const override;
 };
@@ -141,12 +135,9 @@ class BattlePlayTargetCardEffectCancel final : public BattlePlayTargetCardEffect
 // A status of the card did its work, or an effect was turned away.
 class BattlePlayTargetCardEffectApplyState final : public BattlePlayTargetCard {
  public:
-  BattlePlayTargetCardEffectApplyState(const BattleCard* card, int depth, bool bNeedPlayDelay, Battle::eEffectType type,
+  BattlePlayTargetCardEffectApplyState(const BattleCard* card, PlayStep step, Battle::eEffectType type,
                                        Battle::eApplyState state, int val, std::string_view idSkillName)
-      : BattlePlayTargetCard(card, depth, bNeedPlayDelay, type),
-        applyState(state),
-        value(val),
-        skillNameId(idSkillName) {}
+      : BattlePlayTargetCard(card, step, type), applyState(state), value(val), skillNameId(idSkillName) {}
   void MakeBattleLog(BattleLogBlockGroup& log) const override;
   float DoPlayTargetCard(IBattleCardObj& cardObj) const override;
 
@@ -157,9 +148,8 @@ class BattlePlayTargetCardEffectApplyState final : public BattlePlayTargetCard {
 
 class BattlePlayTargetCardDead final : public BattlePlayTargetCard {
  public:
-  BattlePlayTargetCardDead(const BattleCard* card, int depth, bool bNeedPlayDelay, Battle::eEffectType t,
-                           Battle::eApplyState state)
-      : BattlePlayTargetCard(card, depth, bNeedPlayDelay, t), applyState(state) {}
+  BattlePlayTargetCardDead(const BattleCard* card, PlayStep step, Battle::eEffectType t, Battle::eApplyState state)
+      : BattlePlayTargetCard(card, step, t), applyState(state) {}
   void MakeBattleLog(BattleLogBlockGroup& log) const override;
   float DoPlayTargetCard(IBattleCardObj& cardObj) const override;
 

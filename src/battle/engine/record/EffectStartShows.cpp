@@ -155,8 +155,8 @@ float BattlePlayTargetCardEffectDecHP::DoPlayTargetCard(IBattleCardObj& cardObj)
 
 BattlePlayTargetCardEffectStateApplyStart::BattlePlayTargetCardEffectStateApplyStart(
     const BattleArena& arena, const BattleCard* atkCard, const BattleCard* targetCard, Card::eAttributeType attr,
-    States states, int depth, bool bNeedPlayDelay, ePlay t, int v1, int v2)
-    : BattlePlayTargetCardEffectStart(atkCard, targetCard, attr, depth, bNeedPlayDelay, t, v1, v2), statLogData(arena) {
+    States states, PlayStep step, ePlay t, int v1, int v2)
+    : BattlePlayTargetCardEffectStart(atkCard, targetCard, attr, step, t, v1, v2), statLogData(arena) {
   for (const BattleCardAccumState* state : states)
     if (state) statLogData.emplace_back(*state);
 }

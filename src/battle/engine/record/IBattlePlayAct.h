@@ -3,6 +3,13 @@
 class BattleLogBlockGroup;
 class IBattleLogTextHelper;
 
+// When the replay shows something: how deep in the chain of what sets off what (0 for what was meant to happen), and
+// whether the log waits there.
+struct PlayStep {
+  int callDepth = 0;
+  bool bNeedPlayDelay = true;
+};
+
 // Something that happened in a battle, as it was at that moment. It writes its own lines into the battle's log.
 class IBattlePlayAct {
  public:

@@ -56,7 +56,7 @@ int BattlePlayAbilityTarget::PlayAbility(BattlePlayPhase& phasePlayData, BattleC
     if (idxAllDeadTeam >= 0) break;
   }
   if (record && atkCard.isDead())
-    record->AddTargetCardDead(&atkCard, 0, true, eEffectType::Death, Battle::eApplyState::Succ);
+    record->AddTargetCardDead(&atkCard, {}, eEffectType::Death, Battle::eApplyState::Succ);
   return idxAllDeadTeam;
 }
 

@@ -41,7 +41,7 @@ int BattlePlayAuraTarget::PlayAuraSkill(BattlePlayPhase& phasePlayData, BattleCa
       record->doPlayAuraSkill(act, idxAllDeadTeam, ascendingAG_RemainTurn);
     }
   }
-  if (record && atkCard.isDead()) record->AddTargetCardDead(&atkCard, 0, true, ePlay::Death, Battle::eApplyState::Succ);
+  if (record && atkCard.isDead()) record->AddTargetCardDead(&atkCard, {}, ePlay::Death, Battle::eApplyState::Succ);
   return idxAllDeadTeam;
 }
 
@@ -82,7 +82,7 @@ void BattlePlayAuraTarget::AddAuraEffect(const Act& act, CardList& targets, int&
     case eSub::Aura_CANCEL_AURA:
       return CancelAuraSkill(targets);
     case eSub::Aura_AscendingSortAG:
-      AddTargetCardEffectStart(nullptr, nullptr, 0, true, ePlay::AscendingSortAG,
+      AddTargetCardEffectStart(nullptr, nullptr, {}, ePlay::AscendingSortAG,
                                Battle::IsDescendingAG(ascendingAG_RemainTurn) ? 1 : 2, 0);
       ascendingAG_RemainTurn = 0;
       return;

@@ -95,7 +95,7 @@ void BattlePlaySkillTarget::AttackCards(const EffectSource& from, const IMasterD
   const bool isAll = skillFunc.IsTargetRangeAll();
   const bool isSingle = !isAll && targets.size() == 1 && skillFunc.IsTargetRangeSingle();
   if (isSingle && targets[0]->IsAliveAndStateTargetEffect())
-    AddTargetCardEffectApplyState(targets[0], 0, true, ePlay::Target, eApply::Target);
+    AddTargetCardEffectApplyState(targets[0], {}, ePlay::Target, eApply::Target);
 
   BattleCard::Hit hit;
   hit.atkVal = atkVal;
@@ -116,7 +116,7 @@ void BattlePlaySkillTarget::AttackCards(const EffectSource& from, const IMasterD
 bool BattlePlaySkillTarget::SpreadDamage(const Battle::DamageSpreadActInfo& share, CardList& targets) {
   targets.EraseIf([](const BattleCard* card) { return card->isDead(); });
   if (targets.empty()) return false;
-  AddTargetCardEffectApplyState(share.actCard, 0, true, ePlay::DamageSpread, eApply::DamageSpread);
+  AddTargetCardEffectApplyState(share.actCard, {}, ePlay::DamageSpread, eApply::DamageSpread);
   ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
     card.SetEffectDamage({.atkCard = share.actCard}, {ePlay::DamageSpreadDamage}, share.damage, at);
   });
@@ -145,10 +145,9 @@ void BattlePlaySkillTarget::SetAverageHP(const EffectSource& from, const CardLis
     const int before = card.currHP();
     const eApply result = card.SetAverageHP(from, average, bUnlimitHeal);
     if (result == eApply::Succ)
-      AddTargetCardEffectStart(from.atkCard, &card, 0, at.bNeedPlayDelay, ePlay::AvgHP, before,
-                               card.battleStateData().currHP);
+      AddTargetCardEffectStart(from.atkCard, &card, at, ePlay::AvgHP, before, card.battleStateData().currHP);
     else
-      AddTargetCardEffectApplyState(&card, 0, at.bNeedPlayDelay, ePlay::AvgHP, result);
+      AddTargetCardEffectApplyState(&card, at, ePlay::AvgHP, result);
   });
 }
 
@@ -180,19 +179,18 @@ void BattlePlaySkillTarget::AddAttribute(const EffectSource& from, const CardLis
   ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
     const eApply result = card.statAdd().CheckIgnored(from.skill, from.atkCard);
     if (result != eApply::Succ) {
-      AddTargetCardEffectApplyState(&card, 0, at.bNeedPlayDelay, ePlay::ChangeAttribute, result);
+      AddTargetCardEffectApplyState(&card, at, ePlay::ChangeAttribute, result);
       return;
     }
     const Card::eAttributeType before = card.defenseAttrType();
     const BattleCardAccumState* state = card.AddAttribute(from, attr, cntTurn);
-    Add<BattlePlayTargetCardEffectStateApplyStart>(arena(), from.atkCard, &card, before, std::span(&state, 1), 0,
-                                                   at.bNeedPlayDelay, ePlay::ChangeAttribute, static_cast<int>(attr),
-                                                   1);
+    Add<BattlePlayTargetCardEffectStateApplyStart>(arena(), from.atkCard, &card, before, std::span(&state, 1), at,
+                                                   ePlay::ChangeAttribute, static_cast<int>(attr), 1);
   });
 }
 
 void BattlePlaySkillTarget::AddChangePos2(BattleCard& card1, BattleCard& card2) {
-  AddTargetCardEffectStart(nullptr, &card1, 0, true, ePlay::ChangePos_2Point, card1.cellIndex(), card2.cellIndex());
+  AddTargetCardEffectStart(nullptr, &card1, {}, ePlay::ChangePos_2Point, card1.cellIndex(), card2.cellIndex());
   BattleDeckCell* cell1 = card1.currDeckCell();
   BattleDeckCell* cell2 = card2.currDeckCell();
   if (cell1) cell1->SetCard(&card2);
@@ -203,14 +201,14 @@ void BattlePlaySkillTarget::AddChangePos2(BattleCard& card1, BattleCard& card2) 
 void BattlePlaySkillTarget::CreateToken(BattleCard* atkCard, BattleTeamList& teamList, const CellList& cells,
                                         eBattleCardType cardType, int cardPID, int cardLevel, CardList* lstCreated) {
   if (cells.empty()) {
-    AddTargetCardEffectStart(atkCard, atkCard, 0, true, ePlay::CreateTokenFail, 0, 0);
+    AddTargetCardEffectStart(atkCard, atkCard, {}, ePlay::CreateTokenFail, 0, 0);
     return;
   }
   for (BattleDeckCell* cell : cells) {
     const bool bNeedPlayDelay = cell == cells.back();
     BattleCard* token = cell->cardData();
     if (token) {
-      AddTargetCardEffectStart(nullptr, token, 0, bNeedPlayDelay, ePlay::Recovery, token->SetRecoveryByResummon(), 0);
+      AddTargetCardEffectStart(nullptr, token, {0, bNeedPlayDelay}, ePlay::Recovery, token->SetRecoveryByResummon(), 0);
     } else {
       token = teamList.CreateToken(*teamList.GetTeam(cell->teamIndex()), cardType, cardPID, cardLevel);
       if (!token) continue;
@@ -225,7 +223,6 @@ void BattlePlaySkillTarget::CreateToken(BattleCard* atkCard, BattleTeamList& tea
 void BattlePlaySkillTarget::Temp_NotYetSkill(const BattleCard* atkCard, const CardList& targets, ePlay type, int v1,
                                              int v2) {
   SetTargets(targets, false);
-  ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
-    AddTargetCardEffectStart(atkCard, &card, 0, at.bNeedPlayDelay, type, v1, v2);
-  });
+  ForEachTarget(
+      targets, [&](BattleCard& card, const PlayAt& at) { AddTargetCardEffectStart(atkCard, &card, at, type, v1, v2); });
 }

@@ -10,47 +10,45 @@ void BattlePlaySkillTargetBase::AppendData(const BattlePlaySkillTargetBase& othe
 }
 
 void BattlePlaySkillTargetBase::AddTargetCardEffectStart(const BattleCard* atkCard, const BattleCard* targetCard,
-                                                         int callDepth, bool bNeedPlayDelay, ePlay type, int v1,
-                                                         int v2) {
-  Add<BattlePlayTargetCardEffectStart>(atkCard, targetCard, callDepth, bNeedPlayDelay, type, v1, v2);
+                                                         PlayStep step, ePlay type, int v1, int v2) {
+  Add<BattlePlayTargetCardEffectStart>(atkCard, targetCard, step, type, v1, v2);
 }
 
 void BattlePlaySkillTargetBase::AddTargetCardEffectApplyStart(const BattleCard* atkCard, const BattleCard* targetCard,
                                                               std::span<const BattleCardAccumState* const> states,
-                                                              int callDepth, bool bNeedPlayDelay, ePlay type, int v1,
-                                                              int v2) {
+                                                              PlayStep step, ePlay type, int v1, int v2) {
   Add<BattlePlayTargetCardEffectStateApplyStart>(arena(), atkCard, targetCard, targetCard->defenseAttrType(), states,
-                                                 callDepth, bNeedPlayDelay, type, v1, v2);
+                                                 step, type, v1, v2);
 }
 
 void BattlePlaySkillTargetBase::AddTargetCardEffectApplyStart(const BattleCard* atkCard, const BattleCard* targetCard,
-                                                              const BattleCardAccumState* state, int callDepth,
-                                                              bool bNeedPlayDelay, ePlay type, int v1, int v2) {
+                                                              const BattleCardAccumState* state, PlayStep step,
+                                                              ePlay type, int v1, int v2) {
   if (state)
-    AddTargetCardEffectApplyStart(atkCard, targetCard, std::span(&state, 1), callDepth, bNeedPlayDelay, type, v1, v2);
+    AddTargetCardEffectApplyStart(atkCard, targetCard, std::span(&state, 1), step, type, v1, v2);
   else
-    AddTargetCardEffectStart(atkCard, targetCard, callDepth, bNeedPlayDelay, type, v1, v2);
+    AddTargetCardEffectStart(atkCard, targetCard, step, type, v1, v2);
 }
 
 void BattlePlaySkillTargetBase::AddTargetCardEffectEnd(const BattleCard* card, ePlay type, int v1, int v2,
-                                                       int callDepth, bool bNeedPlayDelay) {
-  Add<BattlePlayTargetCardEffectEnd>(card, callDepth, bNeedPlayDelay, type, v1, v2);
+                                                       PlayStep step) {
+  Add<BattlePlayTargetCardEffectEnd>(card, step, type, v1, v2);
 }
 
-void BattlePlaySkillTargetBase::AddTargetCardEffectDecHP(const BattleCard* card, int callDepth, bool bNeedPlayDelay,
-                                                         ePlay type, int prevHP, int currHP, bool useAvoidFatal) {
-  Add<BattlePlayTargetCardEffectDecHP>(card, callDepth, bNeedPlayDelay, type, prevHP, currHP, useAvoidFatal);
+void BattlePlaySkillTargetBase::AddTargetCardEffectDecHP(const BattleCard* card, PlayStep step, ePlay type, int prevHP,
+                                                         int currHP, bool useAvoidFatal) {
+  Add<BattlePlayTargetCardEffectDecHP>(card, step, type, prevHP, currHP, useAvoidFatal);
 }
 
-void BattlePlaySkillTargetBase::AddTargetCardDead(const BattleCard* card, int callDepth, bool bNeedPlayDelay,
-                                                  ePlay type, eApplyState applyState) {
-  Add<BattlePlayTargetCardDead>(card, callDepth, bNeedPlayDelay, type, applyState);
+void BattlePlaySkillTargetBase::AddTargetCardDead(const BattleCard* card, PlayStep step, ePlay type,
+                                                  eApplyState applyState) {
+  Add<BattlePlayTargetCardDead>(card, step, type, applyState);
 }
 
-void BattlePlaySkillTargetBase::AddTargetCardEffectApplyState(const BattleCard* card, int callDepth,
-                                                              bool bNeedPlayDelay, ePlay type, eApplyState applyState,
-                                                              int val, std::string_view idSkillName) {
-  Add<BattlePlayTargetCardEffectApplyState>(card, callDepth, bNeedPlayDelay, type, applyState, val, idSkillName);
+void BattlePlaySkillTargetBase::AddTargetCardEffectApplyState(const BattleCard* card, PlayStep step, ePlay type,
+                                                              eApplyState applyState, int val,
+                                                              std::string_view idSkillName) {
+  Add<BattlePlayTargetCardEffectApplyState>(card, step, type, applyState, val, idSkillName);
 }
 
 void BattlePlaySkillTargetBase::AddTargetCardEffectCancel(const BattleCard* card, bool bNeedPlayDelay, ePlay type,

@@ -5,10 +5,10 @@
 
 #include "battle/engine/BattleArena.h"
 #include "battle/engine/MasterData.h"
+#include "battle/engine/record/IBattlePlayAct.h"
 
 class BattleCard;
 class BattleDeckCell;
-class IBattlePlayAct;
 struct BattleCardAccumState;
 struct FieldStatusEffect;
 
@@ -34,23 +34,21 @@ class BattlePlaySkillTargetBase {
     return *record;
   }
 
-  void AddTargetCardEffectStart(const BattleCard* atkCard, const BattleCard* targetCard, int callDepth,
-                                bool bNeedPlayDelay, eEffectType type, int v1, int v2);
+  void AddTargetCardEffectStart(const BattleCard* atkCard, const BattleCard* targetCard, PlayStep step,
+                                eEffectType type, int v1, int v2);
   // With a copy of each status that it adds to the card's list; missing ones add none.
   void AddTargetCardEffectApplyStart(const BattleCard* atkCard, const BattleCard* targetCard,
-                                     std::span<const BattleCardAccumState* const> states, int callDepth,
-                                     bool bNeedPlayDelay, eEffectType type, int v1, int v2);
-  void AddTargetCardEffectApplyStart(const BattleCard* atkCard, const BattleCard* targetCard,
-                                     const BattleCardAccumState* state, int callDepth, bool bNeedPlayDelay,
+                                     std::span<const BattleCardAccumState* const> states, PlayStep step,
                                      eEffectType type, int v1, int v2);
-  void AddTargetCardEffectEnd(const BattleCard* card, eEffectType type, int v1, int v2, int callDepth = 0,
-                              bool bNeedPlayDelay = true);
-  void AddTargetCardEffectDecHP(const BattleCard* card, int callDepth, bool bNeedPlayDelay, eEffectType type,
-                                int prevHP, int currHP, bool useAvoidFatal);
-  void AddTargetCardDead(const BattleCard* card, int callDepth, bool bNeedPlayDelay, eEffectType type,
-                         eApplyState applyState);
-  void AddTargetCardEffectApplyState(const BattleCard* card, int callDepth, bool bNeedPlayDelay, eEffectType type,
-                                     eApplyState applyState, int val = 0, std::string_view idSkillName = {});
+  void AddTargetCardEffectApplyStart(const BattleCard* atkCard, const BattleCard* targetCard,
+                                     const BattleCardAccumState* state, PlayStep step, eEffectType type, int v1,
+                                     int v2);
+  void AddTargetCardEffectEnd(const BattleCard* card, eEffectType type, int v1, int v2, PlayStep step = {});
+  void AddTargetCardEffectDecHP(const BattleCard* card, PlayStep step, eEffectType type, int prevHP, int currHP,
+                                bool useAvoidFatal);
+  void AddTargetCardDead(const BattleCard* card, PlayStep step, eEffectType type, eApplyState applyState);
+  void AddTargetCardEffectApplyState(const BattleCard* card, PlayStep step, eEffectType type, eApplyState applyState,
+                                     int val = 0, std::string_view idSkillName = {});
   void AddTargetCardEffectCancel(const BattleCard* card, bool bNeedPlayDelay, eEffectType type, int v1, int v2);
   void AddTargetCardEffectCancelStatus(const BattleCard* card, bool bNeedPlayDelay, Skill::eStandardEffectType type,
                                        bool bCanceled, bool bDeathTrapCancelIgnored, int statusValue);
@@ -65,14 +63,15 @@ class BattlePlaySkillTargetBase {
   BattleVector<IBattlePlayAct*> m_lstTargetData;
 };
 
-// Where an effect is written down: in which trail, how deep in the chain of what sets off what, and whether the replay
-// waits there.
+// Where an effect is written down: in which trail, and at which step of it.
 struct PlayAt {
   BattlePlaySkillTargetBase& playData;
   bool bNeedPlayDelay = false;
   int callDepth = 0;
 
-  PlayAt Deeper(int by = 1) const { return {playData, bNeedPlayDelay, callDepth + by}; }
+  operator PlayStep() const { return {callDepth, bNeedPlayDelay}; }
+  PlayAt Top() const { return {playData, bNeedPlayDelay}; }
+  PlayAt Deeper() const { return {playData, bNeedPlayDelay, callDepth + 1}; }
   PlayAt NoDelay() const { return {playData, false, callDepth}; }
   PlayAt Delay(bool bNeedDelay) const { return {playData, bNeedDelay, callDepth}; }
   PlayAt Into(BattlePlaySkillTargetBase& other) const { return {other, bNeedPlayDelay, callDepth}; }

@@ -153,7 +153,7 @@ int BattlePlaySkillFuncTarget::Play(bool bOnRepeat, BattlePlayTurn& turnPlayData
       }
     }
   }
-  if (record && atkCard.isDead()) record->AddTargetCardDead(&atkCard, 0, true, ePlay::Death, Battle::eApplyState::Succ);
+  if (record && atkCard.isDead()) record->AddTargetCardDead(&atkCard, {}, ePlay::Death, Battle::eApplyState::Succ);
   return idxAllDeadTeam;
 }
 
@@ -165,7 +165,7 @@ bool BattlePlaySkillFuncTarget::StartsAura(const BattleCard& card, BattlePlayAct
     SetResultNoTarget(false);
   } else {
     actCard.SetAuraStart();
-    AddTargetCardEffectStart(nullptr, &card, 0, true, ePlay::AuraState, 0, 0);
+    AddTargetCardEffectStart(nullptr, &card, {}, ePlay::AuraState, 0, 0);
     SetAuraStart();
   }
   return true;

@@ -81,7 +81,7 @@ bool BattlePlaySkillFuncTarget::AddRepeat(const ActInPhase& act, const CardList&
   }
   SetResultTypeSucc();
   const bool isRepeated = act.prevActCard->GetLastSkillForRepeat();
-  AddTargetCardEffectStart(&act.card, act.prevActCard, 0, true, ePlay::Repeat, isRepeated ? 1 : 0, 0);
+  AddTargetCardEffectStart(&act.card, act.prevActCard, {}, ePlay::Repeat, isRepeated ? 1 : 0, 0);
   return isRepeated;
 }
 
@@ -102,7 +102,7 @@ void BattlePlaySkillFuncTarget::AddDrain(const Act& act, const CardList& targets
     ignored = eApply::IgnoredByHeal;
   else if (kind != eDrain::HP && own.IsStateIgnoreChangeSTATUS(&masterSkillFunc, &act.card))
     ignored = eApply::IgnoredByChangeSTATUS;
-  if (ignored != eApply::Succ) return AddTargetCardEffectApplyState(&act.card, 0, true, type, ignored);
+  if (ignored != eApply::Succ) return AddTargetCardEffectApplyState(&act.card, {}, type, ignored);
 
   const int rate = masterSkillFunc.GetParam2(), turns = masterSkillFunc.GetParam3();
   int value = CalcAttackValue(act.card);
@@ -176,7 +176,7 @@ void BattlePlaySkillFuncTarget::ShufflePositions(const ActInPhase& act) {
   act.turnPlayData.AddChangePosRandomShuffle(act.card, act.turnSkill, masterSkillFunc, info.rowSelf, info.rowOther);
   eRow rows[Battle::TEAM_COUNT] = {};
   for (const BattleCard* card : targets) rows[card->teamIndex()] |= Skill::ConvCellIndexToRowFlag(card->cellIndex());
-  AddTargetCardEffectStart(nullptr, nullptr, 0, true, ePlay::ChangePos_RandomShuffleTarget, static_cast<int>(rows[0]),
+  AddTargetCardEffectStart(nullptr, nullptr, {}, ePlay::ChangePos_RandomShuffleTarget, static_cast<int>(rows[0]),
                            static_cast<int>(rows[1]));
   SaveSF1TargetCards(act, targets);
 }
