@@ -71,6 +71,12 @@ TableCompiler::TableCompiler(std::vector<MasterTableFile> files, std::span<const
   }
 }
 
+// Rows that are made from one another have the same faults.
+void TableCompiler::Note(const std::string& place, const std::string& fault) {
+  std::string line = place + ": " + fault;
+  if (std::ranges::find(m_faults, line) == m_faults.end()) m_faults.push_back(std::move(line));
+}
+
 const MasterTableFile* TableCompiler::FindFile(std::string_view path) const {
   const auto found = std::ranges::find_if(m_files, [&](const MasterTableFile& file) {
     return file.name.ends_with('/') ? path.starts_with(file.name) : WithoutLanguage(path) == file.name;

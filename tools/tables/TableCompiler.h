@@ -47,7 +47,7 @@ class TableCompiler {
   const Table* FindOriginal(const std::string& name, const Table& table) const;  // null for what is no translation
   void CheckRows(Table& table);
   void CheckLink(const TableLink& link, const void* record, const RecordField& field, const std::string& place);
-  void Note(const std::string& place, const std::string& fault) { m_faults.push_back(place + ": " + fault); }
+  void Note(const std::string& place, const std::string& fault);
 
   std::vector<MasterTableFile> m_files;
   std::span<const TableLink> m_links;

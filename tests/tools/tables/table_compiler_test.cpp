@@ -100,7 +100,7 @@ TEST(TableCompiler, NamesWhatIsWrongAndWhere) {
         "line 2, size: '256' is no number that fits", "line 2, next: 'b' is no whole number",
         "line 3: there is a cell too much", "line 3, PID: 'x' is no whole number"}},
       {"Shop_Table.csv", "PID\n1\n2\n1", {"there are two rows 1"}},
-      {"Shop_Table.csv", "PID,next\n5,5 6", {"row 5: next: there is no 6 in Shop_Table"}},
+      {"Shop_Table.csv", "PID,next\n5,5 6 6", {"row 5: next: there is no 6 in Shop_Table"}},
       {"Shop_Table.csv", "PID,name\n5,N", {"row 5: name: there is no N in Text_Table"}},
       {"Quest_Table.csv", "PID,prizes\n1,5", {"line 2, prizes: a table with such a column is written as JSON"}},
       {"Quest_Table.json", R"([{}, {"prize": 5}])", {"in the JSON text at [1] there is a prize, which no Quest has"}},

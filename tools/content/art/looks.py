@@ -1,4 +1,9 @@
-"""Who is on a picture, by its name: a figure, how it is drawn, and if need be its size and how far up it stands."""
+"""Who is on a picture, by its name: a figure, how it is drawn, and if need be its size and how far up it stands.
+
+The figures, what they can wear and what they can hold are in people.py, spirits.py, beasts.py and things.py.
+"""
+import sys
+
 from art import beasts, people, spirits, things
 from art.shapes import INK, group
 
@@ -84,8 +89,11 @@ def standing(look, light, dark, rim):
     """The figure with a rim of light, its feet on (0, 0)."""
     kind, how, *rest = look
     size, lift = *rest, *(1, 0)[len(rest) :]
-    draw = next(getattr(module, kind) for module in (people, spirits, beasts, things) if hasattr(module, kind))
-    shape, seen = draw(light, dark, **how)
+    try:
+        draw = next(getattr(module, kind) for module in (people, spirits, beasts, things) if hasattr(module, kind))
+        shape, seen = draw(light, dark, **how)
+    except (StopIteration, KeyError, TypeError) as error:
+        sys.exit(f"LOOKS: nobody can draw a {kind} with {how}: {error!r}")
     lit = f'<g fill="{rim}" stroke="{rim}" stroke-width="0" transform="translate(-2.6 -2.2)">{shape}</g>'
     whole = lit + f'<g fill="{INK}" stroke="{INK}" stroke-width="0">{shape}</g>' + seen
     return group(whole, f"translate(0 {-lift}) scale({1.06 * size:.2f})")
