@@ -15,6 +15,7 @@
 #include "data/ScenarioTables.h"
 #include "data/SkillEffectTables.h"
 #include "data/SoundTables.h"
+#include "data/StageTables.h"
 #include "data/WarRankTables.h"
 #include "data/WarTables.h"
 #include "framework/core/ResourceLoader.h"
@@ -98,6 +99,19 @@ TEST(GameTables, SkillsHaveWordsForWhatTheyDo) {
         {Skill::eTermCategory::Trigger_Condition_Self, function.behaviorTermType}};
     for (const auto& [category, term] : terms)
       EXPECT_NE(MasterTable_CardSkillCond::GetText(category, term, 1), "") << function.PID << " " << EnumText(term);
+  });
+}
+
+TEST(GameTables, HarderDungeonsGiveMore) {
+  const TablesPlayer player;
+  MasterTable_MapLimit::IterateTable([](const MasterData_MapLimit& dungeon) {
+    const MasterData_Stage* before = nullptr;
+    for (const int pid : dungeon.Stage_PID) {
+      const MasterData_Stage& stage = *MasterTable_Stage::GetData(pid);
+      EXPECT_EQ(stage.Stage_Level, before ? before->Stage_Level + 1 : 0) << pid;
+      EXPECT_GT(stage.Reward_PP, before ? before->Reward_PP : 0) << pid;
+      before = &stage;
+    }
   });
 }
 
