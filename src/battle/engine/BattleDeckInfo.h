@@ -8,6 +8,7 @@
 
 // What a battle is started with.
 
+// A card in a cell, by its id in the tables.
 struct BattleCardInfo {
   int cardPID = 0;  // 0 or less: an empty cell
   int cardExp = 0;
@@ -15,6 +16,7 @@ struct BattleCardInfo {
   int cardLevel = 0;  // below 1 the level follows from the experience
 };
 
+// A deck as its player has set it up.
 struct BattleDeckInfo {
   int64_t userNo = 0;
   std::string deckName;

@@ -41,6 +41,7 @@ class BattlePlayPhase {
   BattleVector<IBattlePlayAct*> m_lstActData;
 };
 
+// Deck skills, rebirths, abilities, auras and what lies on the cells.
 class BattlePlayPhaseStart final : public BattlePlayPhase {
  public:
   explicit BattlePlayPhaseStart(const BattleArena& arena) : BattlePlayPhase(arena) {}
@@ -53,6 +54,7 @@ class BattlePlayPhaseStart final : public BattlePlayPhase {
   void PlayDeckSkills(int turnNo, BattleTeamList& teamList);
 };
 
+// Each card acts, the quickest first.
 class BattlePlayPhaseAction final : public BattlePlayPhase {
  public:
   explicit BattlePlayPhaseAction(const BattleArena& arena) : BattlePlayPhase(arena) {}
@@ -62,6 +64,7 @@ class BattlePlayPhaseAction final : public BattlePlayPhase {
   int makePlayData(BattlePlayTurn& turn, BattleTeamList& teamList, int& ascendingAG_RemainTurn) override;
 };
 
+// Auras, poison and whatever else runs down, abilities, and cards that are thrown together.
 class BattlePlayPhaseEnd final : public BattlePlayPhase {
  public:
   explicit BattlePlayPhaseEnd(const BattleArena& arena) : BattlePlayPhase(arena) {}

@@ -4,6 +4,7 @@
 
 class BattleTeamList;
 
+// The enemies of a stage, each with a deck of its own.
 struct StageEnemies {
   const IMasterDataStage* stage;
   int npcForceLevel;  // from 1 on all of them have this level

@@ -9,14 +9,16 @@ class BattleDeck;
 class BattleDeckCell;
 class BattleTeamList;
 
-// The board as it stood at some moment. Nothing is shown before the whole battle is over, so the cards themselves
-// already stand as it ended.
+// The board as it stood at some moment, kept for the replay. Nothing is shown before the whole battle is over, so the
+// cards themselves already stand as it ended.
 
+// A card, with the list of its statuses.
 struct BattleTurnCardState : BattleCardState {
   explicit BattleTurnCardState(const BattleCard& card);
   const BattleVector<BattleStatLogData> battleStatLogData;
 };
 
+// A cell, and who stood there.
 class BattleTurnCell {
  public:
   explicit BattleTurnCell(int idxCell) : cellIndex(idxCell) {}
@@ -34,6 +36,7 @@ class BattleTurnCell {
   bool m_isExistFieldStatusEffect = false;
 };
 
+// One side.
 class BattleTurnDeck : public BattleDeckBase<BattleTurnCell> {
  public:
   BattleTurnDeck(const BattleArena& arena, const BattleDeck* deck);
@@ -46,6 +49,7 @@ class BattleTurnDeck : public BattleDeckBase<BattleTurnCell> {
   int deckIndex = -1;  // -1 when there was no deck
 };
 
+// Both sides.
 class BattleTurnDeckList {
  public:
   explicit BattleTurnDeckList(const BattleTeamList& teamList);

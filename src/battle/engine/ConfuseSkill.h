@@ -37,6 +37,7 @@ class Skill::ConfuseAttack final : public SkillFuncRecord {
   int m_effectValue;
 };
 
+// That one attack as a skill, which always comes.
 class Skill::ConfuseSkill final : public ICardTurnSkill {
  public:
   ConfuseSkill(Card::eAttributeType attr, int value) : ICardTurnSkill(eKind::Confuse), m_skillFunc(attr, value) {}

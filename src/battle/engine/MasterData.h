@@ -13,6 +13,7 @@
 
 class BattleCard;
 
+// A card as the tables have it: who it is, and what it has before its level counts.
 class IMasterDataCard {
  public:
   virtual ~IMasterDataCard() = default;
@@ -33,6 +34,7 @@ class IMasterDataCard {
   virtual bool CheckSameClass(const IMasterDataCard* card) const = 0;
 };
 
+// A level: the experience it takes, and what a card has there.
 class IMasterDataCardLevel {
  public:
   virtual ~IMasterDataCardLevel() = default;
@@ -43,6 +45,7 @@ class IMasterDataCardLevel {
   virtual void GetStat(const IMasterDataCard& card, int& hp, int& at, int& ag) const = 0;
 };
 
+// An ability, one effect of a skill, or a deck skill.
 class IMasterDataSkillBase {
  public:
   // What kind of skill this is is asked for every status, so it is a value and no cast.
@@ -114,6 +117,7 @@ class IMasterDataSkillFunc : public IMasterDataCardSkillBase {
   virtual bool IsEnableRepeat() const = 0;
 };
 
+// A deck skill, from level to level.
 class IMasterDataDeckSkill : public IMasterDataSkillBase {
  public:
   IMasterDataDeckSkill() : IMasterDataSkillBase(eKind::DeckSkill) {}
@@ -127,6 +131,7 @@ class IMasterDataDeckSkill : public IMasterDataSkillBase {
   virtual uint8_t GetSummonCount() const = 0;
 };
 
+// An ability that a card has.
 class ICardAbility {
  public:
   virtual ~ICardAbility() = default;
@@ -152,6 +157,7 @@ class ICardTurnSkill : public IBattleSkill {
   const eKind turnSkillKind;
 };
 
+// The skill of one row; a hit may be critical.
 class ICardRowSkill : public ICardTurnSkill {
  public:
   ICardRowSkill() : ICardTurnSkill(eKind::Row) {}
@@ -159,12 +165,14 @@ class ICardRowSkill : public ICardTurnSkill {
   virtual int GetCriticalValue(int idxSkillFunc, int addRate2, int& criticalNo) const = 0;
 };
 
+// The skill that fires each time the gauge has run down.
 class ICardSpecialSkill : public ICardTurnSkill {
  public:
   ICardSpecialSkill() : ICardTurnSkill(eKind::Special) {}
   virtual int GetSpecialGauge() const = 0;  // turns until it fires
 };
 
+// All that a card can do at one level. What it lacks is null.
 class IMasterDataCardSkill {
  public:
   virtual ~IMasterDataCardSkill() = default;
@@ -175,6 +183,7 @@ class IMasterDataCardSkill {
   virtual const ICardSpecialSkill* GetSpecialSkill() const = 0;
 };
 
+// An enemy of a stage, with its deck.
 class IMasterDataNpc {
  public:
   virtual ~IMasterDataNpc() = default;
@@ -187,6 +196,7 @@ class IMasterDataNpc {
   virtual void GetCellCard(int idxCell, int& pid, int& level) const = 0;
 };
 
+// What one star is given for.
 class IMasterDataStarCond {
  public:
   virtual ~IMasterDataStarCond() = default;
@@ -194,6 +204,7 @@ class IMasterDataStarCond {
   virtual int GetCondValue() const = 0;
 };
 
+// What the stars of a stage are given for.
 class IMasterDataStageStarCond {
  public:
   virtual ~IMasterDataStageStarCond() = default;
@@ -202,6 +213,7 @@ class IMasterDataStageStarCond {
   virtual const IMasterDataStarCond* GetCond(int i) const = 0;
 };
 
+// A stage: the enemies that are fought one after the other.
 class IMasterDataStage {
  public:
   virtual ~IMasterDataStage() = default;
@@ -210,6 +222,7 @@ class IMasterDataStage {
   virtual const IMasterDataStageStarCond* GetClearStarCond() const = 0;
 };
 
+// All tables that a battle reads.
 class IMasterTableManager {
  public:
   virtual ~IMasterTableManager() = default;

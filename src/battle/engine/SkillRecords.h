@@ -9,6 +9,7 @@
 // What the engine's views answer by rule, whatever table the rows come from: a table's record names its fields and
 // inherits the rest.
 
+// One effect of a skill, from whatever table.
 class SkillFuncRecord : public IMasterDataSkillFunc {
  public:
   std::string_view GetSkillName() const override { return {}; }
@@ -29,6 +30,7 @@ class SkillFuncRecord : public IMasterDataSkillFunc {
   }
 };
 
+// An ability, from whatever table.
 class AbilityRecord : public IMasterDataAbility {
  public:
   Skill::eStandardEffectType GetStandardEffectType() const override {

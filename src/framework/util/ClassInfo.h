@@ -7,12 +7,14 @@
 
 #include "framework/util/TypeOps.h"
 
+// A field that templates can fill.
 struct FieldInfo {
   std::string_view name;  // as declared: m_txtCost; templates may leave out the m_
   const TypeOps* ops;
   void* (*at)(RefTarget& object);
 };
 
+// An operation that templates can bind to an event.
 struct HandlerInfo {
   static constexpr size_t c_maxArguments = 3;
 

@@ -340,11 +340,6 @@ constexpr auto Join(std::string_view base, const std::array<RecordField, inherit
 }
 }  // namespace fields
 
-template <fields::Listed T>
-constexpr const RecordInfo& RecordOf() {
-  return fields::c_record<T>;
-}
-
 template <class T>
 constexpr const ValueInfo& ValueOf() {
   return fields::c_value<T>;

@@ -26,6 +26,7 @@ class NewFile {
   bool m_isGood = false;
 };
 
+// Whole files at once.
 class Files {
  public:
   static std::optional<std::vector<uint8_t>> Read(const std::filesystem::path& file);

@@ -49,6 +49,7 @@ struct Type {
   bool IsPrimitive() const { return type == eType::Primitive; }
 };
 
+// What the stream says of a class: the names and types of its members.
 struct ClassLayout {
   struct Member {
     std::string_view name;  // as a record would call it

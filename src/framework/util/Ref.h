@@ -80,9 +80,6 @@ class Ref {
   friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
   friend bool operator==(const Ref& a, std::nullptr_t) { return a.Get() == nullptr; }
 
-  // Tells a Ref that was never set from one whose target has gone.
-  bool WasSet() const { return m_slot != 0; }
-
   // Inside a clone, a reference to something that was copied with it points to the copy. T may be incomplete: the copy
   // is of the same class, so T lies at the same distance.
   void Follow(const CloneScope& scope) {

@@ -20,6 +20,7 @@ struct ValueInfo;
 // send it, and the Stub with a slot for each, which the other side fills with what handles it. A message is its id, the
 // link's header and the record. PROTOCOL_BODIES (ProtocolBodies.h) goes into a .cpp that knows the records.
 
+// One line of such a table.
 struct MessageInfo {
   int id;
   std::string_view name;

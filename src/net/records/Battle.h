@@ -114,6 +114,7 @@ struct TTowerofGod_Info {
   FIELDS(byFloor, strUserNickName, iUserLevel, byClearTurn, byDifficultyLevel, strUnionName)
 };
 
+// A friendly battle with another player, or against oneself.
 struct TTEST_BATTLE {
   uint8_t byTestBattleType = 0;  // ETEST_BATTLE
   int64_t lUserNo = 0;

@@ -43,6 +43,7 @@ enum EDEF_DECK : int32_t { EDEF_DECK_SLOT_MAX_CNT = 9, EDEF_DECK_MAX_CNT = 20 };
 
 enum EDECK_SKILL_RESULT : int32_t { EDECK_SKILL_RESULT_FAILED, EDECK_SKILL_RESULT_SUCCESS };
 
+// One of the player's decks.
 struct TDeck {
   uint8_t byDeckIdx = 0;
   int32_t iDeckSkillPID = 0;
@@ -54,6 +55,7 @@ struct TDeck {
   FIELDS(byDeckIdx, iDeckSkillPID, iDeckSkillLevel, byDeckSkillTurn, strDeckName, lst_DeckSlot)
 };
 
+// A deck skill that the player owns.
 struct TDeckSkill {
   int32_t iDeckSkillPID = 0;
   int32_t iDeckSkillExp = 0;

@@ -52,6 +52,7 @@ enum EUSER_PROFILE_RESULT : int32_t {
   EUSER_PROFILE_RESULT_NOT_USE_STRING
 };
 
+// Another player in one of the friend lists.
 struct TFriend {
   uint8_t byFriendType = 0;  // EFRIEND_TYPE
   int64_t lUserNo = 0;
@@ -76,6 +77,7 @@ struct TBaseProfile {
   FIELDS(byDeckLockOpenType, byDeckLockFriendOpen, iTitle, iWarBattleCount, iBestTournamentRank, strSelfIntroduction)
 };
 
+// What others see of a player.
 struct TUserProfile {
   int64_t lUserNo = 0;
   std::string strUserName;
@@ -99,6 +101,7 @@ struct TUserProfile {
          tBaseProfile, tLockDeck)
 };
 
+// How a player came out of one tournament, and with what deck.
 struct TTournament_Profile {
   std::string strTournamentName;
   int32_t iRank = 0;
@@ -108,6 +111,7 @@ struct TTournament_Profile {
   FIELDS(strTournamentName, iRank, iUse_DeckSkillPID, lst_use_card_deck)
 };
 
+// How large a share of the cards used in war has one colour.
 struct TCard_UseRate {
   uint8_t byCardAttribute = 0;
   float fRate = 0;

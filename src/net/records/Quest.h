@@ -54,6 +54,7 @@ struct TPanelMission {
   FIELDS(iMissionPID, iCondition, iCurCount, iMaxCount, byState)
 };
 
+// One sheet of a panel, with its missions.
 struct TPanelSheet {
   int32_t iSheetPID = 0;
   uint8_t byState = 0;

@@ -105,6 +105,7 @@ struct TTournamnet_Base {
          lst_impossible_rairty, lst_impossible_card_pack, lst_impossible_gender)
 };
 
+// What reaching one step of the table wins.
 struct TTournament_Reward {
   int32_t iTournamentStep = 0;
   TSimpleReward reward;
@@ -112,6 +113,7 @@ struct TTournament_Reward {
   FIELDS(iTournamentStep, reward)
 };
 
+// One pair in the table of a tournament.
 struct TTournament_Match {
   int32_t iBattleTournamentStep = 0;
   uint8_t byBattleRound = 0;
@@ -129,6 +131,7 @@ struct TTournament_Match {
          iMatchUser_EntryOrder1, lMatchUserNo2, strMatchUserName2, iMatchUser_EntryOrder2)
 };
 
+// A battle of the player's, for the list of those fought.
 struct TTournament_Battle_Record {
   int32_t iTournamentStep = 0;
   int64_t lBattle_UserNo = 0;

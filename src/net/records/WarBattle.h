@@ -94,6 +94,7 @@ struct TWar_User_BattleLog {
          strDefUnionName)
 };
 
+// The same with what the show needs: both grades and the points won.
 struct TWar_User_BattleLog_Directing {
   TWar_User_BattleLog tBattleLog;
   uint8_t byAtkWarGrade = 0;
@@ -111,6 +112,7 @@ struct _TWar_Battle_Result_Directing {
   FIELDS(tBasePos_BattleLog, lst_user_battleLog)
 };
 
+// A player who has joined a battle.
 struct TWar_Battle_JoinUserList {
   uint8_t byWarGrade = 0;
   std::string strUserName;
@@ -119,6 +121,7 @@ struct TWar_Battle_JoinUserList {
   FIELDS(byWarGrade, strUserName, strUnionName)
 };
 
+// A player or a union in the ranking of a war.
 struct TWar_Rank {
   int32_t iRank = 0;
   int32_t iScore = 0;

@@ -140,6 +140,7 @@ struct TWarBase {
          lst_impossible_card_pack, lst_impossible_gender, lst_UserCountofJoinbyCountry)
 };
 
+// How a nation does in a war.
 struct TWar_ScoreInfo {
   uint8_t byCountry = 0;
   int32_t iScore = 0;
@@ -148,6 +149,7 @@ struct TWar_ScoreInfo {
   FIELDS(byCountry, iScore, byRank)
 };
 
+// The same, with the players who have joined it.
 struct TWar_JoinInfo {
   TWar_ScoreInfo tWarScoreInfo;
   int32_t iCurJoinUserCount = 0;
@@ -170,6 +172,7 @@ struct TWar_BasePos {
          byEffectType)
 };
 
+// A base with the battle for it: who attacks, who defends, who wants it destroyed.
 struct TWar_Detail_BasePos {
   TWar_BasePos tBasePos;
   int32_t iBattleSeq = 0;
@@ -188,6 +191,7 @@ struct TWar_Detail_BasePos {
          strDefUnionName, lDeclareDestoryUnionNo, strDestroyUnionName, byAtkJoinUserCnt, byDefJoinUserCnt)
 };
 
+// A guardian that a union has put on a base.
 struct TWar_Guardian {
   int32_t iBasePosPID = 0;
   int32_t iHP = 0;
@@ -202,6 +206,7 @@ struct TWar_Guardian {
          strInstall_UserName)
 };
 
+// A base that is fought for, where the player fights already or could join.
 struct TWar_Cur_Join_BasePos_Info {
   int32_t iBasePosPID = 0;
   int32_t iCurHP = 0;
@@ -217,6 +222,7 @@ struct TWar_Cur_Join_BasePos_Info {
          strDeclareDefUserName, byDefJoinCount, lBattleEndTime)
 };
 
+// The war points that a grade stands for.
 struct TWar_Grade_Expectation_Info {
   uint8_t byWarGrade = 0;
   int32_t iWarPoint = 0;

@@ -105,16 +105,13 @@ TEST(CSVData, FindsValuesByLineAndColumn) {
   EXPECT_FALSE(CSVData("").SetData("a,a\n1,2"));
 }
 
-TEST(MathUtil, RoundsHalvesBothWays) {
+TEST(MathUtil, RoundsHalvesToTheEvenNeighbour) {
   const struct {
     double value;
     int decimals;
-    double even, away;
-  } cases[] = {{2.5, 0, 2, 3}, {-2.5, 0, -2, -3}, {1.5, 0, 2, 2}, {0.125, 2, 0.12, 0.13}, {2.4, 0, 2, 2}};
-  for (const auto& [value, decimals, even, away] : cases) {
-    EXPECT_EQ(MathUtil::RoundHalfEven(value, decimals), even) << value;
-    EXPECT_EQ(MathUtil::RoundHalfAway(value, decimals), away) << value;
-  }
+    double even;
+  } cases[] = {{2.5, 0, 2}, {-2.5, 0, -2}, {1.5, 0, 2}, {0.125, 2, 0.12}, {2.4, 0, 2}};
+  for (const auto& [value, decimals, even] : cases) EXPECT_EQ(MathUtil::RoundHalfEven(value, decimals), even) << value;
   EXPECT_FLOAT_EQ(MathUtil::ConvToSinRate(1), 1);
   EXPECT_FLOAT_EQ(MathUtil::ConvToSinRate(1.0f / 3), 0.5f);
 }

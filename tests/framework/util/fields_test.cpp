@@ -106,10 +106,10 @@ TEST(Fields, InheritedOnesComeFirstAndKnowWhoDeclaredThem) {
   level.SetNext(150);
   level.titles = {"a", "b"};
   std::string names;
-  for (const RecordField& field : RecordOf<TopLevel>().fields)
+  for (const RecordField& field : ValueOf<TopLevel>().record->fields)
     ((names += field.inheritedFrom) += '.') += std::string(field.name) + ' ';
   EXPECT_EQ(names, "Keyed.PID Level.m_expNext Level.isLast .titles ");
-  EXPECT_EQ(RecordOf<TopLevel>().name, "TopLevel");
+  EXPECT_EQ(ValueOf<TopLevel>().record->name, "TopLevel");
   EXPECT_EQ(Dump(level), R"({PID=2, m_expNext=150, isLast=True, titles=["a", "b"]})");
 
   std::string checksum;
@@ -121,7 +121,7 @@ TEST(Fields, InheritedOnesComeFirstAndKnowWhoDeclaredThem) {
 TEST(Fields, AreFilledByName) {
   Deck deck;
   const auto fill = [&](std::string_view name, auto&& with) {
-    const RecordField* field = RecordOf<Deck>().Find(name);
+    const RecordField* field = ValueOf<Deck>().record->Find(name);
     ASSERT_TRUE(field) << name;
     with(*field->value, field->In(&deck));
   };
@@ -148,6 +148,6 @@ TEST(Fields, AreFilledByName) {
   EXPECT_EQ(deck.rates[4], 1.5F);
   EXPECT_EQ(deck.leader->pid, 77);
   EXPECT_TRUE(deck.reserve);
-  EXPECT_EQ(RecordOf<Deck>().Find("drawnRows"), nullptr);
+  EXPECT_EQ(ValueOf<Deck>().record->Find("drawnRows"), nullptr);
   EXPECT_EQ(ValueOf<eRow>().enumeration->fromText("Front, Side"), std::nullopt);
 }

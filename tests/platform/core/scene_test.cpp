@@ -192,7 +192,7 @@ TEST_F(SceneTest, ADestroyedObjectIsFoundUntilItIsClearedAndReadsAsNullAfterward
   EXPECT_TRUE(ref && component);
   app.Step(0.01);
   EXPECT_EQ(parent.ChildCount(), 0u);
-  EXPECT_TRUE(!ref && !component && ref.WasSet());
+  EXPECT_TRUE(!ref && !component);
   // Its slot has a new tenant, which the old handle doesn't take for its own.
   SceneObject::Create("other", &parent);
   EXPECT_FALSE(ref);

@@ -62,6 +62,7 @@ enum class eStatus : uint8_t {
 };
 constexpr int c_statusCount = static_cast<int>(eStatus::AbilitySmashChgAT) + 1;
 
+// The rules by which a kind of status comes, lasts and goes.
 struct StatusKind {
   // Whether a status raises or lowers, which decides who can cancel it.
   enum class eSign : uint8_t { None, Plus, Minus, ByValue, ByDirection };

@@ -20,7 +20,8 @@ const IBattleLogTextHelper& BattleLogBlockGroup::texts() const {
 }
 
 void BattleLogBlockGroup::AddLine(std::string text) {
-  m_logList->AddLine(text.empty() ? c_Separator : std::move(text));
+  if (text.empty()) text = c_Separator;
+  m_logList->AddLine(std::move(text));
 }
 
 void BattleLogBlockGroup::AddLineText() {

@@ -13,6 +13,7 @@ class IDebugBattleLog : public IDebug {
   virtual std::string_view htmlTitle() const = 0;
 };
 
+// The parts of that page.
 struct DebugLogUtil {
   struct Head {
     std::string_view cbpdFileName;

@@ -52,6 +52,7 @@ class BattlePlayActCard : public BattlePlayCard {
   BattleVector<BattlePlayCardSkillTarget*> m_targetList;
 };
 
+// The abilities that a card plays at once.
 class BattlePlayActCardAbility final : public BattlePlayActCard {
  public:
   BattlePlayActCardAbility(const BattleArena& arena, const BattleCard* card) : BattlePlayActCard(arena, card, true) {}
@@ -62,6 +63,7 @@ class BattlePlayActCardAbility final : public BattlePlayActCard {
   void AddActName(BattleLogBlockGroup&) const override {}
 };
 
+// A skill that a card plays, or an aura that it keeps up.
 class BattlePlayActCardSkillFuncBase : public BattlePlayActCard {
  public:
   BattlePlayActCardSkillFuncBase(const BattleArena& arena, const BattleCard* card, const ICardTurnSkill* skill,
@@ -75,6 +77,7 @@ class BattlePlayActCardSkillFuncBase : public BattlePlayActCard {
   const ICardTurnSkill* const cardSkill;
 };
 
+// A card's own turn to act.
 class BattlePlayActCardSkillFunc final : public BattlePlayActCardSkillFuncBase {
  public:
   using BattlePlayActCardSkillFuncBase::BattlePlayActCardSkillFuncBase;
@@ -111,6 +114,7 @@ class BattlePlayCardCounterAttack final : public BattlePlayCard {
   BattleVector<BattlePlaySkillTargetCounterAttack*> m_targets;
 };
 
+// A card is summoned.
 class BattlePlayCreateToken final : public BattlePlayCard {
  public:
   BattlePlayCreateToken(const BattleCard* tokenCard, bool bNeedPlayDelay)

@@ -108,6 +108,7 @@ class BattlePlayTargetCardEffectDecHP final : public BattlePlayTargetCardEffectS
   const bool useAvoidFatal;  // it would have died of this
 };
 
+// An effect is over.
 class BattlePlayTargetCardEffectEnd : public BattlePlayTargetCard {
  public:
   BattlePlayTargetCardEffectEnd(const BattleCard* card, PlayStep step, Battle::eEffectType t, int v1, int v2)
@@ -124,6 +125,7 @@ class BattlePlayTargetCardEffectEnd : public BattlePlayTargetCard {
   void AddEffectEnd(BattleLogBlockGroup& log, std::string_view name, eHow how) const;
 };
 
+// Statuses were cancelled, or there was nothing to cancel.
 class BattlePlayTargetCardEffectCancel final : public BattlePlayTargetCardEffectEnd {
  public:
   BattlePlayTargetCardEffectCancel(const BattleCard* card, bool bNeedPlayDelay, Battle::eEffectType t, int v1, int v2)
@@ -146,6 +148,7 @@ class BattlePlayTargetCardEffectApplyState final : public BattlePlayTargetCard {
   const std::string_view skillNameId;
 };
 
+// A card dies, or withstands what would have killed it at once.
 class BattlePlayTargetCardDead final : public BattlePlayTargetCard {
  public:
   BattlePlayTargetCardDead(const BattleCard* card, PlayStep step, Battle::eEffectType t, Battle::eApplyState state)

@@ -40,6 +40,7 @@ class BattlePlayFieldStatusEffectApply final : public BattlePlayApplyBase {
   using BattlePlayApplyBase::BattlePlayApplyBase;
 };
 
+// What happens to a card before or after its act.
 class BattlePlaySkillTargetSimpleBase : public BattlePlaySkillTargetBase, public IBattlePlayAct {
  public:
   using BattlePlaySkillTargetBase::BattlePlaySkillTargetBase;
