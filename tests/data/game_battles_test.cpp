@@ -1,11 +1,16 @@
 #include <gtest/gtest.h>
 
+#include <random>
+#include <set>
+
 #include "battle/engine/BattlePlay.h"
 #include "battle/engine/BattlePlayTurn.h"
 #include "battle/engine/record/BattlePlayCard.h"
 #include "battle/engine/skill/BattlePlaySkillFuncTarget.h"
 #include "data/BattleMasterTableManager.h"
 #include "data/CardPackTables.h"
+#include "data/CardSkillFuncTables.h"
+#include "data/CardTables.h"
 #include "data/StageTables.h"
 #include "support/TablesPlayer.h"
 
@@ -40,15 +45,16 @@ struct Outcome {
   int skills = 0, inVain = 0;  // what was played, and what of it reached nobody
 };
 
-void CountSkills(const BattlePlayRound& round, Outcome& outcome) {
-  for (int i = 0; i < round.turnDataCount(); ++i)
-    for (int k = 0; k < round.GetTurnData(i)->phaseCount(); ++k)
-      for (const IBattlePlayAct* act : round.GetTurnData(i)->GetPhaseData(k)->actData())
-        if (const auto* card = dynamic_cast<const BattlePlayActCard*>(act); card && !card->isActAbility())
-          for (const BattlePlayCardSkillTarget* skill : card->targetList()) {
-            ++outcome.skills;
-            outcome.inVain += skill->resultType() != BattlePlaySkillTarget::eSkillResultType::Succ;
-          }
+template <class Visit>
+void EachSkill(const BattlePlay& battle, Visit visit) {
+  for (int round = 0; round < battle.roundCount(); ++round)
+    for (int i = 0; i < battle.GetRound(round)->turnDataCount(); ++i)
+      for (int k = 0; k < battle.GetRound(round)->GetTurnData(i)->phaseCount(); ++k)
+        for (const IBattlePlayAct* act : battle.GetRound(round)->GetTurnData(i)->GetPhaseData(k)->actData())
+          if (const auto* card = dynamic_cast<const BattlePlayActCard*>(act); card && !card->isActAbility())
+            for (const BattlePlayCardSkillTarget* skill : card->targetList())
+              visit(dynamic_cast<const BattlePlaySkillFuncTargetBase&>(*skill),
+                    skill->resultType() == BattlePlaySkillTarget::eSkillResultType::Succ);
 }
 
 void Fight(const Cards& cards, int level, int stagePID, int times, Outcome& outcome) {
@@ -59,7 +65,10 @@ void Fight(const Cards& cards, int level, int stagePID, int times, Outcome& outc
     outcome.wins += battle.winnerTeamIndex() == Battle::LEFT_TEAM_INDEX;
     outcome.rounds += battle.roundCount();
     outcome.turns += battle.totalTurnCount();
-    for (int i = 0; i < battle.roundCount(); ++i) CountSkills(*battle.GetRound(i), outcome);
+    EachSkill(battle, [&](const BattlePlaySkillFuncTargetBase&, bool isSuccess) {
+      ++outcome.skills;
+      outcome.inVain += !isSuccess;
+    });
   }
 }
 
@@ -100,6 +109,28 @@ TEST_F(GameBattles, GrowHarder) {
   EXPECT_LE(WinsInTen(c_goodDeck, 20, 10214), 6) << "the same in a storm";
   EXPECT_GE(WinsInTen(c_goodDeck, 50, 10214), 8);
   EXPECT_GE(WinsInTen(c_goodDeck, 50, 3000010), 2) << "the top of the tower";
+}
+
+// Whatever cards can do happens sooner or later: no skill aims at nobody, and none belongs to no card.
+TEST_F(GameBattles, BringOutEverySkill) {
+  std::vector<int> cards;
+  MasterTable_Card::IterateTable([&](const MasterData_Card& card) { cards.push_back(card.PID); });
+  std::mt19937 random(1);
+  const auto anyDeck = [&] {
+    Cards deck(Deck::CELL_COUNT - 1);
+    for (int& card : deck) card = cards[random() % cards.size()];
+    return DeckOf(deck, 30);
+  };
+  std::set<int> seen;
+  for (int seed = 0; seed < 500; ++seed) {
+    const BattlePlay battle(Battle::eModeType::ARENA, *BattleMasterTableManager::instance(), anyDeck(), anyDeck(),
+                            {.seed = seed});
+    EachSkill(battle, [&](const BattlePlaySkillFuncTargetBase& skill, bool isSuccess) {
+      if (isSuccess) seen.insert(skill.masterSkillFunc.GetPID());
+    });
+  }
+  MasterTable_CardSkillFunc::IterateTable(
+      [&](const MasterData_CardSkillFunc& function) { EXPECT_TRUE(seen.contains(function.PID)) << function.PID; });
 }
 
 TEST_F(GameBattles, AreNeitherLongNorInVain) {

@@ -7,6 +7,7 @@
 #include "data/CardImageFigureInfo.h"
 #include "data/CardSkillTables.h"
 #include "data/CardTables.h"
+#include "data/DeckSkillTables.h"
 #include "data/GuideTables.h"
 #include "data/ItemTables.h"
 #include "data/LiveContentTables.h"
@@ -99,6 +100,9 @@ TEST(GameTables, SkillsHaveWordsForWhatTheyDo) {
         {Skill::eTermCategory::Trigger_Condition_Self, function.behaviorTermType}};
     for (const auto& [category, term] : terms)
       EXPECT_NE(MasterTable_CardSkillCond::GetText(category, term, 1), "") << function.PID << " " << EnumText(term);
+  });
+  MasterTable_DeckSkill::IterateTable([](const MasterData_DeckSkill& skill) {
+    EXPECT_NE(skill.GetDescText(skill.GetEffectValue(1)), "") << skill.skillNameText();
   });
 }
 
