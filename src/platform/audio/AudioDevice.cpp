@@ -15,9 +15,11 @@ AudioDevice::AudioDevice() {
     static_cast<AudioVoices*>(voices)->Mix(
         {reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float)});
   };
-  if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) m_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+  // Asked to open what isn't there, some drivers write a page of their own.
+  const bool isThere = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && SDL_GetNumAudioDevices(0) != 0;
+  if (isThere) m_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
   if (m_device == 0) {
-    Log::Info(std::string("no sound: ").append(SDL_GetError()));
+    Log::Info(std::string("no sound: ").append(isThere ? SDL_GetError() : "there are no speakers"));
     return;
   }
   s_open = this;

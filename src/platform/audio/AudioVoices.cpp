@@ -81,7 +81,8 @@ void AudioVoices::Mix(Voice& voice, std::span<float> stereo) const {
   const AudioClip& clip = *voice.clip;
   const eOrder order = voice.order;
   const float level = voice.group ? voice.group->Gain() : 1;
-  const float wanted = order == eOrder::Play && AudioListener::IsThere() ? voice.volume * level : 0;
+  const bool isHeard = order == eOrder::Play && AudioListener::IsThere() && !m_isSilent;
+  const float wanted = isHeard ? voice.volume * level : 0;
   const float ramp = 1 / (c_rampSeconds * static_cast<float>(m_rate));
   const double step = static_cast<double>(clip.Rate()) / m_rate;
   const size_t count = clip.Frames();

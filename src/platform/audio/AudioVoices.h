@@ -24,6 +24,8 @@ class AudioVoices {
   void SetVolume(Id id, float volume);
   void SetPaused(Id id, bool isPaused);
   void Stop(Id id);
+  // Sounds go on, but nobody hears them.
+  void SetSilent(bool isSilent) { m_isSilent = isSilent; }
   // Gives back what ended voices held, and tells how many still sound.
   size_t Collect();
 
@@ -55,6 +57,7 @@ class AudioVoices {
   void Mix(Voice& voice, std::span<float> stereo) const;
 
   const int m_rate;
+  std::atomic<bool> m_isSilent = false;
   Id m_lastId = 0;
   std::array<Voice, 64> m_voices;
 };

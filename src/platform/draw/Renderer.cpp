@@ -23,8 +23,13 @@ bool StartVideo(eWindow window) {
     if (window == eWindow::Hidden) {
       SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
       SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
+      return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_LoadLibrary(nullptr) == 0;
     }
-    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && (window == eWindow::Shown || SDL_GL_LoadLibrary(nullptr) == 0);
+    // Left to itself, SDL would draw on where there is no display, and nobody would see it.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, SDL_getenv("XDG_RUNTIME_DIR") ? "x11,wayland,KMSDRM" : "x11,KMSDRM");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return true;
+    SDL_SetError("there is no display");
+    return false;
   }();
   return s_isStarted;
 }
@@ -87,6 +92,11 @@ void Renderer::Draw(DrawList& list) {
 
 void Renderer::Present() {
   SDL_RenderPresent(m_renderer);
+  if (!m_isHidden) return;
+  // No screen holds the game back here. Without waiting for the picture, frames would pile up in memory.
+  Pixel pixel;
+  const SDL_Rect one{0, 0, 1, 1};
+  SDL_RenderReadPixels(m_renderer, &one, SDL_PIXELFORMAT_RGBA32, &pixel, sizeof pixel);
 }
 
 Picture Renderer::Read() const {

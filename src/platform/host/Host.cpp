@@ -12,6 +12,7 @@
 
 namespace {
 constexpr double c_headlessStep = 1.0 / 60;
+constexpr int c_pausedRate = 10;
 
 bool ReadCount(std::string_view text, int& number) {
   const auto result = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -75,7 +76,7 @@ bool Host::Run() {
     TakeEvents();
     double step = c_headlessStep;
     if (!m_options.isHeadless) {
-      if (const int rate = m_application.TargetFrameRate(); rate > 0)
+      if (const int rate = FrameRate(); rate > 0)
         std::this_thread::sleep_until(last + std::chrono::duration<double>(0.95 / rate));
       const auto now = Clock::now();
       step = std::chrono::duration<double>(now - last).count();
@@ -98,12 +99,22 @@ void Host::TakeEvents() {
     } else if (event.type == SDL_WINDOWEVENT) {
       const int what = event.window.event;
       if (what == SDL_WINDOWEVENT_SIZE_CHANGED) Screen::Resize(m_renderer->Size());
-      if (what == SDL_WINDOWEVENT_MINIMIZED) m_application.SetPaused(true);
-      if (what == SDL_WINDOWEVENT_RESTORED) m_application.SetPaused(false);
+      if (what == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true);
+      if (what == SDL_WINDOWEVENT_RESTORED) SetPaused(false);
     } else {
       m_input->Take(event);
     }
   }
+}
+
+// Out of sight the game goes on, since its servers do, but slowly and without a sound.
+void Host::SetPaused(bool isPaused) {
+  m_application.SetPaused(isPaused);
+  if (AudioVoices* voices = AudioDevice::Voices()) voices->SetSilent(isPaused);
+}
+
+int Host::FrameRate() const {
+  return m_application.HasFocus() ? m_application.TargetFrameRate() : c_pausedRate;
 }
 
 bool Host::WritePicture() const {

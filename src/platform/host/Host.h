@@ -46,6 +46,8 @@ class Host {
 
  private:
   void TakeEvents();
+  void SetPaused(bool isPaused);
+  int FrameRate() const;  // frames a second at most; 0 leaves it to the screen
   bool WritePicture() const;
 
   HostOptions m_options;

@@ -34,6 +34,10 @@ eKey KeyOf(SDL_Keycode code) {
 }
 }  // namespace
 
+WindowInput::WindowInput(Input& input, const Renderer& renderer) : m_input(input), m_renderer(renderer) {
+  SDL_StopTextInput();  // a computer begins with it
+}
+
 Vec2 WindowInput::PixelAt(float x, float y) const {
   return m_renderer.Size() * Vec2{x, 1 - y};
 }
@@ -109,9 +113,9 @@ void WindowInput::TakeFinger(const SDL_Event& event) {
 
 void WindowInput::OfferKeyboard() {
   const auto& area = m_input.TextArea();
-  if (area.has_value() == m_hasKeyboard) return;
-  m_hasKeyboard = area.has_value();
-  if (!m_hasKeyboard) return SDL_StopTextInput();
+  if (area == m_offered) return;
+  m_offered = area;
+  if (!area) return SDL_StopTextInput();
   SDL_StartTextInput();
   const Vec2 pixels = m_renderer.Size();
   int width = 1, height = 1;

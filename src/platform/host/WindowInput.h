@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "platform/core/Geometry.h"
@@ -12,7 +13,7 @@ union SDL_Event;
 // Tells the game what the window hears: mouse, fingers, keys and the input method.
 class WindowInput {
  public:
-  WindowInput(Input& input, const Renderer& renderer) : m_input(input), m_renderer(renderer) {}
+  WindowInput(Input& input, const Renderer& renderer);
 
   void Take(const SDL_Event& event);
   // Shows or hides the device's keyboard, as the game wants text or not.
@@ -27,5 +28,5 @@ class WindowInput {
   Input& m_input;
   const Renderer& m_renderer;
   std::vector<int64_t> m_fingers;  // the device's names for them; 0 where one is up
-  bool m_hasKeyboard = false;
+  std::optional<Rect> m_offered;   // beside this the keyboard stands
 };

@@ -307,6 +307,10 @@ TEST_F(VoicesTest, GroupsAndTheListenerSilenceASoundWhileItPlays) {
   mixer.SetLevel("volumeMaster", -80);
   EXPECT_EQ(Hear(0.1f).back(), 0);
   mixer.SetLevel("volumeMaster", 0);
+  voices.SetSilent(true);
+  EXPECT_EQ(Hear(0.1f).back(), 0);
+  voices.SetSilent(false);
+  EXPECT_NEAR(Hear(0.1f).back(), 1, 0.01f);
   listener.SetEnabled(false);
   EXPECT_EQ(Hear(0.2f).back(), 0);
 }

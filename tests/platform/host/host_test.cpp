@@ -15,7 +15,9 @@ class Watcher : public Component {
   void Update() override {
     for (const InputEvent& event : Application::Current()->GetInput().Events()) s_seen.push_back(event);
   }
+  void OnApplicationPause(bool isPaused) override { s_pauses.push_back(isPaused); }
   static inline std::vector<InputEvent> s_seen;
+  static inline std::vector<bool> s_pauses;
   SCENE_FIELDS(Component)
 };
 REGISTER_SCENE_CLASS(Watcher)
@@ -83,4 +85,36 @@ TEST(Host, AHeldKeyEditsOnButLeavesOnlyOnce) {
   std::vector<eKey> keys;
   for (const InputEvent& event : Watcher::s_seen) keys.push_back(event.key);
   EXPECT_EQ(keys, (std::vector{eKey::Back, eKey::Submit, eKey::Backspace, eKey::Backspace}));
+}
+
+TEST(Host, AMinimisedGameIsPaused) {
+  HostOptions options;
+  options.isHeadless = true;
+  options.frames = 1;
+  Host host("test", options, {});
+  ASSERT_TRUE(host.IsOpen());
+  SceneObject::Create("watcher").Add<Watcher>();
+  for (const uint8_t what : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED}) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = what;
+    SDL_PushEvent(&event);
+    host.Run();
+    EXPECT_EQ(Application::Current()->HasFocus(), what == SDL_WINDOWEVENT_RESTORED);
+  }
+  EXPECT_EQ(Watcher::s_pauses, (std::vector{true, false}));
+}
+
+TEST(Host, TheInputMethodIsOfferedWhileThereIsTextToWrite) {
+  HostOptions options;
+  options.isHeadless = true;
+  options.frames = 1;
+  Host host("test", options, {});
+  ASSERT_TRUE(host.IsOpen());
+  const std::optional<Rect> areas[] = {std::nullopt, Rect{{0, 0}, {10, 10}}, std::nullopt};
+  for (const auto& area : areas) {
+    Input::SetTextArea(area);
+    host.Run();
+    EXPECT_EQ(SDL_IsTextInputActive() == SDL_TRUE, area.has_value());
+  }
 }
