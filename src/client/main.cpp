@@ -1,6 +1,7 @@
 #include <cstdio>
 
 #include "platform/assets/Preferences.h"
+#include "platform/assets/WebRequest.h"
 #include "platform/device/DesktopDevice.h"
 #include "platform/host/Host.h"
 
@@ -12,6 +13,7 @@ int main(int argc, char** argv) {
   }
   const DesktopDevice device({.name = "Cloudbarque", .packageId = "cloudbarque.client", .version = 1});
   const Preferences preferences(device.PersistentFolder() / "preferences.json");
+  WebRequest::AllowFolder(device.PersistentFolder());  // pictures that were downloaded before
   Host host("Cloudbarque", *options, {CLIENT_CONTENT, CLIENT_MADE_CONTENT});
   const auto start = host.IsOpen() ? host.Assets().Load<Template>("start") : nullptr;
   if (!start) return 1;

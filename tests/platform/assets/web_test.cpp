@@ -99,7 +99,7 @@ TEST_F(WebTest, AddressesThatAreNoneFailAtOnce) {
   m_folder.Write("own/file", "mine");
   m_folder.Write("other", "not mine");
   fs::create_symlink(m_folder.path / "other", m_folder.path / "own/link");
-  WebRequest::AllowFolder(m_folder.path / "own");
+  WebRequest::AllowFolder(m_folder.path / "own/");
   const std::string folder = "file://" + (m_folder.path / "own").string();
   for (const std::string& address :
        {std::string(), std::string("nonsense"), std::string("http://"), std::string("http://a b/"),

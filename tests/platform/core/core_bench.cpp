@@ -14,12 +14,23 @@ class Idle : public Component {
 };
 REGISTER_SCENE_CLASS(Idle)
 
+class Looking : public Idle {
+ public:
+  void Update() override { benchmark::DoNotOptimize(m_size); }
+  void LateUpdate() override { benchmark::DoNotOptimize(m_size); }
+  SCENE_FIELDS(Idle)
+};
+REGISTER_SCENE_CLASS(Looking)
+
+// Ten thousand that have nothing to do: without hooks, and with two that look whether there is something.
+template <class T>
 void IdleComponents(benchmark::State& state) {
   Application app;
-  for (int i = 0; i < 10'000; ++i) SceneObject::Create("idle").Add<Idle>();
+  for (int i = 0; i < 10'000; ++i) SceneObject::Create("idle").Add<T>();
   for (auto _ : state) app.Step(0.016);
 }
-BENCHMARK(IdleComponents)->Unit(benchmark::kMicrosecond);
+BENCHMARK(IdleComponents<Idle>)->Unit(benchmark::kMicrosecond);
+BENCHMARK(IdleComponents<Looking>)->Unit(benchmark::kMicrosecond);
 
 void WaitingRoutines(benchmark::State& state) {
   Application app;

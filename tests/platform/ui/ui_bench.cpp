@@ -63,6 +63,36 @@ void LayoutOfAWindow(benchmark::State& state) {
   }
 }
 BENCHMARK(LayoutOfAWindow)->ArgName("change")->DenseRange(0, 2)->Unit(benchmark::kMicrosecond);
+
+// Rows of a picture with a label and a button that has another one.
+std::string Rows(int count) {
+  std::string xml = "<VerticalGroup name='window' rect='center 0 0 1200 700' controls='Both' expands='Both'>";
+  for (int i = 0; i < count; ++i)
+    xml += R"(<Image rect="center 0 0 10 10"><Text rect="left 0 0 200 20" text="Ember Knight"/>
+      <Button rect="right 0 0 100 20"><add.Image/><Text rect="fill" text="Fight"/></Button></Image>)";
+  return xml + "</VerticalGroup>";
+}
+
+void WindowOf300Widgets(benchmark::State& state) {
+  Player player;
+  player.Place(Rows(75));
+  ScenePainter painter;
+  for (auto _ : state) {
+    player.Step();
+    painter.FillLists();
+  }
+}
+BENCHMARK(WindowOf300Widgets)->Unit(benchmark::kMicrosecond);
+
+void CloneFiftyWidgets(benchmark::State& state) {
+  Player player;
+  SceneObject& window = player.Place(Rows(12));
+  for (auto _ : state) {
+    window.Clone().DestroyNow();
+    player.app.Clearing().FreeMemory();
+  }
+}
+BENCHMARK(CloneFiftyWidgets)->Unit(benchmark::kMicrosecond);
 }  // namespace
 
 BENCHMARK_MAIN();
