@@ -4,6 +4,8 @@
 #include <charconv>
 #include <cstdio>
 
+#include "framework/util/FindRow.h"
+
 namespace {
 template <class T>
 const T& As(const void* at) {
@@ -98,8 +100,7 @@ std::vector<const RecordInfo*> RecordsIn(const ValueInfo& value) {
 }
 
 const RecordField* RecordInfo::Find(std::string_view field) const {
-  const auto found = std::ranges::find(fields, field, &RecordField::name);
-  return found == fields.end() ? nullptr : &*found;
+  return FindRow(fields, &RecordField::name, field);
 }
 
 int64_t GetInteger(const ValueInfo& value, const void* at) {

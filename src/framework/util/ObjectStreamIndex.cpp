@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "framework/util/ClassName.h"
+#include "framework/util/FindRow.h"
 
 namespace object_stream {
 namespace {
@@ -20,8 +21,7 @@ std::string_view MemberName(std::string_view name) {
 
 Type TakePrimitive(Cursor& at) {
   const auto primitive = at.Take<ePrimitive>();
-  const auto held = std::ranges::find(c_primitives, primitive, &PrimitiveType::primitive);
-  return {eType::Primitive, primitive, held == std::end(c_primitives) ? nullptr : held};
+  return {eType::Primitive, primitive, FindRow(c_primitives, &PrimitiveType::primitive, primitive)};
 }
 
 void TakeTypeDetails(Cursor& at, Type& type) {

@@ -1,9 +1,9 @@
-#include <algorithm>
 #include <deque>
 #include <map>
 #include <stdexcept>
 #include <unordered_map>
 
+#include "framework/util/FindRow.h"
 #include "framework/util/ObjectStream.h"
 #include "framework/util/ObjectStreamFormat.h"
 
@@ -13,7 +13,7 @@ constexpr std::string_view c_libraryName = "Cloudbarque";
 constexpr int32_t c_library = 1;
 
 const PrimitiveType& PrimitiveOf(const ValueInfo& number) {
-  return *std::ranges::find(c_primitives, number.kind, &PrimitiveType::kind);
+  return *FindRow(c_primitives, &PrimitiveType::kind, number.kind);
 }
 
 // Classes inside others are divided from them by a plus.

@@ -54,6 +54,7 @@ TEST(Hits, MeetWhatTheCardCarries) {
     int val;
     const char* happened;
   } cases[] = {
+      // Where nothing gets through, the record has the HP, 9000, in both halves of its first value.
       {eStatus::RateIncreaseDamage, 12000, "R1 AttackDamage~ DamageInc\nR1 AttackDamage 9000>7901\n"},
       {eStatus::RateReduceDamage, 1500, "R1 AttackDamage~ DamageDec\nR1 AttackDamage 589833000 0\n"},
       {eStatus::Shield, 0, "list ends 1\nR1 AttackDamage Shield\n"},

@@ -1,5 +1,7 @@
 #include "battle/engine/card/StatusKinds.h"
 
+#include <algorithm>
+
 #include "framework/util/FindRow.h"
 
 namespace {
@@ -14,60 +16,64 @@ constexpr auto WhenTwo = StatusKind::eProtect::WhenTwo;
 constexpr auto Once = StatusKind::eEnd::Once;
 constexpr auto Each = StatusKind::eEnd::Each;
 
-// In the order of eStatus.
 constexpr StatusKind c_kinds[] = {
-    {eSkill::CHG_AT, ePlay::AT, ByDirection, Many, Yes, Each},
-    {eSkill::CHG_AG, ePlay::AG, ByDirection, Many, No, Each},
-    {eSkill::INVERSE_AT, ePlay::InverseAT},
-    {eSkill::INVERSE_AG, ePlay::InverseAG},
-    {eSkill::CHG_ATTR, ePlay::ChangeAttribute, None, Many, No, Each},
-    {eSkill::DISABLE_ACTION, ePlay::DisableAction, Minus},
-    {eSkill::CRITICAL2, ePlay::RateCritical2, ByValue, Many, No, Once, ValueState},
-    {eSkill::RateNormalAct, ePlay::RateNormalAct, ByValue, Many, No, Once, ValueState},
-    {eSkill::RateSpAct, ePlay::RateSpAct, ByValue, Many, No, Once, ValueState},
-    {eSkill::INCREASE_DAMAGE, ePlay::RateIncreaseDamage, Minus, Many, No, Once, ValueState},
-    {eSkill::REDUCE_DAMAGE, ePlay::RateReduceDamage, Plus, Many, WhenTwo, Once, ValueState},
-    {eSkill::UNDEAD, ePlay::Undead, Minus},
-    {eSkill::REGENE_HP, ePlay::RegenHP, Plus},
-    {eSkill::SHIELD, ePlay::Shield, Plus},
-    {eSkill::CANCEL_SHIELD, ePlay::CancelShield, Plus},
-    {eSkill::DAMAGE_REFLECTION, ePlay::DamageReflection, Plus},
-    {eSkill::DAMAGE_BARRIER, ePlay::DamageBarrier, Plus, Many, Yes},
-    {eSkill::DAMAGE_BARRIER, ePlay::DamageBarrier, Plus, Many, Yes, Once, StateOne},
-    {eSkill::HEAL_BARRIER, ePlay::HealBarrier, Plus},
-    {eSkill::AVOID_FATAL, ePlay::AvoidFatal, Plus, One, Yes, Each},
-    {eSkill::AVOID_FATAL, ePlay::AvoidFatal, Plus, One, Yes, Each, StateOne},
-    {eSkill::ANTI_LOCK_SHIELD, ePlay::AntiLockShield, Plus, One, Yes, Each},
-    {eSkill::COVER_GUARD, ePlay::CoverGuard, Plus, Many, Yes, Once, StateGuardCell},
-    {eSkill::TARGET, ePlay::Target, Minus, Many, Yes},
-    {eSkill::CHASE, ePlay::Chase, Plus},
-    {eSkill::COUNTER, ePlay::Counter, Plus},
-    {eSkill::DAMAGE_TRAP, ePlay::DamageTrap, Plus},
-    {eSkill::POISON_TRAP, ePlay::PoisonTrap, Plus},
-    {eSkill::DEATH_TRAP, ePlay::DeathTrap, Plus},
-    {eSkill::CANCEL_TRAP, ePlay::CancelTrap, Plus},
-    {eSkill::DAMAGE_SPREAD, ePlay::DamageSpread, Minus},
-    {eSkill::DISABLE_ACTION_TRAP, ePlay::DisableActionTrap, None, One, Yes, Each},
-    {eSkill::CURSE, ePlay::Curse, Minus},
-    {eSkill::POISON, ePlay::Poison, Minus},
-    {eSkill::BURST, ePlay::Burst, Minus},
-    {eSkill::REBIRTH, ePlay::Rebirth, Plus, One, Yes, Each},
-    {eSkill::REBIRTH, ePlay::Rebirth, Plus, One, Yes, Each},
-    {eSkill::TRANS, ePlay::Trans, None, One, Yes, Each},
-    {eSkill::CONFUSE, ePlay::Confuse, Minus},
-    {eSkill::IGNORE_ALL, ePlay::IgnoreAll, None, One, Yes, Each},
-    {eSkill::IGNORE_DAMAGE, ePlay::IgnoreDamage, Plus},
-    {eSkill::IGNORE_EFFECT_DAMAGE, ePlay::IgnoreEffectDamage, Plus},
-    {eSkill::IGNORE_HEAL_HP, ePlay::IgnoreHeal, Minus},
-    {eSkill::IGNORE_IMMEDIATE_DEATH, ePlay::IgnoreImmediateDeath, Plus, Many, WhenTwo},
-    {eSkill::IGNORE_RECOVERY, ePlay::IgnoreRecovery, Minus},
-    {eSkill::IGNORE_CHANGE_STATUS, ePlay::IgnoreChangeSTATUS, None, One, Yes, Each},
-    {eSkill::IGNORE_CHANGE_STATUS, ePlay::IgnoreChangeSTATUS, None, One, Yes, Each},
-    {eSkill::INVERSE_SIGNED_CANCEL, ePlay::InverseSignedCancel},
-    {eSkill::ABILITY_ON_HEAL_AT_UP, ePlay::Ability_OnHealATUp, Plus, Many, Yes},
-    {eSkill::ABILITY_SMASH_CHG_AT, ePlay::Ability_SmashChangeAT, Plus, One, Yes, Each},
+    {eStatus::AT, eSkill::CHG_AT, ePlay::AT, ByDirection, Many, Yes, Each},
+    {eStatus::AG, eSkill::CHG_AG, ePlay::AG, ByDirection, Many, No, Each},
+    {eStatus::InverseAT, eSkill::INVERSE_AT, ePlay::InverseAT},
+    {eStatus::InverseAG, eSkill::INVERSE_AG, ePlay::InverseAG},
+    {eStatus::Attribute, eSkill::CHG_ATTR, ePlay::ChangeAttribute, None, Many, No, Each},
+    {eStatus::DisableAction, eSkill::DISABLE_ACTION, ePlay::DisableAction, Minus},
+    {eStatus::RateCritical2, eSkill::CRITICAL2, ePlay::RateCritical2, ByValue, Many, No, Once, ValueState},
+    {eStatus::RateNormalAct, eSkill::RateNormalAct, ePlay::RateNormalAct, ByValue, Many, No, Once, ValueState},
+    {eStatus::RateSpAct, eSkill::RateSpAct, ePlay::RateSpAct, ByValue, Many, No, Once, ValueState},
+    {eStatus::RateIncreaseDamage, eSkill::INCREASE_DAMAGE, ePlay::RateIncreaseDamage, Minus, Many, No, Once,
+     ValueState},
+    {eStatus::RateReduceDamage, eSkill::REDUCE_DAMAGE, ePlay::RateReduceDamage, Plus, Many, WhenTwo, Once, ValueState},
+    {eStatus::Undead, eSkill::UNDEAD, ePlay::Undead, Minus},
+    {eStatus::RegenHP, eSkill::REGENE_HP, ePlay::RegenHP, Plus},
+    {eStatus::Shield, eSkill::SHIELD, ePlay::Shield, Plus},
+    {eStatus::CancelShield, eSkill::CANCEL_SHIELD, ePlay::CancelShield, Plus},
+    {eStatus::DamageReflection, eSkill::DAMAGE_REFLECTION, ePlay::DamageReflection, Plus},
+    {eStatus::DamageBarrier, eSkill::DAMAGE_BARRIER, ePlay::DamageBarrier, Plus, Many, Yes},
+    {eStatus::DamageBarrierFromAbility, eSkill::DAMAGE_BARRIER, ePlay::DamageBarrier, Plus, Many, Yes, Once, StateOne},
+    {eStatus::HealBarrier, eSkill::HEAL_BARRIER, ePlay::HealBarrier, Plus},
+    {eStatus::AvoidFatal, eSkill::AVOID_FATAL, ePlay::AvoidFatal, Plus, One, Yes, Each},
+    {eStatus::AvoidFatalFromAbility, eSkill::AVOID_FATAL, ePlay::AvoidFatal, Plus, One, Yes, Each, StateOne},
+    {eStatus::AntiLockShield, eSkill::ANTI_LOCK_SHIELD, ePlay::AntiLockShield, Plus, One, Yes, Each},
+    {eStatus::CoverGuard, eSkill::COVER_GUARD, ePlay::CoverGuard, Plus, Many, Yes, Once, StateGuardCell},
+    {eStatus::Target, eSkill::TARGET, ePlay::Target, Minus, Many, Yes},
+    {eStatus::Chase, eSkill::CHASE, ePlay::Chase, Plus},
+    {eStatus::Counter, eSkill::COUNTER, ePlay::Counter, Plus},
+    {eStatus::DamageTrap, eSkill::DAMAGE_TRAP, ePlay::DamageTrap, Plus},
+    {eStatus::PoisonTrap, eSkill::POISON_TRAP, ePlay::PoisonTrap, Plus},
+    {eStatus::DeathTrap, eSkill::DEATH_TRAP, ePlay::DeathTrap, Plus},
+    {eStatus::CancelTrap, eSkill::CANCEL_TRAP, ePlay::CancelTrap, Plus},
+    {eStatus::DamageSpread, eSkill::DAMAGE_SPREAD, ePlay::DamageSpread, Minus},
+    {eStatus::DisableActionTrap, eSkill::DISABLE_ACTION_TRAP, ePlay::DisableActionTrap, None, One, Yes, Each},
+    {eStatus::Curse, eSkill::CURSE, ePlay::Curse, Minus},
+    {eStatus::Poison, eSkill::POISON, ePlay::Poison, Minus},
+    {eStatus::Burst, eSkill::BURST, ePlay::Burst, Minus},
+    {eStatus::Rebirth, eSkill::REBIRTH, ePlay::Rebirth, Plus, One, Yes, Each},
+    {eStatus::RebirthFromAbility, eSkill::REBIRTH, ePlay::Rebirth, Plus, One, Yes, Each},
+    {eStatus::Trans, eSkill::TRANS, ePlay::Trans, None, One, Yes, Each},
+    {eStatus::Confuse, eSkill::CONFUSE, ePlay::Confuse, Minus},
+    {eStatus::IgnoreAll, eSkill::IGNORE_ALL, ePlay::IgnoreAll, None, One, Yes, Each},
+    {eStatus::IgnoreDamage, eSkill::IGNORE_DAMAGE, ePlay::IgnoreDamage, Plus},
+    {eStatus::IgnoreEffectDamage, eSkill::IGNORE_EFFECT_DAMAGE, ePlay::IgnoreEffectDamage, Plus},
+    {eStatus::IgnoreHeal, eSkill::IGNORE_HEAL_HP, ePlay::IgnoreHeal, Minus},
+    {eStatus::IgnoreImmediateDeath, eSkill::IGNORE_IMMEDIATE_DEATH, ePlay::IgnoreImmediateDeath, Plus, Many, WhenTwo},
+    {eStatus::IgnoreRecovery, eSkill::IGNORE_RECOVERY, ePlay::IgnoreRecovery, Minus},
+    {eStatus::IgnoreChangeSTATUS, eSkill::IGNORE_CHANGE_STATUS, ePlay::IgnoreChangeSTATUS, None, One, Yes, Each},
+    {eStatus::IgnoreChangeStatusFromAbility, eSkill::IGNORE_CHANGE_STATUS, ePlay::IgnoreChangeSTATUS, None, One, Yes,
+     Each},
+    {eStatus::InverseSignedCancel, eSkill::INVERSE_SIGNED_CANCEL, ePlay::InverseSignedCancel},
+    {eStatus::AbilityOnHealATUp, eSkill::ABILITY_ON_HEAL_AT_UP, ePlay::Ability_OnHealATUp, Plus, Many, Yes},
+    {eStatus::AbilitySmashChgAT, eSkill::ABILITY_SMASH_CHG_AT, ePlay::Ability_SmashChangeAT, Plus, One, Yes, Each},
 };
 static_assert(std::size(c_kinds) == c_statusCount);
+static_assert(std::ranges::adjacent_find(c_kinds, std::ranges::greater_equal(), &StatusKind::status) ==
+                  std::end(c_kinds),
+              "rows stand in the order of eStatus");
 }  // namespace
 
 const StatusKind& KindOf(eStatus status) {
@@ -78,5 +84,5 @@ std::optional<eStatus> StatusLaidBy(Skill::eSkillFuncStatusSubType subType) {
   const eSkill effect = Skill::ConvToStandardEffectType(subType);
   if (effect == eSkill::CHG_AT || effect == eSkill::CHG_AG) return std::nullopt;
   const StatusKind* kind = FindRow(c_kinds, &StatusKind::effect, effect);
-  return kind ? std::optional(static_cast<eStatus>(kind - c_kinds)) : std::nullopt;
+  return kind ? std::optional(kind->status) : std::nullopt;
 }

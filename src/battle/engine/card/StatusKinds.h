@@ -76,6 +76,7 @@ struct StatusKind {
   // an ability's, the outcome and the cell of the guarding card.
   enum class eRecord : uint8_t { State, ValueState, StateOne, StateGuardCell };
 
+  eStatus status;
   Skill::eStandardEffectType effect;
   Battle::eEffectType play;
   eSign sign = eSign::None;

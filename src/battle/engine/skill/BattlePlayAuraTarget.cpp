@@ -50,9 +50,8 @@ void BattlePlayAuraTarget::doPlayAuraSkill(const Act& act, int& idxAllDeadTeam, 
   if (subType == eSub::Aura_CREATE_TOKEN) return CreateTokenFamilia(act, masterSkillFunc.GetParam1());
 
   CardList found;
-  bool bRandomTarget = false;
-  CardList* targets = FindTargets(act, found, bRandomTarget);
-  if (!targets || !SetSkillEffectTargets(*targets, act.card, subType, bRandomTarget)) return;
+  CardList* targets = FindTargets(act, found);
+  if (!targets || !SetSkillEffectTargets(*targets, act.card, subType)) return;
   AddAuraEffect(act, *targets, ascendingAG_RemainTurn);
   act.card.ProcessKillCardsEffects(*this);
   idxAllDeadTeam = act.teamList.GetAllDeadTeamIndex();

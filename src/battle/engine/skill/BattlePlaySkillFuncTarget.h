@@ -49,8 +49,8 @@ class BattlePlaySkillFuncTargetBase : public BattlePlayCardSkillTarget {
 
   // Fills found, or answers the first function's own list when this one aims at the same cards. Null when there are
   // none.
-  CardList* FindTargets(const Act& act, CardList& found, bool& bRandomTarget);
-  CardList SearchTargetCardsAndSetTargetInfo(const Act& act, bool& bRandomTarget);
+  CardList* FindTargets(const Act& act, CardList& found);
+  CardList SearchTargetCardsAndSetTargetInfo(const Act& act);
   void SaveSF1TargetCards(const Act& act, const CardList& targets) const;
 
   void CalcCritical(const Act& act);
@@ -58,16 +58,15 @@ class BattlePlaySkillFuncTargetBase : public BattlePlayCardSkillTarget {
   int CalcEffectValue() const;
 
   // Leaves out whom a status can't be put on. False when nobody is left.
-  bool SetSkillEffectTargets(CardList& targets, const BattleCard& card, Skill::eSkillFuncStatusSubType subType,
-                             bool bRandomTarget);
+  bool SetSkillEffectTargets(CardList& targets, const BattleCard& card, Skill::eSkillFuncStatusSubType subType);
   void addStatusEffect(const Act& act, const CardList& targets, Skill::eSkillFuncStatusSubType subType);
   void CreateTokenFamilia(const Act& act, int familiaCardPID);
 
   void onNoTarget() override;
 
  private:
-  CardList GetTargetCardListAndSetTargetInfo(const Act& act, bool& bRandomTarget);
-  CardList& GetTargetCardsFromAccumTaretCardSF1(const Act& act, bool& bRandomTarget);
+  CardList GetTargetCardListAndSetTargetInfo(const Act& act);
+  CardList& GetTargetCardsFromAccumTaretCardSF1(const Act& act);
   int CalcEffectValueByCardCount(int count) const;
   StatusValues ValuesOf(const Act& act, Skill::eSkillFuncStatusSubType subType) const;
 
@@ -90,16 +89,17 @@ class BattlePlaySkillFuncTarget final : public BattlePlaySkillFuncTargetBase {
     BattlePlayPhase& phasePlayData;
     BattleCard* prevActCard;
   };
-  static int Play(bool bOnRepeat, BattlePlayTurn& turnPlayData, BattlePlayPhase& phasePlayData, BattleCard& atkCard,
+  enum class eAct { Own, Repeated };
+  static int Play(eAct which, BattlePlayTurn& turnPlayData, BattlePlayPhase& phasePlayData, BattleCard& atkCard,
                   BattleTeamList& teamList, BattleCard* prevActCard);
-  bool StartsAura(const BattleCard& card, BattlePlayActCardSkillFunc& actCard, bool bOnRepeat);
+  bool StartsAura(const BattleCard& card, BattlePlayActCardSkillFunc& actCard, eAct which);
   void doPlaySkillFunc(const ActInPhase& act);
   void GetSideAttackTargetCardListAndSetTargetInfo(const Act& act, CardList& targets, bool& bRandomTarget);
 
   // True when the card that acted before is to repeat its skill.
-  bool AddSkillFuncEffect(const ActInPhase& act, CardList& targets, bool bRandomTarget, bool bSideAttack);
-  void AddCancelAura(CardList& targets, bool bRandomTarget);
-  bool AddRepeat(const ActInPhase& act, const CardList& targets, bool bRandomTarget);
+  bool AddSkillFuncEffect(const ActInPhase& act, CardList& targets, bool bSideAttack);
+  void AddCancelAura(CardList& targets);
+  bool AddRepeat(const ActInPhase& act, const CardList& targets);
   void AddDrain(const Act& act, const CardList& targets, bool bSideAttack);
   void AddChangePos(const ActInPhase& act);
   void ShufflePositions(const ActInPhase& act);

@@ -9,11 +9,6 @@ using ePlay = Battle::eEffectType;
 using eApply = Battle::eApplyState;
 using eCardStat = BattleCard::eStatType;
 
-void BattlePlaySkillTarget::SetTargetInfo(const TargetInfo& info) {
-  m_info = info;
-  m_isRandomTarget = info.isRandom;
-}
-
 void BattlePlaySkillTarget::SetAuraStart() {
   SetTargetInfo({});
   SetResultTypeSucc();

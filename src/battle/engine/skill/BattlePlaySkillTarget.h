@@ -39,10 +39,10 @@ class BattlePlaySkillTarget : public BattlePlaySkillTargetBase {
   using BattlePlaySkillTargetBase::BattlePlaySkillTargetBase;
 
   const TargetInfo& targetInfo() const { return m_info; }
-  bool isRandomTarget() const { return m_isRandomTarget; }
+  bool isRandomTarget() const { return m_info.isRandom; }
   eSkillResultType resultType() const { return m_resultType; }
 
-  void SetTargetInfo(const TargetInfo& info);
+  void SetTargetInfo(const TargetInfo& info) { m_info = info; }
   void SetResultTypeSucc() { m_resultType = eSkillResultType::Succ; }
   void SetAuraStart();
   void SetResultNoTarget(bool bRandomTarget);
@@ -100,6 +100,5 @@ class BattlePlaySkillTarget : public BattlePlaySkillTargetBase {
   bool SpreadDamage(const Battle::DamageSpreadActInfo& share, CardList& targets);
 
   TargetInfo m_info;
-  bool m_isRandomTarget = false;
   eSkillResultType m_resultType = eSkillResultType::NoTarget;
 };

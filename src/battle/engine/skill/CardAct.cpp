@@ -24,20 +24,20 @@ void BattlePlaySkillFuncTargetBase::onNoTarget() {
   m_criticalValue = 0;
 }
 
-CardList* BattlePlaySkillFuncTargetBase::FindTargets(const Act& act, CardList& found, bool& bRandomTarget) {
+CardList* BattlePlaySkillFuncTargetBase::FindTargets(const Act& act, CardList& found) {
   if (skillFuncIndex == 0 || masterSkillFunc.GetTargetTermType() != Skill::eTermType::Same_Effect1) {
-    found = GetTargetCardListAndSetTargetInfo(act, bRandomTarget);
+    found = GetTargetCardListAndSetTargetInfo(act);
     return &found;
   }
   if (act.lstSF1TargetCards.empty()) {
     SetResultNoTarget(false);
     return nullptr;
   }
-  return &GetTargetCardsFromAccumTaretCardSF1(act, bRandomTarget);
+  return &GetTargetCardsFromAccumTaretCardSF1(act);
 }
 
 // A single attack goes at cards that draw attacks, if there are any.
-CardList BattlePlaySkillFuncTargetBase::GetTargetCardListAndSetTargetInfo(const Act& act, bool& bRandomTarget) {
+CardList BattlePlaySkillFuncTargetBase::GetTargetCardListAndSetTargetInfo(const Act& act) {
   const bool isAttack =
       effectType() == ATTACK ||
       (masterSkillFunc.IsSortOfAura() && masterSkillFunc.GetEffectSubType() == static_cast<int>(eSub::Aura_ATTACK));
@@ -46,24 +46,22 @@ CardList BattlePlaySkillFuncTargetBase::GetTargetCardListAndSetTargetInfo(const 
     const CardList drawing = act.teamList.GetTargetEffectCards(act.card, &act.turnSkill, masterSkillFunc, info);
     if (!drawing.empty()) {
       SetTargetInfo(info);
-      bRandomTarget = info.isRandom;
       return drawing;
     }
   }
-  return SearchTargetCardsAndSetTargetInfo(act, bRandomTarget);
+  return SearchTargetCardsAndSetTargetInfo(act);
 }
 
-CardList BattlePlaySkillFuncTargetBase::SearchTargetCardsAndSetTargetInfo(const Act& act, bool& bRandomTarget) {
+CardList BattlePlaySkillFuncTargetBase::SearchTargetCardsAndSetTargetInfo(const Act& act) {
   TargetInfo info;
   const CardList found = act.teamList.GetTargetCardList(act.card, &act.turnSkill, masterSkillFunc, info);
   SetTargetInfo(info);
-  bRandomTarget = info.isRandom;
   return found;
 }
 
 // Takes the first function's targets, as far as this one reaches them. What is left out here is left out for later
 // functions, too.
-CardList& BattlePlaySkillFuncTargetBase::GetTargetCardsFromAccumTaretCardSF1(const Act& act, bool& bRandomTarget) {
+CardList& BattlePlaySkillFuncTargetBase::GetTargetCardsFromAccumTaretCardSF1(const Act& act) {
   using eRange = Skill::eRangeType;
   CardList& targets = act.lstSF1TargetCards;
   const eRange range = masterSkillFunc.GetTargetRange();
@@ -91,7 +89,6 @@ CardList& BattlePlaySkillFuncTargetBase::GetTargetCardsFromAccumTaretCardSF1(con
                                       masterSkillFunc.GetTargetTermGender());
   });
   SetTargetInfo(info);
-  bRandomTarget = info.isRandom;
   return targets;
 }
 
@@ -116,10 +113,10 @@ int BattlePlaySkillFuncTargetBase::CalcEffectValue() const {
 
 int BattlePlaySkillFuncTarget::PlaySkillFunc(BattlePlayTurn& turnPlayData, BattlePlayPhase& phasePlayData,
                                              BattleCard& atkCard, BattleTeamList& teamList, BattleCard* prevActCard) {
-  return Play(false, turnPlayData, phasePlayData, atkCard, teamList, prevActCard);
+  return Play(eAct::Own, turnPlayData, phasePlayData, atkCard, teamList, prevActCard);
 }
 
-int BattlePlaySkillFuncTarget::Play(bool bOnRepeat, BattlePlayTurn& turnPlayData, BattlePlayPhase& phasePlayData,
+int BattlePlaySkillFuncTarget::Play(eAct which, BattlePlayTurn& turnPlayData, BattlePlayPhase& phasePlayData,
                                     BattleCard& atkCard, BattleTeamList& teamList, BattleCard* prevActCard) {
   const ICardTurnSkill* turnSkill = atkCard.GetTurnSkill();
   if (!turnSkill) return -1;
@@ -127,7 +124,7 @@ int BattlePlaySkillFuncTarget::Play(bool bOnRepeat, BattlePlayTurn& turnPlayData
   BattleArena arena = phasePlayData.arena();
   auto* actCard = arena.new_object<BattlePlayActCardSkillFunc>(arena, &atkCard, turnSkill, isEnabled);
   phasePlayData.AddActData(actCard);
-  BattleTrace::Line(atkCard, "acts{0}", bOnRepeat ? " again" : "");
+  BattleTrace::Line(atkCard, "acts{0}", which == eAct::Repeated ? " again" : "");
   if (!isEnabled || !atkCard.CheckActProbabilityAndCheckAuraSkill(turnSkill)) return -1;
 
   CardList lstSF1TargetCards;
@@ -143,7 +140,7 @@ int BattlePlaySkillFuncTarget::Play(bool bOnRepeat, BattlePlayTurn& turnPlayData
       record = arena.new_object<BattlePlaySkillFuncTarget>(arena, *function, i,
                                                            time == 0 ? turnSkill->GetSkillFuncCount() : 0);
       actCard->AddSkillTargetData(record);
-      if (record->StartsAura(atkCard, *actCard, bOnRepeat)) {
+      if (record->StartsAura(atkCard, *actCard, which)) {
         isOver = true;
       } else {
         if (!teamList.CheckBehaviorTerm(*function, atkCard)) break;
@@ -158,10 +155,9 @@ int BattlePlaySkillFuncTarget::Play(bool bOnRepeat, BattlePlayTurn& turnPlayData
 }
 
 // An aura begins, and the act is over. It does its work in the phases to come.
-bool BattlePlaySkillFuncTarget::StartsAura(const BattleCard& card, BattlePlayActCardSkillFunc& actCard,
-                                           bool bOnRepeat) {
+bool BattlePlaySkillFuncTarget::StartsAura(const BattleCard& card, BattlePlayActCardSkillFunc& actCard, eAct which) {
   if (!masterSkillFunc.IsSortOfAura()) return false;
-  if (bOnRepeat) {
+  if (which == eAct::Repeated) {
     SetResultNoTarget(false);
   } else {
     actCard.SetAuraStart();
@@ -184,10 +180,10 @@ void BattlePlaySkillFuncTarget::doPlaySkillFunc(const ActInPhase& act) {
   }
 
   CardList found;
-  bool bRandomTarget = false, bSideAttack = false;
-  CardList* list = FindTargets(act, found, bRandomTarget);
+  CardList* list = FindTargets(act, found);
   if (!list) return;
   CardList& targets = *list;
+  bool bSideAttack = false, bRandomTarget = isRandomTarget();
   if (targets.empty() && targetRowSelf() == Skill::eRowFlag::None && masterSkillFunc.IsSideAttack()) {
     GetSideAttackTargetCardListAndSetTargetInfo(act, targets, bRandomTarget);
     bSideAttack = true;
@@ -196,8 +192,8 @@ void BattlePlaySkillFuncTarget::doPlaySkillFunc(const ActInPhase& act) {
 
   CalcCritical(act);
   // A repeat plays out here, in the middle of this act.
-  if (AddSkillFuncEffect(act, targets, bRandomTarget, bSideAttack))
-    Play(true, act.turnPlayData, act.phasePlayData, *act.prevActCard, act.teamList, nullptr);
+  if (AddSkillFuncEffect(act, targets, bSideAttack))
+    Play(eAct::Repeated, act.turnPlayData, act.phasePlayData, *act.prevActCard, act.teamList, nullptr);
   act.card.ProcessKillCardsEffects(*this);
   SaveSF1TargetCards(act, targets);
 }

@@ -14,10 +14,9 @@ using eRow = Skill::eRowFlag;
 using eDrain = Skill::eSkillFuncDrainSubType;
 using eCardStat = BattleCard::eStatType;
 
-bool BattlePlaySkillFuncTarget::AddSkillFuncEffect(const ActInPhase& act, CardList& targets, bool bRandomTarget,
-                                                   bool bSideAttack) {
-  if (effectType() == CANCEL_AURA) return AddCancelAura(targets, bRandomTarget), false;
-  if (effectType() == REPEAT) return AddRepeat(act, targets, bRandomTarget);
+bool BattlePlaySkillFuncTarget::AddSkillFuncEffect(const ActInPhase& act, CardList& targets, bool bSideAttack) {
+  if (effectType() == CANCEL_AURA) return AddCancelAura(targets), false;
+  if (effectType() == REPEAT) return AddRepeat(act, targets);
   if (effectType() == IMMEDIATE_DELAY_STATUS) {
     Temp_NotYetSkill(&act.card, targets, ePlay::NotYet_SkillFunc, static_cast<int>(effectType()),
                      masterSkillFunc.GetEffectVal());
@@ -27,7 +26,7 @@ bool BattlePlaySkillFuncTarget::AddSkillFuncEffect(const ActInPhase& act, CardLi
   const EffectSource from = From(act);
   const EffectSource unowned{.skill = &masterSkillFunc, .atkCard = &act.card};
   const int subType = masterSkillFunc.GetEffectSubType();
-  const auto hasTargets = [&] { return SetTargets(targets, bRandomTarget) > 0; };
+  const auto hasTargets = [&] { return SetTargets(targets, isRandomTarget()) > 0; };
   switch (effectType()) {
     case ATTACK:
       if (hasTargets())
@@ -44,7 +43,7 @@ bool BattlePlaySkillFuncTarget::AddSkillFuncEffect(const ActInPhase& act, CardLi
         });
       break;
     case STATUS:
-      if (SetSkillEffectTargets(targets, act.card, static_cast<Skill::eSkillFuncStatusSubType>(subType), bRandomTarget))
+      if (SetSkillEffectTargets(targets, act.card, static_cast<Skill::eSkillFuncStatusSubType>(subType)))
         addStatusEffect(act, targets, static_cast<Skill::eSkillFuncStatusSubType>(subType));
       break;
     case IMMEDIATE_DEATH:
@@ -69,14 +68,14 @@ bool BattlePlaySkillFuncTarget::AddSkillFuncEffect(const ActInPhase& act, CardLi
 }
 
 // Cards without an aura are no targets, for later functions neither.
-void BattlePlaySkillFuncTarget::AddCancelAura(CardList& targets, bool bRandomTarget) {
+void BattlePlaySkillFuncTarget::AddCancelAura(CardList& targets) {
   targets.EraseIf([](const BattleCard* card) { return !card->auraSkill(); });
-  if (SetTargets(targets, bRandomTarget) > 0) CancelAuraSkill(targets);
+  if (SetTargets(targets, isRandomTarget()) > 0) CancelAuraSkill(targets);
 }
 
-bool BattlePlaySkillFuncTarget::AddRepeat(const ActInPhase& act, const CardList& targets, bool bRandomTarget) {
+bool BattlePlaySkillFuncTarget::AddRepeat(const ActInPhase& act, const CardList& targets) {
   if (!act.prevActCard || !targets.Contains(act.prevActCard)) {
-    SetResultNoTarget(bRandomTarget);
+    SetResultNoTarget(isRandomTarget());
     return false;
   }
   SetResultTypeSucc();
@@ -135,8 +134,7 @@ void BattlePlaySkillFuncTarget::AddChangePos(const ActInPhase& act) {
   const bool isOfBoth = Skill::IsRangeTypeSet(masterSkillFunc.GetTargetRange(), eRange::BOTH);
   if ((kind != SwapWithTarget && kind != SwapTargets) || isOfBoth) return SetResultNoTarget(false);
 
-  bool bRandomTarget = false;
-  CardList targets = SearchTargetCardsAndSetTargetInfo(act, bRandomTarget);
+  CardList targets = SearchTargetCardsAndSetTargetInfo(act);
   if (kind == SwapWithTarget) targets.EraseIf([&](const BattleCard* card) { return card == &act.card; });
   const int needed = kind == SwapTargets ? 2 : 1;
   if (SetTargets(targets, false, needed) < needed) return;

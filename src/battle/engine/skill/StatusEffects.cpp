@@ -83,11 +83,10 @@ int CountCards(const BattleTeamList& teamList, int idxTeam, const CountedChange&
 }
 }  // namespace
 
-bool BattlePlaySkillFuncTargetBase::SetSkillEffectTargets(CardList& targets, const BattleCard& card, eSub subType,
-                                                          bool bRandomTarget) {
+bool BattlePlaySkillFuncTargetBase::SetSkillEffectTargets(CardList& targets, const BattleCard& card, eSub subType) {
   if (subType == REBIRTH) targets.EraseIf([](const BattleCard* target) { return target->isSummonedCard(); });
   if (subType == COVER_GUARD) targets.EraseIf([&](const BattleCard* target) { return target == &card; });
-  return SetTargets(targets, bRandomTarget) > 0;
+  return SetTargets(targets, isRandomTarget()) > 0;
 }
 
 void BattlePlaySkillFuncTargetBase::addStatusEffect(const Act& act, const CardList& targets, eSub subType) {
