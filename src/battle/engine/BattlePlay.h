@@ -13,12 +13,11 @@
 // here and on the servers.
 class BattlePlay {
  public:
-  // Both the seed and the records to fill may be left out; then the clock gives the seed.
   struct Options {
-    std::optional<int> seed;
-    int npcForceLevel = 0;  // see StageEnemies
+    std::optional<int> seed;  // left out, the clock gives one
+    int npcForceLevel = 0;    // see StageEnemies
     IDebug* log = nullptr;
-    BattlePlayFileData* savePlayData = nullptr;
+    BattlePlayFileData* savePlayData = nullptr;  // takes down what it needs to fight this battle again
   };
   BattlePlay(Battle::eModeType mode, const IMasterTableManager& tblMgr, const BattleDeckInfo& leftDeck,
              const IMasterDataStage* stage, const Options& options);

@@ -22,9 +22,9 @@ enum class eActors { All, OneIsEnough };
 
 // Every living card once, in an order that is worked out anew before each: who was made quicker or slower meanwhile
 // moves up or down, and who came to life joins in. Stops when a team has nobody left.
-template <class Direction, class Call>
+template <class RemainTurn, class Call>
 void ForEachInActingOrder(BattleTeamList& teamList, eActors actors, int& idxAllDeadTeam,
-                          Direction ascendingAG_RemainTurn, Call call) {
+                          RemainTurn ascendingAG_RemainTurn, Call call) {
   const int step = teamList.BeginActingStep();
   while (BattleCard* card =
              teamList.GetTopAGCard(Battle::IsDescendingAG(ascendingAG_RemainTurn()), step, idxAllDeadTeam)) {

@@ -38,7 +38,9 @@ class BattleCardStatAdd {
 
   // ---- What works for this attacker at this moment: the one with the fewest turns left, or the sum of all.
   State* FindActive(eStatus status, const BattleCard* atkCard, const BattleCard* selfCard) const;
-  bool IsActive(eStatus status, const BattleCard* atkCard) const { return FindActive(status, atkCard, &m_card); }
+  bool IsActive(eStatus status, const BattleCard* atkCard) const {
+    return Has(status) && FindActive(status, atkCard, &m_card);
+  }
   bool GetActiveSum(eStatus status, const BattleCard* atkCard, const BattleCard* selfCard, int& sum) const;
   bool IsStateIgnoreAll(const IMasterDataSkillBase* skill, const BattleCard* atkCard) const;
   bool IsStateIgnoreChangeSTATUS(const IMasterDataSkillBase* skill, const BattleCard* atkCard) const;

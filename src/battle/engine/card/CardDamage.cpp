@@ -129,6 +129,7 @@ bool BattleCard::HitBack(const EffectSource& from, const Hit& hit, const PlayAt&
 
 // True when the rates changed anything.
 bool BattleCard::ChangeDamageByRates(const Hit& hit, int& damage, const PlayAt& at) {
+  if (!m_statAdd.Has(eStatus::RateReduceDamage) && !m_statAdd.Has(eStatus::RateIncreaseDamage)) return false;
   const int reduce = m_statAdd.Total(eStatus::RateReduceDamage);
   const int increase = m_statAdd.Total(eStatus::RateIncreaseDamage);
   const int rate = reduce > 0 || increase > 0 ? increase - reduce : 0;

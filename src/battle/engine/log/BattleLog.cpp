@@ -1,6 +1,6 @@
-#include <span>
+#include "battle/engine/log/BattleLog.h"
 
-#include "battle/engine/log/BattleRoundLogList.h"
+#include <span>
 
 namespace {
 constexpr std::string_view s_strRowLineName[] = {"BTLOG_00003", "BTLOG_00004", "BTLOG_00005",

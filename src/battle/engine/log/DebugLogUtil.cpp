@@ -1,7 +1,6 @@
-#include <string>
+#include "battle/engine/log/DebugLogUtil.h"
 
 #include "battle/engine/BattlePlayRound.h"
-#include "battle/engine/log/IDebugBattleLog.h"
 #include "framework/util/Format.h"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "battle/engine/BattleTeamList.h"
 #include "battle/engine/BattleTurnDeckList.h"
 #include "battle/engine/card/BattleCard.h"
+#include "battle/engine/log/BattleLog.h"
 #include "battle/engine/log/BattleRoundLogList.h"
 #include "battle/engine/log/IBattleCardObj.h"
 #include "battle/engine/log/IBattleLogPlayBlockPlayer.h"

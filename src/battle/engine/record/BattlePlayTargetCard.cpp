@@ -1,7 +1,7 @@
 #include "battle/engine/record/BattlePlayTargetCard.h"
 
 #include "battle/engine/card/BattleCard.h"
-#include "battle/engine/log/BattleRoundLogList.h"
+#include "battle/engine/log/BattleLog.h"
 #include "battle/engine/log/IBattleLogPlayBlockPlayer.h"
 
 using Player = IBattleLogPlayBlockPlayer;

@@ -1,5 +1,6 @@
 // Effects that end, are cancelled, take hold or are turned away; and deaths.
 #include "battle/engine/card/BattleCard.h"
+#include "battle/engine/log/BattleLog.h"
 #include "battle/engine/log/IBattleCardObj.h"
 #include "battle/engine/record/BattlePlayTargetCard.h"
 

@@ -1,5 +1,6 @@
 // What effects that begin write into the log.
 #include "battle/engine/card/BattleCard.h"
+#include "battle/engine/log/BattleLog.h"
 #include "battle/engine/log/IBattleLogPlayBlockPlayer.h"
 #include "battle/engine/record/BattlePlayTargetCard.h"
 #include "framework/util/FindRow.h"

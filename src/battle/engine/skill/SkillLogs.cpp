@@ -1,6 +1,7 @@
 // What skills, abilities and deck skills write into the log.
 #include "battle/engine/BattleDeckSkill.h"
 #include "battle/engine/card/BattleCard.h"
+#include "battle/engine/log/BattleLog.h"
 #include "battle/engine/log/BattleRoundLogList.h"
 #include "battle/engine/log/IBattleLogPlayBlockPlayer.h"
 #include "battle/engine/record/BattlePlayTargetCard.h"
