@@ -130,7 +130,7 @@ void BattlePlayTargetCardEffectApplyState::MakeBattleLog(BattleLogBlockGroup& lo
       return act("BTLOG_00188");
     case eApply::PoisonTrap:
       act("BTLOG_00107", "EFFECT_00042");
-      return AddTargetLogTextCode(log, "BTLOG_00222");
+      return AddTargetLogText(log, log.Text("BTLOG_00222", card));
     case eApply::DeathTrap:
       return act("BTLOG_00190", "EFFECT_00043");
     case eApply::CancelTrap:
@@ -147,9 +147,9 @@ void BattlePlayTargetCardEffectApplyState::MakeBattleLog(BattleLogBlockGroup& lo
     case eApply::AvoidFatal:
       return act("BTLOG_00184");
     case eApply::DamageInc:
-      return AddTargetLogTextCode(log, "BTLOG_00175");
+      return AddTargetLogText(log, log.Text("BTLOG_00175", card));
     case eApply::DamageDec:
-      return AddTargetLogTextCode(log, "BTLOG_00176");
+      return AddTargetLogText(log, log.Text("BTLOG_00176", card));
     case eApply::CancelConfuse:
       return AddConfuseEnd(log);
     default:
