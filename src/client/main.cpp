@@ -1,5 +1,6 @@
 #include <cstdio>
 
+#include "framework/util/Log.h"
 #include "platform/assets/Preferences.h"
 #include "platform/assets/WebRequest.h"
 #include "platform/device/DesktopDevice.h"
@@ -15,8 +16,12 @@ int main(int argc, char** argv) {
   const Preferences preferences(device.PersistentFolder() / "preferences.json");
   WebRequest::AllowFolder(device.PersistentFolder());  // pictures that were downloaded before
   Host host("Cloudbarque", *options, {CLIENT_CONTENT, CLIENT_MADE_CONTENT});
-  const auto start = host.IsOpen() ? host.Assets().Load<Template>("start") : nullptr;
-  if (!start) return 1;
+  if (!host.IsOpen()) return 1;
+  const auto start = host.Assets().Load<Template>("start");
+  if (!start) {
+    Log::Error("the game can't start without " CLIENT_CONTENT "/start.xml");
+    return 1;
+  }
   start->Create();
   return host.Run() ? 0 : 1;
 }

@@ -49,6 +49,10 @@ std::optional<HostOptions> HostOptions::Read(const std::vector<std::string>& arg
 Host::Host(std::string title, HostOptions options, std::vector<std::filesystem::path> content)
     : m_options(std::move(options)), m_assets(AssetFiles::InFolders(std::move(content))) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // beside its volume, among others
+  // The rest of the desktop stays as its owner has set it.
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
   AssetStore::SetBuiltIn(&m_assets);
   m_renderer =
       Renderer::Open(title, m_options.width, m_options.height, m_options.isHeadless ? eWindow::Hidden : eWindow::Shown);
@@ -99,6 +103,7 @@ void Host::TakeEvents() {
     } else if (event.type == SDL_WINDOWEVENT) {
       const int what = event.window.event;
       if (what == SDL_WINDOWEVENT_SIZE_CHANGED) Screen::Resize(m_renderer->Size());
+      if (what == SDL_WINDOWEVENT_FOCUS_LOST) m_input->LetGo();
       if (what == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true);
       if (what == SDL_WINDOWEVENT_RESTORED) SetPaused(false);
     } else {

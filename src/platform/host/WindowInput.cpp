@@ -79,6 +79,12 @@ void WindowInput::Take(const SDL_Event& event) {
   }
 }
 
+void WindowInput::LetGo() {
+  m_input.Cancel(0);  // the mouse, if not a finger
+  for (size_t i = 1; i < m_fingers.size(); ++i) m_input.Cancel(static_cast<int>(i));
+  m_fingers.clear();
+}
+
 void WindowInput::TakeKey(const SDL_Event& event) {
   const SDL_Keysym& pressed = event.key.keysym;
   const eKey key = KeyOf(pressed.sym);

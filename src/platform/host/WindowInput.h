@@ -16,6 +16,8 @@ class WindowInput {
   WindowInput(Input& input, const Renderer& renderer);
 
   void Take(const SDL_Event& event);
+  // Another window is in front now and hears how what was begun here ends.
+  void LetGo();
   // Shows or hides the device's keyboard, as the game wants text or not.
   void OfferKeyboard();
 

@@ -43,6 +43,7 @@ TEST(Host, RunsItsFramesAndShowsWhatThePlayerSees) {
     Host host("test", options, {folder.path});
     ASSERT_TRUE(host.IsOpen());
     EXPECT_EQ(Screen::Size(), (Vec2{64, 32}));
+    EXPECT_TRUE(SDL_IsScreenSaverEnabled());
     SceneObject::Create("camera").Add<Camera>().SetBackground({1, 0, 0, 1});
     SceneObject::Create("watcher").Add<Watcher>();
 
@@ -103,6 +104,35 @@ TEST(Host, AMinimisedGameIsPaused) {
     EXPECT_EQ(Application::Current()->HasFocus(), what == SDL_WINDOWEVENT_RESTORED);
   }
   EXPECT_EQ(Watcher::s_pauses, (std::vector{true, false}));
+}
+
+TEST(Host, FingersAndMouseLetGoWhenAnotherWindowComesInFront) {
+  HostOptions options;
+  options.isHeadless = true;
+  options.frames = 1;
+  Host host("test", options, {});
+  ASSERT_TRUE(host.IsOpen());
+  SceneObject::Create("watcher").Add<Watcher>();
+  Watcher::s_seen.clear();
+  const auto push = [](uint32_t type, int64_t finger) {
+    SDL_Event event{};
+    event.type = type;
+    event.tfinger.fingerId = finger;
+    SDL_PushEvent(&event);
+  };
+  push(SDL_FINGERDOWN, 7);
+  push(SDL_FINGERDOWN, 8);
+  SDL_Event away{};
+  away.type = SDL_WINDOWEVENT;
+  away.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+  SDL_PushEvent(&away);
+  push(SDL_FINGERUP, 8);
+  push(SDL_FINGERDOWN, 9);
+  host.Run();
+  std::vector<std::pair<eInput, int>> seen;
+  for (const InputEvent& event : Watcher::s_seen) seen.emplace_back(event.kind, event.finger);
+  using enum eInput;
+  EXPECT_EQ(seen, (std::vector<std::pair<eInput, int>>{{Press, 0}, {Press, 1}, {Cancel, 0}, {Cancel, 1}, {Press, 0}}));
 }
 
 TEST(Host, TheInputMethodIsOfferedWhileThereIsTextToWrite) {
