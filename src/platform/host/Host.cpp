@@ -8,6 +8,7 @@
 #include <thread>
 
 #include "framework/util/Log.h"
+#include "platform/assets/Preferences.h"
 #include "platform/draw/Screen.h"
 
 namespace {
@@ -112,9 +113,11 @@ void Host::TakeEvents() {
   }
 }
 
-// Out of sight the game goes on, since its servers do, but slowly and without a sound.
+// Out of sight the game goes on, since its servers do, but slowly and without a sound. A telephone may end it there
+// without a word.
 void Host::SetPaused(bool isPaused) {
   m_application.SetPaused(isPaused);
+  if (isPaused) Preferences::Current().Save();
   if (AudioVoices* voices = AudioDevice::Voices()) voices->SetSilent(isPaused);
 }
 

@@ -5,6 +5,7 @@
 
 #include <fstream>
 
+#include "platform/assets/Preferences.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/Screen.h"
 #include "support/TempFolder.h"
@@ -88,7 +89,10 @@ TEST(Host, AHeldKeyEditsOnButLeavesOnlyOnce) {
   EXPECT_EQ(keys, (std::vector{eKey::Back, eKey::Submit, eKey::Backspace, eKey::Backspace}));
 }
 
-TEST(Host, AMinimisedGameIsPaused) {
+TEST(Host, AMinimisedGameIsPausedAndKeepsWhatItRemembers) {
+  const TempFolder folder;
+  Preferences preferences(folder.path / "preferences.json");
+  preferences.SetInt("speed", 3);
   HostOptions options;
   options.isHeadless = true;
   options.frames = 1;
@@ -104,6 +108,7 @@ TEST(Host, AMinimisedGameIsPaused) {
     EXPECT_EQ(Application::Current()->HasFocus(), what == SDL_WINDOWEVENT_RESTORED);
   }
   EXPECT_EQ(Watcher::s_pauses, (std::vector{true, false}));
+  EXPECT_EQ(Preferences(folder.path / "preferences.json").GetInt("speed"), 3);
 }
 
 TEST(Host, FingersAndMouseLetGoWhenAnotherWindowComesInFront) {
