@@ -1,8 +1,9 @@
 #include "framework/util/RandomUtil.h"
 
-#include <chrono>
 #include <optional>
 #include <string>
+
+#include "framework/util/Clock.h"
 
 namespace {
 struct Sequence {
@@ -29,8 +30,7 @@ void Trace(const char* what, int value, int maxVal) {
 }  // namespace
 
 int RandomUtil::PickRandomSeed() {
-  using namespace std::chrono;
-  return static_cast<int>(duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count());
+  return Clock::TickCount();
 }
 
 void RandomUtil::SetSeed(int seed) {
