@@ -25,14 +25,18 @@ class TlsChannel final : public Channel {
     if (m_host.empty()) return Secure(ssl::stream_base::server, std::move(done));
     asio::error_code error;
     const auto address = asio::ip::make_address_v4(m_host, error);
-    if (!error) return Connect(tcp::resolver::results_type::create({address, m_port}, m_host, ""), std::move(done));
+    if (!error) return Connect({{address, m_port}}, std::move(done));
     // A look-up can hang for long and can't be stopped. On a thread of its own nobody has to wait for it.
     std::thread([this, io = m_lookUpIo.lock(), done = std::move(done)]() mutable {
       asio::error_code error;
-      auto found = tcp::resolver(*io).resolve(m_host, std::to_string(m_port), tcp::resolver::numeric_service, error);
+      const auto results =
+          tcp::resolver(*io).resolve(m_host, std::to_string(m_port), tcp::resolver::numeric_service, error);
+      std::vector<tcp::endpoint> found(results.begin(), results.end());
+      // Many networks have an IPv6 that leads nowhere, and finding that out takes longer than the player waits.
+      std::ranges::stable_partition(found, [](const tcp::endpoint& one) { return one.address().is_v4(); });
       asio::post(*io, [this, error, found = std::move(found), done = std::move(done)]() mutable {
         if (error) return done({eNetError::NameNotFound, error.message()});
-        Connect(std::move(found), std::move(done));
+        Connect(found, std::move(done));
       });
     }).detach();
   }
@@ -52,7 +56,7 @@ class TlsChannel final : public Channel {
   }
 
  private:
-  void Connect(tcp::resolver::results_type found, std::function<void(const NetError&)> done) {
+  void Connect(const std::vector<tcp::endpoint>& found, std::function<void(const NetError&)> done) {
     if (m_isClosed) return done({eNetError::Lost, "given up"});
     asio::async_connect(m_stream.next_layer(), found,
                         [this, done = std::move(done)](asio::error_code error, const tcp::endpoint&) mutable {
