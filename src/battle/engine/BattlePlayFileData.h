@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <cstdint>
 #include <filesystem>
 #include <optional>
@@ -8,7 +7,6 @@
 #include <vector>
 
 #include "battle/engine/Battle.h"
-#include "battle/engine/Deck.h"
 #include "framework/util/Fields.h"
 
 class BattlePlay;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "battle/engine/card/BattleCard.h"
 #include "framework/util/Format.h"
 #include "framework/util/IDebug.h"

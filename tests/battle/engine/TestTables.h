@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <deque>
-#include <map>
 #include <memory>
 
 #include "battle/engine/BattleDeckInfo.h"

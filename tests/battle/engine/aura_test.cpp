@@ -1,5 +1,4 @@
 #include "TestActs.h"
-#include "battle/engine/BattlePlay.h"
 
 using enum Skill::eSkillFuncEffectType;
 using eRange = Skill::eRangeType;

@@ -24,7 +24,7 @@ struct Cancels : TestBoard {
     Happened();
   }
   std::string All(int type, int count = c_all, int order = c_oldest) {
-    card.CancelStatusAll({.skill = &skill, .atkCard = &canceler}, type, count, order, at, callDepth);
+    card.CancelStatusAll({.skill = &skill, .atkCard = &canceler}, {type, count, order}, at, callDepth);
     return Happened();
   }
   std::string Single(eSub subType) {

@@ -149,7 +149,7 @@ TEST(TurnSkill, CanBeRepeatedOnce) {
        [](Player& p, const IMasterDataSkillBase&) {
          p.Lay(p.card, eStatus::DisableAction);
          int callDepth = 0;
-         p.card.CancelStatusAll({}, 0, 0, 0, p.at, callDepth);
+         p.card.CancelStatusAll({}, {}, p.at, callDepth);
        },
        false},
       {"a lock that was turned away",

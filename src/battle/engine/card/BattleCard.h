@@ -1,6 +1,5 @@
 #pragma once
 
-#include <span>
 #include <string>
 #include <vector>
 
@@ -203,7 +202,7 @@ class BattleCard {
   const BattleCardAccumState* AddAttribute(const EffectSource& from, eAttributeType attr, int cntTurn);
   void CancelDamageBarrierFromAbilityBeforeCardAction(BattlePlayPhase& phasePlayData);
   CardList GetCancelTrapDamageTargetCards() const;
-  void CancelStatusAll(const EffectSource& from, int type, int count, int order, const PlayAt& at,
+  void CancelStatusAll(const EffectSource& from, const CancelChoice& choice, const PlayAt& at,
                        int& callDepthForCancelTrapDamage);
   void CancelStatusSingle(const EffectSource& from, Skill::eSkillFuncStatusSubType subType, const PlayAt& at,
                           int& callDepthForCancelTrapDamage);

@@ -23,6 +23,16 @@ struct StatusValues {
   Card::eAttributeType attr = Card::eAttributeType::NONE;
 };
 
+// What a skill cancels when it names no single effect. The numbers are those of the tables.
+struct CancelChoice {
+  static constexpr int c_plus = 1, c_minus = 2;
+  static constexpr int c_oldestFirst = 1, c_newestFirst = 2;
+
+  int type = 0;      // raises, cuts, or anything
+  int countMax = 0;  // so many kinds of statuses; 0 for all of them
+  int order = 0;
+};
+
 // A change of AT or AG.
 struct StatChange {
   eBattleCardStat stat = eBattleCardStat::AT;

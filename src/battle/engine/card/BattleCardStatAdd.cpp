@@ -6,7 +6,6 @@
 
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/card/StatusLoops.h"
-#include "battle/engine/record/BattlePlayTargetCard.h"
 
 using eStandard = Skill::eStandardEffectType;
 using eApply = Battle::eApplyState;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <initializer_list>
 #include <span>
 
 #include "battle/engine/BattleArena.h"
@@ -89,7 +88,7 @@ class BattleCardStatAdd {
     int cancelTrapValue = 0;
     int value = 0;
   };
-  eApplyState CancelStatusAll(const EffectSource& from, int type, int countMax, int order, const PlayAt& at,
+  eApplyState CancelStatusAll(const EffectSource& from, const CancelChoice& choice, const PlayAt& at,
                               Canceled& canceled);
   eApplyState CancelStatusSingle(const EffectSource& from, Skill::eStandardEffectType type, const PlayAt& at,
                                  Canceled& canceled);
@@ -135,7 +134,7 @@ class BattleCardStatAdd {
   bool CancelOne(State& state, eProtection protection, eCheck check, IDs& ended);
   bool CancelStatus(eStatus status, eProtection protection, eCheck check, IDs& ended);
   int CancelStatuses(Statuses statuses, eProtection protection, eCheck check, IDs& ended);
-  int CancelCounted(Statuses requested, eCheck check, int countMax, int order, const PlayAt& at);
+  int CancelCounted(Statuses requested, eCheck check, const CancelChoice& choice, const PlayAt& at);
   eApplyState CheckCancelRefused(const EffectSource& from, const PlayAt& at);
   void ApplyTotals();
   void applyAttribute();

@@ -1,5 +1,4 @@
 // AT, AG and the special gauge; counterattacks.
-#include <algorithm>
 
 #include "battle/engine/BattlePlayPhase.h"
 #include "battle/engine/BattleTrace.h"

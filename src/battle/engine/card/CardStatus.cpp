@@ -58,11 +58,11 @@ CardList BattleCard::GetCancelTrapDamageTargetCards() const {
   return m_battleDeck.GetAliveTargetCards(Skill::ConvCrossRowFlagRel(cellIndex()));
 }
 
-void BattleCard::CancelStatusAll(const EffectSource& from, int type, int count, int order, const PlayAt& at,
+void BattleCard::CancelStatusAll(const EffectSource& from, const CancelChoice& choice, const PlayAt& at,
                                  int& callDepthForCancelTrapDamage) {
   BattleCardStatAdd::Canceled canceled;
-  const eApply result = m_statAdd.CancelStatusAll(from, type, count, order, at, canceled);
-  BattleTrace::Line(*this, "cancel of type {0}: {1}, {2} kinds", type, result, canceled.count);
+  const eApply result = m_statAdd.CancelStatusAll(from, choice, at, canceled);
+  BattleTrace::Line(*this, "cancel of type {0}: {1}, {2} kinds", choice.type, result, canceled.count);
   if (result != eApply::Succ) {
     at.playData.AddTargetCardEffectApplyState(this, at.Top(), ePlay::None, result);
     return;

@@ -2,7 +2,6 @@
 #include "battle/engine/BattlePlayPhase.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/card/StatusLoops.h"
-#include "battle/engine/record/BattlePlayTargetCard.h"
 
 using ePlay = Battle::eEffectType;
 

@@ -226,24 +226,23 @@ int BattleCardStatAdd::CancelStatuses(Statuses statuses, eProtection protection,
   return count;
 }
 
-// Takes away so many kinds of statuses, those that came first (order 1) or last (order 2). A kind goes as a whole, and
-// one in which nothing could be cancelled doesn't count.
-int BattleCardStatAdd::CancelCounted(Statuses requested, eCheck check, int countMax, int order, const PlayAt& at) {
+// A kind goes as a whole, and one in which nothing could be cancelled doesn't count.
+int BattleCardStatAdd::CancelCounted(Statuses requested, eCheck check, const CancelChoice& choice, const PlayAt& at) {
   IDs ended(arena());
   int count = 0;
-  if (countMax < 1) {
+  if (choice.countMax < 1) {
     count = CancelStatuses(requested, eProtection::Respected, check, ended);
-  } else if (order == 1 || order == 2) {
+  } else if (choice.order == CancelChoice::c_oldestFirst || choice.order == CancelChoice::c_newestFirst) {
     std::array<eStatus, c_statusCount> ranked;
     auto end = ranked.begin();
     const auto rank = [&](const State* state) {
       if (state->isListed && std::find(ranked.begin(), end, state->status) == end) *end++ = state->status;
     };
-    if (order == 1)
+    if (choice.order == CancelChoice::c_oldestFirst)
       std::for_each(m_states.begin(), m_states.end(), rank);
     else
       std::for_each(m_states.rbegin(), m_states.rend(), rank);
-    for (auto status = ranked.begin(); status != end && count < countMax; ++status)
+    for (auto status = ranked.begin(); status != end && count < choice.countMax; ++status)
       if (std::ranges::find(requested, *status) != requested.end())
         count += CancelStatus(*status, eProtection::Respected, check, ended);
   }
@@ -257,36 +256,43 @@ eApply BattleCardStatAdd::CheckCancelRefused(const EffectSource& from, const Pla
   return CheckCancelShieldAct(from.atkCard, at) ? eApply::CancelShield : eApply::Succ;
 }
 
-eApply BattleCardStatAdd::CancelStatusAll(const EffectSource& from, int type, int countMax, int order, const PlayAt& at,
+eApply BattleCardStatAdd::CancelStatusAll(const EffectSource& from, const CancelChoice& choice, const PlayAt& at,
                                           Canceled& canceled) {
-  constexpr int c_plusType = 1, c_minusType = 2;
   const eApply refused = CheckCancelRefused(from, at);
   if (refused != eApply::Succ) return refused;
 
-  if (Has(InverseSignedCancel) && (type == c_plusType || type == c_minusType)) {
+  bool isPlus = choice.type == CancelChoice::c_plus, isMinus = choice.type == CancelChoice::c_minus;
+  if (Has(InverseSignedCancel) && (isPlus || isMinus)) {
     at.playData.AddTargetCardEffectStart(from.atkCard, &m_card, {.bNeedPlayDelay = false},
-                                         ePlay::InverseSignedCancelAct, type, 0);
-    type = type == c_plusType ? c_minusType : c_plusType;
+                                         ePlay::InverseSignedCancelAct, choice.type, 0);
+    std::swap(isPlus, isMinus);
   }
   const bool isTrapArmed = from.atkCard && from.atkCard->isAlive() && Has(CancelTrap);
   canceled.cancelTrapValue = isTrapArmed ? Total(CancelTrap) : 0;
 
-  Statuses gathered = type == c_plusType ? Statuses(c_plus) : type == c_minusType ? Statuses(c_minus) : c_whole;
-  canceled.type = type == c_plusType    ? ePlay::CancelStatusPlusAll
-                  : type == c_minusType ? ePlay::CancelStatusMinusAll
-                                        : ePlay::CancelStatusWhole;
-  const eCheck check = type == c_plusType ? eCheck::Plus : type == c_minusType ? eCheck::Minus : eCheck::Any;
+  Statuses gathered = c_whole;
+  eCheck check = eCheck::Any;
+  canceled.type = ePlay::CancelStatusWhole;
+  if (isPlus) {
+    gathered = c_plus;
+    check = eCheck::Plus;
+    canceled.type = ePlay::CancelStatusPlusAll;
+  } else if (isMinus) {
+    gathered = c_minus;
+    check = eCheck::Minus;
+    canceled.type = ePlay::CancelStatusMinusAll;
+  }
 
   // A card that can't be killed at once keeps its death trap.
   std::array<eStatus, c_statusCount> withoutTrap;
-  if (Has(IgnoreImmediateDeath) && type != c_minusType) {
+  if (Has(IgnoreImmediateDeath) && !isMinus) {
     const auto end = std::remove_copy(gathered.begin(), gathered.end(), withoutTrap.begin(), DeathTrap);
     gathered = Statuses(withoutTrap.begin(), end);
     canceled.isDeathTrapKept = Has(DeathTrap);
   }
 
   const int attributes = Count(Attribute);
-  canceled.count = CancelCounted(gathered, check, countMax, order, at);
+  canceled.count = CancelCounted(gathered, check, choice, at);
   if (canceled.count > 0) ApplyTotals();
   if (Count(Attribute) != attributes) {
     canceled.isAttributeCanceled = true;

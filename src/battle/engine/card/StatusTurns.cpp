@@ -1,5 +1,4 @@
 // What each turn does to statuses: they act, count down and run out.
-#include <algorithm>
 #include <array>
 
 #include "battle/engine/BattleDeck.h"

@@ -4,8 +4,6 @@
 #include <string_view>
 #include <vector>
 
-#include "battle/engine/Battle.h"
-#include "battle/engine/Skill.h"
 #include "battle/engine/log/BattlePlayBlock.h"
 #include "battle/engine/log/IBattleLogTextHelper.h"
 

@@ -94,7 +94,7 @@ void BattlePlayAbilityTarget::AddAbilityEffect(BattleCard& card, BattleTeamList&
     case REDUCE_DAMAGE:
       return AddStatus(eStatus::RateReduceDamage, from, targets, {.val = value < 0 ? -value : value}, turns);
     case CANCEL_STATUS:
-      return CancelStatusEffect(from, targets, value, 0, 0, 0);
+      return CancelStatusEffect(from, targets, value, {});
     case AT_byTeamCardAttr: {
       const int count = teamList.GetDeckAliveAttrCardCount(card.teamIndex(), abilitySkill.GetEffectValAttr());
       return AddChange(eStat::AT, from, targets, count * value, true, turns);

@@ -74,8 +74,8 @@ void BattlePlayAuraTarget::AddAuraEffect(const Act& act, CardList& targets, int&
     case eSub::Aura_IMMEDIATE_DEATH:
       return SetCardsForceDeath(unowned, targets, true);
     case eSub::Aura_CANCEL_STATUS:  // its parameters stand one place later than in a skill that cancels
-      return CancelStatusEffect(unowned, targets, function.GetEffectVal(), function.GetParam1(), function.GetParam2(),
-                                function.GetParam3());
+      return CancelStatusEffect(unowned, targets, function.GetEffectVal(),
+                                {function.GetParam1(), function.GetParam2(), function.GetParam3()});
     case eSub::Aura_AVERAGE_HP:
       return SetAverageHP(from, targets, function.GetParam1() == 1);
     case eSub::Aura_CANCEL_AURA:

@@ -81,7 +81,7 @@ void BattlePlayDeckSkill::CreateGuardians(BattleTeamList& teamList, const Aim& a
   cells.resize(skill.GetSummonCount());
   SetResultTypeSucc();
   const int level = Skill::SplitEffectValue(deckSkill().effectValueByLevel).value;
-  CreateToken(nullptr, teamList, cells, eBattleCardType::Guardian, cardPID, level, nullptr);
+  CreateToken(nullptr, teamList, cells, {eBattleCardType::Guardian, cardPID, level});
 }
 
 void BattlePlayDeckSkill::AddDeckSkillEffect(const CardList& targets) {

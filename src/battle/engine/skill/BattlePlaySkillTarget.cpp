@@ -152,16 +152,15 @@ void BattlePlaySkillTarget::SetCardsForceDeath(const EffectSource& from, const C
                 [&](BattleCard& card, const PlayAt& at) { card.SetForceDeath(from.atkCard, bImmediateDeath, at); });
 }
 
-// One status, or, without a sub type, so many of one kind (value) in an order.
 void BattlePlaySkillTarget::CancelStatusEffect(const EffectSource& from, const CardList& targets, int subType,
-                                               int value, int param1, int param2) {
+                                               const CancelChoice& choice) {
   int callDepthForCancelTrapDamage = 0;  // grows from target to target
   ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
     if (subType != 0)
       card.CancelStatusSingle(from, static_cast<Skill::eSkillFuncStatusSubType>(subType), at,
                               callDepthForCancelTrapDamage);
     else
-      card.CancelStatusAll(from, value, param1, param2, at, callDepthForCancelTrapDamage);
+      card.CancelStatusAll(from, choice, at, callDepthForCancelTrapDamage);
   });
 }
 
@@ -193,26 +192,26 @@ void BattlePlaySkillTarget::AddChangePos2(BattleCard& card1, BattleCard& card2) 
 }
 
 // Where one of its kind has fallen it gets up again. What the tables don't have is not summoned.
-void BattlePlaySkillTarget::CreateToken(BattleCard* atkCard, BattleTeamList& teamList, const CellList& cells,
-                                        eBattleCardType cardType, int cardPID, int cardLevel, CardList* lstCreated) {
-  if (cells.empty()) {
-    AddTargetCardEffectStart(atkCard, atkCard, {}, ePlay::CreateTokenFail, 0, 0);
-    return;
-  }
+CardList BattlePlaySkillTarget::CreateToken(BattleCard* atkCard, BattleTeamList& teamList, const CellList& cells,
+                                            const Token& token) {
+  if (cells.empty()) AddTargetCardEffectStart(atkCard, atkCard, {}, ePlay::CreateTokenFail, 0, 0);
+  CardList created;
   for (BattleDeckCell* cell : cells) {
     const bool bNeedPlayDelay = cell == cells.back();
-    BattleCard* token = cell->cardData();
-    if (token) {
-      AddTargetCardEffectStart(nullptr, token, {0, bNeedPlayDelay}, ePlay::Recovery, token->SetRecoveryByResummon(), 0);
+    BattleCard* card = cell->cardData();
+    if (card) {
+      AddTargetCardEffectStart(nullptr, card, {0, bNeedPlayDelay}, ePlay::Recovery, card->SetRecoveryByResummon(), 0);
     } else {
-      token = teamList.CreateToken(*teamList.GetTeam(cell->teamIndex()), cardType, cardPID, cardLevel);
-      if (!token) continue;
-      cell->SetCard(token);
-      Add<BattlePlayCreateToken>(token, bNeedPlayDelay);
+      BattleTeam& team = *teamList.GetTeam(cell->teamIndex());
+      card = teamList.CreateToken(team, token.cardType, token.cardPID, token.cardLevel);
+      if (!card) continue;
+      cell->SetCard(card);
+      Add<BattlePlayCreateToken>(card, bNeedPlayDelay);
     }
-    BattleTrace::Line(*token, "is summoned");
-    if (lstCreated) lstCreated->push_back(token);
+    BattleTrace::Line(*card, "is summoned");
+    created.push_back(card);
   }
+  return created;
 }
 
 void BattlePlaySkillTarget::Temp_NotYetSkill(const BattleCard* atkCard, const CardList& targets, ePlay type, int v1,

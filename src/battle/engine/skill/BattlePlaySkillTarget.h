@@ -75,13 +75,18 @@ class BattlePlaySkillTarget : public BattlePlaySkillTargetBase {
                          bool bUnlimitHeal);
   void SetAverageHP(const EffectSource& from, const CardList& targets, bool bUnlimitHeal);
   void SetCardsForceDeath(const EffectSource& from, const CardList& targets, bool bImmediateDeath);
-  void CancelStatusEffect(const EffectSource& from, const CardList& targets, int subType, int value, int param1,
-                          int param2);
+  // One kind of status, or, without a sub type, by choice.
+  void CancelStatusEffect(const EffectSource& from, const CardList& targets, int subType, const CancelChoice& choice);
   void CancelAuraSkill(const CardList& targets);
   void AddAttribute(const EffectSource& from, const CardList& targets, Card::eAttributeType attr, int cntTurn);
   void AddChangePos2(BattleCard& card1, BattleCard& card2);
-  void CreateToken(BattleCard* atkCard, BattleTeamList& teamList, const CellList& cells, eBattleCardType cardType,
-                   int cardPID, int cardLevel, CardList* lstCreated);
+  struct Token {
+    eBattleCardType cardType;
+    int cardPID;
+    int cardLevel;
+  };
+  // Answers those that now stand there.
+  CardList CreateToken(BattleCard* atkCard, BattleTeamList& teamList, const CellList& cells, const Token& token);
 
   // For effects that have no rule yet: they are only named in the log.
   void Temp_NotYetSkill(const BattleCard* atkCard, const CardList& targets, eEffectType type, int v1, int v2);

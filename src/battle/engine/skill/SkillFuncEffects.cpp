@@ -52,8 +52,8 @@ bool BattlePlaySkillFuncTarget::AddSkillFuncEffect(const ActInPhase& act, CardLi
       break;
     case CANCEL_STATUS:
       if (hasTargets())
-        CancelStatusEffect(unowned, targets, subType, masterSkillFunc.GetEffectVal(), masterSkillFunc.GetParam1(),
-                           masterSkillFunc.GetParam2());
+        CancelStatusEffect(unowned, targets, subType,
+                           {masterSkillFunc.GetEffectVal(), masterSkillFunc.GetParam1(), masterSkillFunc.GetParam2()});
       break;
     case AVERAGE_HP:
       if (hasTargets()) SetAverageHP(from, targets, subType == 1);

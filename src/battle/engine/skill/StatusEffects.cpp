@@ -172,7 +172,6 @@ void BattlePlaySkillFuncTargetBase::CreateTokenFamilia(const Act& act, int famil
 
   SetTargetInfo(info);
   SetResultTypeSucc();
-  CardList created;
-  CreateToken(&act.card, act.teamList, cells, eBattleCardType::Familia, familiaCardPID, c_level, &created);
-  SaveSF1TargetCards(act, created);
+  SaveSF1TargetCards(act,
+                     CreateToken(&act.card, act.teamList, cells, {eBattleCardType::Familia, familiaCardPID, c_level}));
 }
