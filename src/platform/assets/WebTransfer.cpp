@@ -32,6 +32,7 @@ void WebTransfer::End(eWebError error, int status) {
     Guarded(m_address, [&] { isGood = m_sink->Finish(); });
     if (!isGood) m_error = eWebError::Content;
   }
+  m_sink.reset();  // what it made now belongs to the game alone
   m_progress = 1;
   m_isDone = true;
 }

@@ -89,10 +89,10 @@ TEST_F(WebTest, TellsFailuresApartAndKeepsTheOldFile) {
     const auto request = WebRequest::GetFile(m_server.Address(path), file);
     EXPECT_EQ(Wait(request).Error(), error) << path;
     EXPECT_EQ(request->Status(), status) << path;
+    EXPECT_EQ(std::distance(fs::directory_iterator(m_folder.path), {}), 1);  // nothing unfinished is left
   }
   EXPECT_EQ(Wait(WebRequest::Get("http://127.0.0.1:1/")).Error(), eWebError::Network);
   EXPECT_EQ(m_folder.Read("file"), "old");
-  EXPECT_EQ(std::distance(fs::directory_iterator(m_folder.path), {}), 1);  // nothing unfinished is left
 }
 
 TEST_F(WebTest, AddressesThatAreNoneFailAtOnce) {
