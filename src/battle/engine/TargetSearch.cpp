@@ -5,6 +5,7 @@
 #include "battle/engine/BattleTeamList.h"
 #include "battle/engine/RandomPicks.h"
 #include "battle/engine/card/BattleCard.h"
+#include "framework/util/FindRow.h"
 
 using eRange = Skill::eRangeType;
 using eTerm = Skill::eTermType;
@@ -101,54 +102,62 @@ void BattleTeamList::CheckTargetTerm(const ICardTurnSkill* turnSkill, const IMas
 // ---- Target terms.
 
 namespace {
+// Terms that look at one value of the cards. "At least" and "at most" take all, "first" takes so many of them in order;
+// for the last two the term's number is the status that counts.
+enum class eWho {
+  Highest,
+  Lowest,
+  AtLeast,
+  AtMost,
+  FirstAscending,
+  FirstDescending,
+  HighestWithStatus,
+  LowestWithStatus
+};
 struct StatTerm {
   eTerm type;
+  eWho who;
   eStat stat;
 };
-constexpr StatTerm c_max[] = {{eTerm::AT_Max, eStat::AT},
-                              {eTerm::AG_Max, eStat::AG},
-                              {eTerm::HP_Max, eStat::HP},
-                              {eTerm::Cost_Max, eStat::Cost},
-                              {eTerm::SpGauge_Max, eStat::SpGauge}};
-constexpr StatTerm c_min[] = {{eTerm::AT_Min, eStat::AT},
-                              {eTerm::AG_Min, eStat::AG},
-                              {eTerm::Cost_Min, eStat::Cost},
-                              {eTerm::SpGauge_Min, eStat::SpGauge}};
-constexpr StatTerm c_over[] = {{eTerm::AT_Over, eStat::AT},
-                               {eTerm::AG_Over, eStat::AG},
-                               {eTerm::HP_Over, eStat::HP},
-                               {eTerm::Cost_Over, eStat::Cost},
-                               {eTerm::SpGauge_Over, eStat::SpGauge}};
-constexpr StatTerm c_below[] = {{eTerm::AT_Below, eStat::AT},
-                                {eTerm::AG_Below, eStat::AG},
-                                {eTerm::HP_Below, eStat::HP},
-                                {eTerm::Cost_Below, eStat::Cost},
-                                {eTerm::SpGauge_Below, eStat::SpGauge}};
-constexpr StatTerm c_ascending[] = {{eTerm::AT_Ascend_Max, eStat::AT},
-                                    {eTerm::AG_Ascend_Max, eStat::AG},
-                                    {eTerm::HP_Ascend_Max, eStat::HP},
-                                    {eTerm::SpGauge_Ascend_Max, eStat::SpGauge}};
-constexpr StatTerm c_descending[] = {{eTerm::AT_Descend_Max, eStat::AT},
-                                     {eTerm::AG_Descend_Max, eStat::AG},
-                                     {eTerm::HP_Descend_Max, eStat::HP},
-                                     {eTerm::SpGauge_Descend_Max, eStat::SpGauge}};
-constexpr StatTerm c_statusMax[] = {{eTerm::EffectSub_Status_AT_Max, eStat::AT},
-                                    {eTerm::EffectSub_Status_AG_Max, eStat::AG},
-                                    {eTerm::EffectSub_Status_HP_Max, eStat::HP},
-                                    {eTerm::EffectSub_Status_Cost_Max, eStat::Cost},
-                                    {eTerm::EffectSub_Status_SpGauge_Max, eStat::SpGauge}};
-constexpr StatTerm c_statusMin[] = {{eTerm::EffectSub_Status_AT_Min, eStat::AT},
-                                    {eTerm::EffectSub_Status_AG_Min, eStat::AG},
-                                    {eTerm::EffectSub_Status_HP_Min, eStat::HP},
-                                    {eTerm::EffectSub_Status_Cost_Min, eStat::Cost},
-                                    {eTerm::EffectSub_Status_SpGauge_Min, eStat::SpGauge}};
-
-template <size_t N>
-const eStat* Find(const StatTerm (&terms)[N], eTerm type) {
-  for (const StatTerm& term : terms)
-    if (term.type == type) return &term.stat;
-  return nullptr;
-}
+constexpr StatTerm c_statTerms[] = {
+    {eTerm::AT_Max, eWho::Highest, eStat::AT},
+    {eTerm::AG_Max, eWho::Highest, eStat::AG},
+    {eTerm::HP_Max, eWho::Highest, eStat::HP},
+    {eTerm::Cost_Max, eWho::Highest, eStat::Cost},
+    {eTerm::SpGauge_Max, eWho::Highest, eStat::SpGauge},
+    {eTerm::AT_Min, eWho::Lowest, eStat::AT},
+    {eTerm::AG_Min, eWho::Lowest, eStat::AG},
+    {eTerm::Cost_Min, eWho::Lowest, eStat::Cost},
+    {eTerm::SpGauge_Min, eWho::Lowest, eStat::SpGauge},
+    {eTerm::AT_Over, eWho::AtLeast, eStat::AT},
+    {eTerm::AG_Over, eWho::AtLeast, eStat::AG},
+    {eTerm::HP_Over, eWho::AtLeast, eStat::HP},
+    {eTerm::Cost_Over, eWho::AtLeast, eStat::Cost},
+    {eTerm::SpGauge_Over, eWho::AtLeast, eStat::SpGauge},
+    {eTerm::AT_Below, eWho::AtMost, eStat::AT},
+    {eTerm::AG_Below, eWho::AtMost, eStat::AG},
+    {eTerm::HP_Below, eWho::AtMost, eStat::HP},
+    {eTerm::Cost_Below, eWho::AtMost, eStat::Cost},
+    {eTerm::SpGauge_Below, eWho::AtMost, eStat::SpGauge},
+    {eTerm::AT_Ascend_Max, eWho::FirstAscending, eStat::AT},
+    {eTerm::AG_Ascend_Max, eWho::FirstAscending, eStat::AG},
+    {eTerm::HP_Ascend_Max, eWho::FirstAscending, eStat::HP},
+    {eTerm::SpGauge_Ascend_Max, eWho::FirstAscending, eStat::SpGauge},
+    {eTerm::AT_Descend_Max, eWho::FirstDescending, eStat::AT},
+    {eTerm::AG_Descend_Max, eWho::FirstDescending, eStat::AG},
+    {eTerm::HP_Descend_Max, eWho::FirstDescending, eStat::HP},
+    {eTerm::SpGauge_Descend_Max, eWho::FirstDescending, eStat::SpGauge},
+    {eTerm::EffectSub_Status_AT_Max, eWho::HighestWithStatus, eStat::AT},
+    {eTerm::EffectSub_Status_AG_Max, eWho::HighestWithStatus, eStat::AG},
+    {eTerm::EffectSub_Status_HP_Max, eWho::HighestWithStatus, eStat::HP},
+    {eTerm::EffectSub_Status_Cost_Max, eWho::HighestWithStatus, eStat::Cost},
+    {eTerm::EffectSub_Status_SpGauge_Max, eWho::HighestWithStatus, eStat::SpGauge},
+    {eTerm::EffectSub_Status_AT_Min, eWho::LowestWithStatus, eStat::AT},
+    {eTerm::EffectSub_Status_AG_Min, eWho::LowestWithStatus, eStat::AG},
+    {eTerm::EffectSub_Status_HP_Min, eWho::LowestWithStatus, eStat::HP},
+    {eTerm::EffectSub_Status_Cost_Min, eWho::LowestWithStatus, eStat::Cost},
+    {eTerm::EffectSub_Status_SpGauge_Min, eWho::LowestWithStatus, eStat::SpGauge},
+};
 
 CellList Only(BattleDeckCell* cell) {
   return cell ? CellList{cell} : CellList();
@@ -177,6 +186,7 @@ CellList PickBest(CellList cells, eStat stat, bool isMax, Considered isConsidere
   return Only(best);
 }
 
+// Unlike other values, the HP of the dead don't count.
 CellList PickMinHP(CellList cells) {
   SortForMinMax(cells);
   BattleDeckCell* best = nullptr;
@@ -199,22 +209,34 @@ CellList Keep(CellList cells, Test test) {
   cells.EraseIf([&](const BattleDeckCell* cell) { return !test(*cell->cardData()); });
   return cells;
 }
+
+CellList PickByStat(const CellList& cells, const StatTerm& term, int termVal) {
+  const auto anyCard = [](const BattleCard&) { return true; };
+  const auto hasStatus = [termVal](const BattleCard& card) { return card.statAdd().HasStatusEffect(termVal); };
+  switch (term.who) {
+    case eWho::Highest:
+      return PickBest(cells, term.stat, true, anyCard);
+    case eWho::Lowest:
+      return PickBest(cells, term.stat, false, anyCard);
+    case eWho::AtLeast:
+      return Keep(cells, [&](const BattleCard& card) { return card.GetStatValue(term.stat) >= termVal; });
+    case eWho::AtMost:
+      return Keep(cells, [&](const BattleCard& card) { return card.GetStatValue(term.stat) <= termVal; });
+    case eWho::FirstAscending:
+      return PickSorted(cells, term.stat, true, termVal);
+    case eWho::FirstDescending:
+      return PickSorted(cells, term.stat, false, termVal);
+    case eWho::HighestWithStatus:
+      return PickBest(cells, term.stat, true, hasStatus);
+    case eWho::LowestWithStatus:
+      return PickBest(cells, term.stat, false, hasStatus);
+  }
+  return {};
+}
 }  // namespace
 
 CellList BattleTeamList::GetTargetCardListByTargetTerm(CellList cells, eTerm termType, int termVal) const {
-  const auto anyCard = [](const BattleCard&) { return true; };
-  const auto hasStatus = [termVal](const BattleCard& card) { return card.statAdd().HasStatusEffect(termVal); };
-  if (const eStat* stat = Find(c_max, termType)) return PickBest(cells, *stat, true, anyCard);
-  if (const eStat* stat = Find(c_min, termType)) return PickBest(cells, *stat, false, anyCard);
-  if (const eStat* stat = Find(c_over, termType))
-    return Keep(cells, [&](const BattleCard& card) { return card.GetStatValue(*stat) >= termVal; });
-  if (const eStat* stat = Find(c_below, termType))
-    return Keep(cells, [&](const BattleCard& card) { return card.GetStatValue(*stat) <= termVal; });
-  if (const eStat* stat = Find(c_ascending, termType)) return PickSorted(cells, *stat, true, termVal);
-  if (const eStat* stat = Find(c_descending, termType)) return PickSorted(cells, *stat, false, termVal);
-  if (const eStat* stat = Find(c_statusMax, termType)) return PickBest(cells, *stat, true, hasStatus);
-  if (const eStat* stat = Find(c_statusMin, termType)) return PickBest(cells, *stat, false, hasStatus);
-
+  if (const StatTerm* term = FindRow(c_statTerms, &StatTerm::type, termType)) return PickByStat(cells, *term, termVal);
   switch (termType) {
     case eTerm::HP_Min:
       return PickMinHP(cells);
@@ -239,7 +261,7 @@ CellList BattleTeamList::GetTargetCardListByTargetTerm(CellList cells, eTerm ter
         return card.IsSameFaction(static_cast<Card::eFactionType>(static_cast<uint8_t>(termVal)));
       });
     case eTerm::EffectSub_StatusCond:
-      return Keep(cells, hasStatus);
+      return Keep(cells, [&](const BattleCard& card) { return card.statAdd().HasStatusEffect(termVal); });
     case eTerm::AT_Delta_N_Over:
     case eTerm::AT_Delta_N_Below:
     case eTerm::AT_Delta_N_Rate_Over:
