@@ -79,9 +79,9 @@ void BattlePlayAbilityTarget::AddAbilityEffect(BattleCard& card, BattleTeamList&
   const Skill::RateOrAmount rateOrAmount = Skill::SplitEffectValue(value);
   switch (type) {
     case CHG_AT:
-      return AddChangeByRate(from, targets, {eStat::AT, rateOrAmount, eRateOf::Base, turns});
+      return AddChangeByRate(from, targets, {eBattleCardStat::AT, rateOrAmount, eRateOf::Base, turns});
     case CHG_AG:
-      return AddChangeByRate(from, targets, {eStat::AG, rateOrAmount, eRateOf::Base, turns});
+      return AddChangeByRate(from, targets, {eBattleCardStat::AG, rateOrAmount, eRateOf::Base, turns});
     case CHG_SpGauge: {
       const int delta = abilitySkill.CalcAttackValue(&card);
       return ForEachTarget(targets, [&](BattleCard& target, const PlayAt& at) {

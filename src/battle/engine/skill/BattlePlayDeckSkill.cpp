@@ -91,17 +91,17 @@ void BattlePlayDeckSkill::AddDeckSkillEffect(const CardList& targets) {
   const Skill::RateOrAmount value = Skill::SplitEffectValue(deckSkill().effectValueByLevel);
   switch (const auto type = skill.GetEffectType()) {
     case CHG_AT:
-      return AddChangeByRate(from, targets, {eStat::AT, value, eRateOf::Current, turns});
+      return AddChangeByRate(from, targets, {eBattleCardStat::AT, value, eRateOf::Current, turns});
     case CHG_AG:
-      return AddChangeByRate(from, targets, {eStat::AG, value, eRateOf::Current, turns});
+      return AddChangeByRate(from, targets, {eBattleCardStat::AG, value, eRateOf::Current, turns});
     case REGENE_HP:
       return ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
         card.AddStatus(eStatus::RegenHP, from, {.val = value.Of(card.baseHP())}, turns, at);
       });
     case CHG_AT_HALF_HP:
-      return HalfHPAddChange(from, targets, {eStat::AT, value, eRateOf::Base, turns});
+      return HalfHPAddChange(from, targets, {eBattleCardStat::AT, value, eRateOf::Base, turns});
     case CHG_AG_HALF_HP:
-      return HalfHPAddChange(from, targets, {eStat::AG, value, eRateOf::Base, turns});
+      return HalfHPAddChange(from, targets, {eBattleCardStat::AG, value, eRateOf::Base, turns});
     case HEAL_HP:
     case HEAL_HP_UNLIMITED:
       return HealFromDeckSkill({.skill = &skill}, targets, value, type == HEAL_HP_UNLIMITED);

@@ -55,11 +55,10 @@ void BattlePlaySkillTarget::AddChange(eStat stat, const EffectSource& from, cons
 namespace {
 void ChangeByRate(BattleCard& card, const EffectSource& from, const BattlePlaySkillTarget::RateChange& change,
                   const PlayAt& at) {
-  using Target = BattlePlaySkillTarget;
-  const eCardStat stat = change.stat == Target::eStat::AT ? eCardStat::AT : eCardStat::AG;
   const auto [value, isRate] = change.value;
-  const int delta = isRate ? card.ConvRateToStat(stat, value, change.rateOf == Target::eRateOf::Base) : value;
-  card.AddChange(from, {.stat = stat, .delta = delta, .bUp = value > 0, .cntTurn = change.cntTurn}, at);
+  const bool isOfBase = change.rateOf == BattlePlaySkillTarget::eRateOf::Base;
+  const int delta = isRate ? card.ConvRateToStat(change.stat, value, isOfBase) : value;
+  card.AddChange(from, {.stat = change.stat, .delta = delta, .bUp = value > 0, .cntTurn = change.cntTurn}, at);
 }
 }  // namespace
 

@@ -58,7 +58,7 @@ class BattlePlaySkillTarget : public BattlePlaySkillTargetBase {
   // A rate is taken of what the card has, or of what it came with.
   enum class eRateOf { Current, Base };
   struct RateChange {
-    eStat stat;  // not both
+    eBattleCardStat stat;  // AT or AG
     Skill::RateOrAmount value;
     eRateOf rateOf;
     int cntTurn;
