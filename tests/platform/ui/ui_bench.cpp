@@ -88,7 +88,7 @@ void CloneFiftyWidgets(benchmark::State& state) {
   Player player;
   SceneObject& window = player.Place(Rows(12));
   for (auto _ : state) {
-    window.Clone().DestroyNow();
+    window.Clone(window.Parent()).DestroyNow();
     player.app.Clearing().FreeMemory();
   }
 }
