@@ -1,17 +1,29 @@
 #include "app/CloudbarqueMain.h"
 
 #include "data/BattleMasterTableManager.h"
+#include "data/GuideTables.h"
+#include "data/MasterTable_Text.h"
 #include "data/MasterTables.h"
+#include "data/SoundTables.h"
 #include "framework/ui/LoadingManager.h"
 
 REGISTER_SCENE_CLASS(CloudbarqueMain)
 
-// The tables are read behind the first page, which then finds its music.
+// First what the title needs to speak and to sound, then everything behind it.
 void CloudbarqueMain::onAwake() {
   BattleMasterTableManager::Init();
   MasterTableManager::SetAllTables(AllMasterTables());
-  ReloadAppDataAndLoadMasterTableAll();
-  LoadingManager::BackGroundLoadingStart(&AppMain::PlayValidBGM);
+  PreloadMasterTables();
+  LoadingManager::BackGroundLoadingStart({this, [] {
+                                            PlayValidBGM();
+                                            ReloadAppDataAndLoadMasterTableAll();
+                                            LoadingManager::BackGroundLoadingStart();
+                                          }});
+}
+
+void CloudbarqueMain::PreloadMasterTables() {
+  LoadSomeMasterTables(
+      {&MasterTable_Text::StaticClass(), &MasterTable_Sound::StaticClass(), &MasterTable_BarqueIntro::StaticClass()});
 }
 
 void CloudbarqueMain::OnDestroy() {

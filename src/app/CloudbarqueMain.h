@@ -4,6 +4,9 @@
 
 // The game's main controller, alive from the first frame to the last.
 class CloudbarqueMain : public AppMain {
+ public:
+  static void PreloadMasterTables();
+
  protected:
   void onAwake() override;
   void OnDestroy() override;
