@@ -22,6 +22,18 @@ class Watcher : public Component {
   SCENE_FIELDS(Component)
 };
 REGISTER_SCENE_CLASS(Watcher)
+
+// A machine without a window, where each Run is one frame.
+class OneFrame : public testing::Test {
+ protected:
+  void SetUp() override {
+    ASSERT_TRUE(host.IsOpen());
+    SceneObject::Create("watcher").Add<Watcher>();
+    Watcher::s_seen.clear();
+    Watcher::s_pauses.clear();
+  }
+  Host host{"test", {.isHeadless = true, .frames = 1}, {}};
+};
 }  // namespace
 
 TEST(Host, ReadsItsOptionsAndRefusesOthers) {
@@ -67,14 +79,7 @@ TEST(Host, RunsItsFramesAndShowsWhatThePlayerSees) {
   EXPECT_EQ(picture->At(63, 31), (Pixel{255, 0, 0, 255}));
 }
 
-TEST(Host, AHeldKeyEditsOnButLeavesOnlyOnce) {
-  HostOptions options;
-  options.isHeadless = true;
-  options.frames = 1;
-  Host host("test", options, {});
-  ASSERT_TRUE(host.IsOpen());
-  SceneObject::Create("watcher").Add<Watcher>();
-  Watcher::s_seen.clear();
+TEST_F(OneFrame, AHeldKeyEditsOnButLeavesOnlyOnce) {
   for (const SDL_Keycode code : {SDLK_ESCAPE, SDLK_RETURN, SDLK_BACKSPACE, SDLK_F5})
     for (const uint8_t repeat : {0, 1}) {
       SDL_Event event{};
@@ -89,16 +94,10 @@ TEST(Host, AHeldKeyEditsOnButLeavesOnlyOnce) {
   EXPECT_EQ(keys, (std::vector{eKey::Back, eKey::Submit, eKey::Backspace, eKey::Backspace}));
 }
 
-TEST(Host, AMinimisedGameIsPausedAndKeepsWhatItRemembers) {
+TEST_F(OneFrame, AMinimisedGameIsPausedAndKeepsWhatItRemembers) {
   const TempFolder folder;
   Preferences preferences(folder.path / "preferences.json");
   preferences.SetInt("speed", 3);
-  HostOptions options;
-  options.isHeadless = true;
-  options.frames = 1;
-  Host host("test", options, {});
-  ASSERT_TRUE(host.IsOpen());
-  SceneObject::Create("watcher").Add<Watcher>();
   for (const uint8_t what : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED}) {
     SDL_Event event{};
     event.type = SDL_WINDOWEVENT;
@@ -111,14 +110,7 @@ TEST(Host, AMinimisedGameIsPausedAndKeepsWhatItRemembers) {
   EXPECT_EQ(Preferences(folder.path / "preferences.json").GetInt("speed"), 3);
 }
 
-TEST(Host, FingersAndMouseLetGoWhenAnotherWindowComesInFront) {
-  HostOptions options;
-  options.isHeadless = true;
-  options.frames = 1;
-  Host host("test", options, {});
-  ASSERT_TRUE(host.IsOpen());
-  SceneObject::Create("watcher").Add<Watcher>();
-  Watcher::s_seen.clear();
+TEST_F(OneFrame, FingersAndMouseLetGoWhenAnotherWindowComesInFront) {
   const auto push = [](uint32_t type, int64_t finger) {
     SDL_Event event{};
     event.type = type;
@@ -140,12 +132,7 @@ TEST(Host, FingersAndMouseLetGoWhenAnotherWindowComesInFront) {
   EXPECT_EQ(seen, (std::vector<std::pair<eInput, int>>{{Press, 0}, {Press, 1}, {Cancel, 0}, {Cancel, 1}, {Press, 0}}));
 }
 
-TEST(Host, TheInputMethodIsOfferedWhileThereIsTextToWrite) {
-  HostOptions options;
-  options.isHeadless = true;
-  options.frames = 1;
-  Host host("test", options, {});
-  ASSERT_TRUE(host.IsOpen());
+TEST_F(OneFrame, TheInputMethodIsOfferedWhileThereIsTextToWrite) {
   const std::optional<Rect> areas[] = {std::nullopt, Rect{{0, 0}, {10, 10}}, std::nullopt};
   for (const auto& area : areas) {
     Input::SetTextArea(area);
