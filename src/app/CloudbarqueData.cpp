@@ -2,7 +2,7 @@
 
 #include "data/MasterTable_Text.h"
 #include "data/SoundTables.h"
-#include "framework/core/SoundManager.h"
+#include "framework/sound/SoundManager.h"
 
 REGISTER_SCENE_CLASS(CloudbarqueData)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/AppData.h"
+#include "framework/settings/AppData.h"
 
 // The game's settings: texts, sounds and languages come from its own tables.
 class CloudbarqueData : public AppData {

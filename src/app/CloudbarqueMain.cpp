@@ -5,7 +5,7 @@
 #include "data/MasterTable_Text.h"
 #include "data/MasterTables.h"
 #include "data/SoundTables.h"
-#include "framework/ui/LoadingManager.h"
+#include "framework/pages/LoadingManager.h"
 
 REGISTER_SCENE_CLASS(CloudbarqueMain)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/AppMain.h"
+#include "framework/pages/AppMain.h"
 
 // The game's main controller, alive from the first frame to the last.
 class CloudbarqueMain : public AppMain {

@@ -1,10 +1,10 @@
 #include <cstdio>
 
-#include "framework/util/Log.h"
 #include "platform/assets/Preferences.h"
 #include "platform/assets/WebRequest.h"
 #include "platform/device/DesktopDevice.h"
 #include "platform/host/Host.h"
+#include "util/Log.h"
 
 int main(int argc, char** argv) {
   const auto options = HostOptions::Read({argv + 1, argv + argc});

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/util/EnumNames.h"
+#include "util/EnumNames.h"
 
 // What tables say of battles as they are shown.
 struct BattleDefine {

@@ -4,8 +4,8 @@
 #include <cstdint>
 #include <limits>
 
-#include "framework/util/EnumNames.h"
 #include "platform/core/Geometry.h"
+#include "util/EnumNames.h"
 
 // What the whole game agrees on.
 struct CBDefine {

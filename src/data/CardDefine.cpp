@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "data/CardTables.h"
-#include "framework/core/CommonUtil.h"
-#include "framework/core/MasterTable_TextBase.h"
-#include "framework/ui/UITextConverter.h"
+#include "framework/base/CommonUtil.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 
 namespace {

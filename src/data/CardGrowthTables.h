@@ -3,8 +3,8 @@
 #include <unordered_map>
 
 #include "battle/engine/Card.h"
-#include "framework/core/MasterTableT.h"
-#include "framework/util/OrderedMap.h"
+#include "framework/tables/MasterTableT.h"
+#include "util/OrderedMap.h"
 
 // How cards grow outside battle, and what it costs: into other cards, and by eating others.
 

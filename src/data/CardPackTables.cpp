@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/core/MasterTable_TextBase.h"
+#include "framework/texts/MasterTable_TextBase.h"
 
 const MasterData_CardPackSeries* MasterData_CardPack::masterPackSeries() const {
   return MasterTable_CardPackSeries::GetData(seriesPID);

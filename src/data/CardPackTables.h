@@ -2,7 +2,7 @@
 
 #include <limits>
 
-#include "framework/core/MasterTableT.h"
+#include "framework/tables/MasterTableT.h"
 
 // Cards come out in packs, and packs in series.
 

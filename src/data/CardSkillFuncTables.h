@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/engine/SkillRecords.h"
-#include "framework/core/MasterTableT.h"
+#include "framework/tables/MasterTableT.h"
 
 // What the skills of cards are made of.
 

@@ -7,7 +7,7 @@
 #include "data/CardPackTables.h"
 #include "data/CardSkillTables.h"
 #include "data/SoundTables.h"
-#include "framework/core/ResourceLoader.h"
+#include "framework/assets/ResourceLoader.h"
 #include "platform/draw/Texture.h"
 
 REGISTER_SCENE_CLASS(CardImageFigureInfo)

@@ -2,7 +2,7 @@
 
 #include "battle/engine/MasterData.h"
 #include "data/CardImageFigureInfo.h"
-#include "framework/core/MasterTable_LevelBase.h"
+#include "framework/tables/MasterTable_LevelBase.h"
 
 // What a card is, how it grows with its level, and what a limit break costs.
 

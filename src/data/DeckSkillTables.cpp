@@ -4,7 +4,7 @@
 
 #include "data/CardDefine.h"
 #include "data/MasterTable_Text.h"
-#include "framework/util/Format.h"
+#include "util/Format.h"
 
 namespace {
 // Of the effects that are described by their target and value alone; empty for those that nobody describes.

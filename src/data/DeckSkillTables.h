@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/engine/MasterData.h"
-#include "framework/core/MasterTable_LevelBase.h"
+#include "framework/tables/MasterTable_LevelBase.h"
 
 // Skills of a whole deck: once a battle, in a turn that the player has chosen.
 

@@ -1,6 +1,6 @@
 #include "data/GuideTables.h"
 
-#include "framework/util/PickIndex.h"
+#include "util/PickIndex.h"
 
 const MasterData_LoadingImage* MasterTable_LoadingImage::GetRandomData() {
   const auto images = GetAsDataList();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/MasterTableT.h"
+#include "framework/tables/MasterTableT.h"
 
 // What is shown around the game: loading screens, the first pages, and help.
 

@@ -1,6 +1,6 @@
 #include "data/ItemTables.h"
 
-#include "framework/core/MasterTable_TextBase.h"
+#include "framework/texts/MasterTable_TextBase.h"
 
 std::string MasterData_Item::itemNameText() const {
   return MasterTable_TextBase::GetText(itemName);

@@ -3,7 +3,7 @@
 #include <variant>
 
 #include "battle/engine/Card.h"
-#include "framework/core/MasterTableT.h"
+#include "framework/tables/MasterTableT.h"
 
 // What a player can own besides cards. The sub kinds belong each to one main kind.
 struct Item {

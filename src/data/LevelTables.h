@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/MasterTable_LevelBase.h"
+#include "framework/tables/MasterTable_LevelBase.h"
 
 // Levels of the ship, the arena, unions and the guardians of the war; and what unions wear.
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "data/MapTables.h"
-#include "framework/util/PickIndex.h"
 #include "net/records/Login.h"
+#include "util/PickIndex.h"
 
 const MasterData_Event* MasterData_EventList::Find(
     const std::function<bool(const MasterData_Event&)>& predicate) const {

@@ -4,8 +4,8 @@
 
 #include "data/MasterTable_Text.h"
 #include "data/StageTables.h"
-#include "framework/core/TimeEventManager.h"
-#include "framework/util/ParseNumber.h"
+#include "framework/base/TimeEventManager.h"
+#include "util/ParseNumber.h"
 
 namespace {
 // Three numbers with a sign between them; none when there are more, less, or something else.

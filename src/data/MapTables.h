@@ -2,8 +2,8 @@
 
 #include "data/BattleDefine.h"
 #include "data/CBDefine.h"
-#include "framework/core/MasterTableT.h"
-#include "framework/util/TimeSpan.h"
+#include "framework/tables/MasterTableT.h"
+#include "util/TimeSpan.h"
 
 // Where battles take place outside the war, and who lives there.
 

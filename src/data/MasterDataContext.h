@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "framework/core/AppData.h"
+#include "framework/settings/AppData.h"
 
 class EnemyDeckSkill;
 struct MasterData_CardSkillEffect;

@@ -1,6 +1,6 @@
 #include "data/MasterTable_ForbiddenText.h"
 
-#include "framework/util/Text16.h"
+#include "util/Text16.h"
 
 bool MasterTable_ForbiddenText::ContainsForbiddenText(std::string_view text) {
   const auto* table = static_cast<const MasterTable_ForbiddenText*>(instance());

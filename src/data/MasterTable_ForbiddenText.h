@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/MasterTable_ForbiddenTextBase.h"
+#include "framework/tables/MasterTable_ForbiddenTextBase.h"
 
 class MasterData_ForbiddenText : public MasterData_ForbiddenTextBase {
  public:

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/MasterTableT.h"
+#include "framework/tables/MasterTableT.h"
 
 // A box: what a stage or a quest may give.
 struct MasterData_Reward : MasterDataIntKey {

@@ -1,8 +1,8 @@
 #include "data/MasterTable_Text.h"
 
 #include "data/MasterDataContext.h"
-#include "framework/util/Log.h"
-#include "framework/util/ObjectStream.h"
+#include "util/Log.h"
+#include "util/ObjectStream.h"
 
 MasterTable_Text::MasterTable_Text() {
   SetLanguage(MasterDataContext::Current().GetLanguageType());

@@ -4,7 +4,7 @@
 #include <span>
 #include <string>
 
-#include "framework/core/MasterTable_TextBase.h"
+#include "framework/texts/MasterTable_TextBase.h"
 
 // All texts of the game. An id may bring its arguments along: "UI00012^ITEM00005^3" is the text UI00012 with the name
 // of an item and a number in it.

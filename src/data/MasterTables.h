@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "framework/core/MasterTableManager.h"
+#include "framework/pages/MasterTableManager.h"
 
 // All tables of the game, in the order in which they are loaded: a table may look into those before it as soon as it is
 // there, into all others when everything is loaded.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/MasterTableT.h"
+#include "framework/tables/MasterTableT.h"
 
 // The window that a step of a tutorial belongs to.
 enum class EWINDOW_TAG : int {

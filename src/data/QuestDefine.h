@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/util/EnumNames.h"
+#include "util/EnumNames.h"
 
 struct QuestDefine {
   static constexpr int c_challengeStartPID = 10001;

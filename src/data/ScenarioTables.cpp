@@ -1,7 +1,7 @@
 #include "data/ScenarioTables.h"
 
 #include "data/MasterTable_Text.h"
-#include "framework/core/AppData.h"
+#include "framework/settings/AppData.h"
 
 const std::string& MasterData_LocalizeImage::image() const {
   switch (MasterTable_Text::GetCurrLanguageType()) {

@@ -2,7 +2,7 @@
 
 #include <variant>
 
-#include "framework/core/MasterTableT.h"
+#include "framework/tables/MasterTableT.h"
 
 // Stories that are played in the game, and who speaks in them.
 

@@ -2,7 +2,7 @@
 
 #include <cstdlib>
 
-#include "framework/core/MasterTable_TextBase.h"
+#include "framework/texts/MasterTable_TextBase.h"
 
 std::string SkillDefine::ConvRangeTypeToDescText(Skill::eRangeType rangeType, int& cntRandom) {
   cntRandom = 0;

@@ -5,8 +5,8 @@
 #include "battle/engine/Battle.h"
 #include "battle/engine/Skill.h"
 #include "data/SkillDefine.h"
-#include "framework/core/MasterTableT.h"
-#include "framework/util/OrderedMap.h"
+#include "framework/tables/MasterTableT.h"
+#include "util/OrderedMap.h"
 
 // The words for what skills do. No battle depends on them.
 

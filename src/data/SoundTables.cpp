@@ -1,7 +1,7 @@
 #include "data/SoundTables.h"
 
-#include "framework/core/TimeEventManager.h"
-#include "framework/util/Format.h"
+#include "framework/base/TimeEventManager.h"
+#include "util/Format.h"
 
 std::string MasterTable_Sound::GetFileName(const std::string& id) {
   const MasterData_Sound* sound = GetData(id);

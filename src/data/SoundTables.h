@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/BattleDefine.h"
-#include "framework/core/MasterTableT.h"
+#include "framework/tables/MasterTableT.h"
 
 // Which file is played for a sound, and which sound for a battle, a card or an hour of the day.
 

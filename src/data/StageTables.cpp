@@ -5,7 +5,7 @@
 #include "data/MapTables.h"
 #include "data/MasterDataContext.h"
 #include "data/MasterTable_Reward.h"
-#include "framework/util/Format.h"
+#include "util/Format.h"
 
 std::shared_ptr<EnemyDeckSkill> BattleEnemyDeckSkillData::deckSkill() const {
   if (!m_deckSkill && deckSkillPID > 0)

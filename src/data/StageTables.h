@@ -4,8 +4,8 @@
 #include <optional>
 
 #include "battle/engine/MasterData.h"
-#include "framework/core/MasterTableT.h"
-#include "framework/util/OrderedMap.h"
+#include "framework/tables/MasterTableT.h"
+#include "util/OrderedMap.h"
 
 // Whom a player meets on a stage, and what he must do for its stars.
 

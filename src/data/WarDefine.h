@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/util/EnumNames.h"
+#include "util/EnumNames.h"
 
 struct WarDefine {
   // What a war is rewarded for.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/MasterTableT.h"
+#include "framework/tables/MasterTableT.h"
 
 // How far players have come in the war between nations, and what is told them on the way.
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "framework/core/AppData.h"
+#include "framework/settings/AppData.h"
 
 bool MasterData_WarReward::CoversRank(float rankPer) const {
   if (rankingMin != rankingMax)

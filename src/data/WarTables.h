@@ -4,7 +4,7 @@
 
 #include "data/MasterTable_Reward.h"
 #include "data/WarDefine.h"
-#include "framework/util/OrderedMap.h"
+#include "util/OrderedMap.h"
 
 // The war between nations: its maps, its ranks, what it gives, and what is said before and after.
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "framework/core/AppData.h"
+#include "framework/settings/AppData.h"
 #include "support/GamePlayer.h"
 
 // The road that ./play takes: all tables are read behind the start page, and then the game can speak.

@@ -3,9 +3,9 @@
 #include "data/BattleMasterTableManager.h"
 #include "data/CardSkillTables.h"
 #include "data/CardTables.h"
-#include "framework/util/Format.h"
-#include "framework/util/ObjectStream.h"
 #include "support/GamePlayer.h"
+#include "util/Format.h"
+#include "util/ObjectStream.h"
 
 // What battles ask, and the checksum that goes with every battle that a server computes too, in a game with many cards.
 

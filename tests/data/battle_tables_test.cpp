@@ -7,8 +7,8 @@
 #include "data/CardTables.h"
 #include "data/DeckSkillTables.h"
 #include "data/StageTables.h"
-#include "framework/util/ObjectStream.h"
 #include "support/DataPlayer.h"
+#include "util/ObjectStream.h"
 
 namespace {
 template <class Row>

@@ -9,9 +9,9 @@
 #include "data/MasterTable_Text.h"
 #include "data/ScenarioTables.h"
 #include "data/SoundTables.h"
-#include "framework/util/Clock.h"
 #include "net/records/Login.h"
 #include "support/DataPlayer.h"
+#include "util/Clock.h"
 
 namespace {
 // The server's clock stands still.

@@ -4,7 +4,7 @@
 #include "data/CardTables.h"
 #include "data/SkillDefine.h"
 #include "data/TournamentDefine.h"
-#include "framework/ui/UITextConverter.h"
+#include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 #include "support/DataPlayer.h"
 

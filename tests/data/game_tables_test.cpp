@@ -19,7 +19,7 @@
 #include "data/StageTables.h"
 #include "data/WarRankTables.h"
 #include "data/WarTables.h"
-#include "framework/core/ResourceLoader.h"
+#include "framework/assets/ResourceLoader.h"
 #include "platform/draw/Sprite.h"
 #include "support/LogLines.h"
 #include "support/TablesPlayer.h"

@@ -7,7 +7,7 @@
 #include <cstdlib>
 
 #include "data/MasterTables.h"
-#include "framework/util/ObjectStream.h"
+#include "util/ObjectStream.h"
 
 // What can be read is written, and reads as the same again.
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {

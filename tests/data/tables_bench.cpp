@@ -2,11 +2,11 @@
 
 #include "data/MasterTable_Text.h"
 #include "data/MasterTables.h"
-#include "framework/core/ResourceLoader.h"
-#include "framework/ui/LoadingManager.h"
-#include "framework/util/Format.h"
-#include "framework/util/ObjectStream.h"
+#include "framework/assets/ResourceLoader.h"
+#include "framework/pages/LoadingManager.h"
 #include "support/GamePlayer.h"
+#include "util/Format.h"
+#include "util/ObjectStream.h"
 
 // The steps that load tables, without the queue between them; and what they are asked for most.
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/MessageBuffer.h"
 #include "net/protocol/Protocol.h"
+#include "util/MessageBuffer.h"
 
 // Both halves of one direction of a protocol, with the types forgotten, for tests that go through all messages.
 class AnyProtocol {

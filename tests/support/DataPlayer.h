@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "data/MasterTables.h"
-#include "framework/core/AppMain.h"
-#include "framework/ui/LoadingManager.h"
+#include "framework/pages/AppMain.h"
+#include "framework/pages/LoadingManager.h"
 #include "support/GamePlayer.h"
 #include "tables/TableCompiler.h"
 

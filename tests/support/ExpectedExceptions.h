@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Log.h"
+#include "util/Log.h"
 
 // While one of these stands in a test, caught exceptions are collected here and don't fail it.
 class ExpectedExceptions {

@@ -3,7 +3,7 @@
 #include <cstring>
 #include <string>
 
-#include "framework/util/Fields.h"
+#include "util/Fields.h"
 
 // Gives every field of a record a value of its own, down to the last element.
 class RecordFiller {

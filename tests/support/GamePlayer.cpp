@@ -1,6 +1,6 @@
 #include "support/GamePlayer.h"
 
-#include "framework/ui/UIManager.h"
+#include "framework/windows/UIManager.h"
 
 namespace {
 const TempFolder& Fill(const TempFolder& folder, const GamePlayer::Files& files) {

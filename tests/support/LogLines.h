@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Log.h"
+#include "util/Log.h"
 
 // What is logged while this stands.
 class LogLines {

@@ -6,7 +6,6 @@
 #include <fstream>
 #include <map>
 
-#include "framework/util/RichText.h"
 #include "platform/core/Template.h"
 #include "platform/draw/Hits.h"
 #include "platform/draw/Masks.h"
@@ -22,6 +21,7 @@
 #include "platform/ui/Raycaster.h"
 #include "platform/ui/Selectable.h"
 #include "support/LogLines.h"
+#include "util/RichText.h"
 
 namespace {
 template <class Call>

@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "framework/util/RandomUtil.h"
+#include "util/RandomUtil.h"
 
 // While one of these stands in a test, it says what the dice show. The test fails when the rules draw from another
 // range than expected, once too often, or not often enough:

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/MasterTables.h"
-#include "framework/core/AppMain.h"
-#include "framework/ui/LoadingManager.h"
+#include "framework/pages/AppMain.h"
+#include "framework/pages/LoadingManager.h"
 #include "support/GamePlayer.h"
 
 // One whose game has loaded all the tables that it comes with.

@@ -5,9 +5,9 @@
 #include <utility>
 #include <vector>
 
-#include "framework/core/AppData.h"
-#include "framework/core/MasterTable_TextBase.h"
-#include "framework/util/ObjectStream.h"
+#include "framework/settings/AppData.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "util/ObjectStream.h"
 
 // The text table of a test, which reads Table/Test_Text_Table and, in other languages, Table/Test_Text_Table_JP and so
 // on.

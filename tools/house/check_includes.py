@@ -22,8 +22,8 @@ def allowed():
         for folder in folders:
             below[folder] = given["ON"]
             shared[folder] = folders
-    return {folder: {*shared[folder], *(each for one in on for each in shared.get(one, [one]))}
-            for folder, on in below.items()}
+    meant = lambda name: shared.get(name) or [folder for folder in below if folder.startswith(name + "/")]
+    return {folder: {*shared[folder], *(each for name in on for each in meant(name))} for folder, on in below.items()}
 
 
 def main():

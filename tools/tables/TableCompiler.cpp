@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <functional>
 
-#include "framework/util/ObjectStream.h"
 #include "tables/TableText.h"
+#include "util/ObjectStream.h"
 
 namespace {
 std::string KeyText(const ValueInfo& key, const void* at) {

@@ -9,7 +9,7 @@
 #include <string_view>
 #include <vector>
 
-#include "framework/core/MasterTable.h"
+#include "framework/tables/MasterTable.h"
 
 // Which table the keys in a field lead to. 0, what lies below it, and no text lead nowhere.
 struct TableLink {

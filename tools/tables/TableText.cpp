@@ -2,9 +2,9 @@
 
 #include <stdexcept>
 
-#include "framework/util/CSVData.h"
-#include "framework/util/Json.h"
-#include "framework/util/ParseNumber.h"
+#include "util/CSVData.h"
+#include "util/Json.h"
+#include "util/ParseNumber.h"
 
 namespace {
 [[noreturn]] void Refuse(std::string_view cell, std::string_view expected) {

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "framework/util/Fields.h"
+#include "util/Fields.h"
 
 // Tables as people write them. Both answer what is wrong, with its place, and nothing when all is well.
 //

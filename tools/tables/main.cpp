@@ -4,8 +4,8 @@
 #include <string_view>
 
 #include "data/MasterTables.h"
-#include "framework/util/Files.h"
 #include "tables/Links.h"
+#include "util/Files.h"
 
 namespace fs = std::filesystem;
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 
 #include "battle/engine/Card.h"
-#include "framework/util/EnumNames.h"
+#include "util/EnumNames.h"
 
 class BattleCard;
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "battle/engine/BattleTrace.h"
-#include "framework/util/RandomUtil.h"
+#include "util/RandomUtil.h"
 
 using eCond = Battle::eClearCondType;
 using eRarity = Card::eRarityType;

@@ -7,7 +7,7 @@
 
 #include "battle/engine/BattlePlayRound.h"
 #include "battle/engine/BattleTeamList.h"
-#include "framework/util/IDebug.h"
+#include "util/IDebug.h"
 
 // A whole battle. It is fought to its end as it is made: the same decks, tables and seed always give the same battle,
 // here and on the servers.

@@ -2,10 +2,10 @@
 
 #include "battle/engine/BattlePlay.h"
 #include "battle/engine/card/BattleCard.h"
-#include "framework/util/Files.h"
-#include "framework/util/Format.h"
-#include "framework/util/Log.h"
-#include "framework/util/ObjectStream.h"
+#include "util/Files.h"
+#include "util/Format.h"
+#include "util/Log.h"
+#include "util/ObjectStream.h"
 
 BattlePlayFileData::BattlePlayFileData(Battle::eModeType mode, std::string_view uniqueName)
     : m_saveFileName(Format("{0}_{1}", mode, uniqueName)) {}

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "battle/engine/Battle.h"
-#include "framework/util/Fields.h"
+#include "util/Fields.h"
 
 class BattlePlay;
 

@@ -5,7 +5,7 @@
 #include "battle/engine/BattleTeamList.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/record/BattlePlayCard.h"
-#include "framework/util/RandomUtil.h"
+#include "util/RandomUtil.h"
 
 BattlePlayTurn::BattlePlayTurn(int no, const BattleTeamList& teamList)
     : BattleTurnDeckList(teamList),

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/engine/card/BattleCard.h"
-#include "framework/util/Format.h"
-#include "framework/util/IDebug.h"
+#include "util/Format.h"
+#include "util/IDebug.h"
 
 // Tells whoever debugs a battle what happens in it. Without a reader nothing is put into words.
 class BattleTrace {

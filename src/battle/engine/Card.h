@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "framework/util/EnumNames.h"
+#include "util/EnumNames.h"
 
 class IMasterDataCard;
 class IMasterTableManager;

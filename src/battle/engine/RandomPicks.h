@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/engine/BoardList.h"
-#include "framework/util/RandomUtil.h"
+#include "util/RandomUtil.h"
 
 // So many of a list, nobody twice, in the order in which they are drawn. When all are picked anyway nothing is drawn,
 // and they keep their order.

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "battle/engine/Card.h"
-#include "framework/util/EnumNames.h"
+#include "util/EnumNames.h"
 
 class BattleCard;
 class IMasterDataSkillBase;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "framework/util/RandomUtil.h"
+#include "util/RandomUtil.h"
 
 namespace {
 // A skill without functions doesn't act, and nothing is drawn for it.

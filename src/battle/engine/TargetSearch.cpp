@@ -5,7 +5,7 @@
 #include "battle/engine/BattleTeamList.h"
 #include "battle/engine/RandomPicks.h"
 #include "battle/engine/card/BattleCard.h"
-#include "framework/util/FindRow.h"
+#include "util/FindRow.h"
 
 using eRange = Skill::eRangeType;
 using eTerm = Skill::eTermType;

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "framework/util/Fields.h"
+#include "util/Fields.h"
 
 // Signing in, and moving an account from one sign-in to another.
 

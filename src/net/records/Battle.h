@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Fields.h"
 #include "net/records/Values.h"
+#include "util/Fields.h"
 
 // Campaign, dungeons, tower, arena and test battles. Where a reply brings a seed, the client fights the battle again
 // and the server's result holds.

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <vector>
 
-#include "framework/util/Fields.h"
 #include "net/records/Values.h"
+#include "util/Fields.h"
 
 // Cards, what grows them, and items.
 

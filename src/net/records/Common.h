@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "framework/util/Fields.h"
+#include "util/Fields.h"
 
 // What the four servers and the client send each other, family by family. Fields are in the order in which they travel
 // and named after their type: by, w, i, ul, l, f, str, t for a record, lst for a list. An enumeration travels in the

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Fields.h"
 #include "net/records/Values.h"
+#include "util/Fields.h"
 
 // Friends and what players show of themselves.
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Fields.h"
 #include "net/records/Values.h"
+#include "util/Fields.h"
 
 // From the first hello on the game server to the lobby, and what changes the account itself.
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/util/Fields.h"
-#include "framework/util/MessageBuffer.h"
+#include "util/Fields.h"
+#include "util/MessageBuffer.h"
 
 // Puts records into messages and takes them out again, field by field as their lists say, with nothing in between.
 class MyMarshaler {

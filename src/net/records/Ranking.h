@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Fields.h"
+#include "util/Fields.h"
 
 // Who leads, and which cards and decks are played most; byRet is an ERANK_RESULT.
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Fields.h"
 #include "net/records/Values.h"
+#include "util/Fields.h"
 
 // Summoning cards, shops, and stamina for GP.
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Fields.h"
 #include "net/records/Values.h"
+#include "util/Fields.h"
 
 // Official and player-made tournaments; byRet is an ETOURNAMENT_RESULT. A step is the number of players still in.
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Fields.h"
+#include "util/Fields.h"
 
 // Records that several families carry.
 

@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Fields.h"
 #include "net/records/Values.h"
 #include "net/records/WarMap.h"
+#include "util/Fields.h"
 
 // The nation war: battles, their logs and replays, ranks and rewards. byRet is an EWAR_RESULT.
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Fields.h"
 #include "net/records/Values.h"
+#include "util/Fields.h"
 
 // The nation war: wars on offer, the map with its bases, and where the player stands. byRet is an EWAR_RESULT.
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "framework/util/Log.h"
 #include "platform/core/ContentReader.h"
+#include "util/Log.h"
 
 namespace {
 constexpr AnimatedPlace c_places[] = {

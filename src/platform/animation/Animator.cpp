@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
-#include "framework/util/Log.h"
 #include "platform/core/ContentReader.h"
 #include "platform/core/Time.h"
 #include "platform/draw/Drawable.h"
+#include "util/Log.h"
 
 REGISTER_SCENE_CLASS(Animator)
 

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "framework/util/ClassInfo.h"
+#include "util/ClassInfo.h"
 
 class Animator;
 

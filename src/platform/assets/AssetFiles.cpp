@@ -6,9 +6,9 @@
 #include <mutex>
 #include <system_error>
 
-#include "framework/util/Files.h"
-#include "framework/util/LetterCase.h"
-#include "framework/util/Log.h"
+#include "util/Files.h"
+#include "util/LetterCase.h"
+#include "util/Log.h"
 
 namespace fs = std::filesystem;
 

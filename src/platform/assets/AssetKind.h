@@ -8,8 +8,8 @@
 #include <utility>
 #include <vector>
 
-#include "framework/util/Log.h"
 #include "platform/core/Template.h"
+#include "util/Log.h"
 
 using AssetBytes = std::vector<uint8_t>;
 

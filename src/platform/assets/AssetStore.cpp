@@ -1,7 +1,7 @@
 #include "platform/assets/AssetStore.h"
 
-#include "framework/util/Log.h"
 #include "platform/core/Application.h"
+#include "util/Log.h"
 
 namespace {
 class AlreadyDone final : public AsyncOperation {

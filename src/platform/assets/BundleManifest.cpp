@@ -2,11 +2,11 @@
 
 #include <nlohmann/json.hpp>
 
-#include "framework/util/Files.h"
-#include "framework/util/Format.h"
-#include "framework/util/Log.h"
-#include "framework/util/ParseNumber.h"
 #include "platform/assets/AssetKind.h"
+#include "util/Files.h"
+#include "util/Format.h"
+#include "util/Log.h"
+#include "util/ParseNumber.h"
 
 namespace {
 const AssetDecoder<BundleManifest> s_manifests({".json"}, [](const std::string&, AssetBytes bytes) {

@@ -4,8 +4,8 @@
 #include <string>
 #include <string_view>
 
-#include "framework/util/ClassInfo.h"
 #include "platform/core/Template.h"
+#include "util/ClassInfo.h"
 
 // Something authored that is neither a picture nor a template: settings, pictures by number, texts by number. The root
 // element names the class, its attributes fill fields, elements inside it are the records of a field:

@@ -4,8 +4,8 @@
 #include <nlohmann/json.hpp>
 #include <system_error>
 
-#include "framework/util/Files.h"
-#include "framework/util/Log.h"
+#include "util/Files.h"
+#include "util/Log.h"
 
 namespace fs = std::filesystem;
 using nlohmann::json;

@@ -5,9 +5,9 @@
 #include <algorithm>
 #include <system_error>
 
-#include "framework/util/Files.h"
 #include "platform/assets/CurlNetwork.h"
 #include "platform/core/Application.h"
+#include "util/Files.h"
 
 namespace fs = std::filesystem;
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "framework/util/LetterCase.h"
-#include "framework/util/Log.h"
+#include "util/LetterCase.h"
+#include "util/Log.h"
 
 bool HeaderOrder::operator()(std::string_view a, std::string_view b) const {
   return std::ranges::lexicographical_compare(a, b, [](char x, char y) { return ToLower(x) < ToLower(y); });

@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 
-#include "framework/util/Log.h"
+#include "util/Log.h"
 
 namespace {
 struct Freed {

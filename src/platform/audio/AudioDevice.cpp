@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 
-#include "framework/util/Log.h"
+#include "util/Log.h"
 
 AudioDevice::AudioDevice() {
   SDL_AudioSpec wanted{};

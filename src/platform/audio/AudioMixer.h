@@ -8,8 +8,8 @@
 #include <string_view>
 #include <vector>
 
-#include "framework/util/TypeOps.h"
 #include "platform/core/Template.h"
+#include "util/TypeOps.h"
 
 // A fader of the mixer: its level in decibels, and what that makes of a sound.
 struct AudioFader {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/util/EnumNames.h"
 #include "platform/core/Geometry.h"
+#include "util/EnumNames.h"
 
 enum class eAlignment {
   UpperLeft,

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/util/Log.h"
+#include "util/Log.h"
 
 namespace {
 class SceneUnload final : public AsyncOperation {

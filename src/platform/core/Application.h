@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Event.h"
 #include "platform/core/BackgroundWork.h"
 #include "platform/core/Forward.h"
 #include "platform/core/FrameHooks.h"
@@ -12,6 +11,7 @@
 #include "platform/core/RoutineScheduler.h"
 #include "platform/core/Scene.h"
 #include "platform/core/Time.h"
+#include "util/Event.h"
 
 // The running game: its scenes, its clock, and the one call that moves everything on by a frame. There is one at a
 // time; a test makes its own and drives it by hand.

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "framework/util/Log.h"
+#include "util/Log.h"
 
 BackgroundWork::~BackgroundWork() {
   {

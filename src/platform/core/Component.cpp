@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "framework/util/Log.h"
 #include "platform/core/Application.h"
+#include "util/Log.h"
 
 Component::Component() = default;
 Component::~Component() = default;

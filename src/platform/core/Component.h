@@ -1,9 +1,9 @@
 #pragma once
 
-#include "framework/util/ClassInfo.h"
-#include "framework/util/Delegate.h"
 #include "platform/core/Forward.h"
 #include "platform/core/Routine.h"
+#include "util/ClassInfo.h"
+#include "util/Delegate.h"
 
 // The hooks that run every frame; an object pays only for those its class overrides.
 enum class eFrameHook { FixedUpdate, Update, Animate, LateUpdate, Scroll };

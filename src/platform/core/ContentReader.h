@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "framework/util/ClassInfo.h"
+#include "util/ClassInfo.h"
 
 // A mistake in an authored file: thrown where it is found.
 struct ContentError {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <string>
 
-#include "framework/util/Log.h"
+#include "util/Log.h"
 
 namespace {
 struct HookCall {

@@ -9,10 +9,10 @@
 #include <utility>
 #include <vector>
 
-#include "framework/util/Delegate.h"
-#include "framework/util/Ref.h"
 #include "platform/core/AsyncOperation.h"
 #include "platform/core/Forward.h"
+#include "util/Delegate.h"
+#include "util/Ref.h"
 
 // Work that goes on over several frames: a coroutine that is a member of a component or a free function, takes values
 // and Refs, and runs once it is started on a component.

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "framework/util/Log.h"
 #include "platform/core/Application.h"
 #include "platform/core/SceneObject.h"
+#include "util/Log.h"
 
 void RoutineWait::Suspend(Routine::Frame frame, eWait wait, double amount, WaitCondition* condition) {
   RoutineTask& task = *frame.promise().task;

@@ -1,11 +1,11 @@
 #include <cstring>
 #include <unordered_map>
 
-#include "framework/util/Event.h"
 #include "platform/core/ContentReader.h"
 #include "platform/core/Layers.h"
 #include "platform/core/RectText.h"
 #include "platform/core/Template.h"
+#include "util/Event.h"
 
 namespace {
 // Builds the tree first, then reads the values, since a reference may name what stands further down, and ties events

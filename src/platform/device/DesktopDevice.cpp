@@ -6,7 +6,7 @@
 
 #include <memory>
 
-#include "framework/util/Format.h"
+#include "util/Format.h"
 
 extern char** environ;
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/util/LetterCase.h"
+#include "util/LetterCase.h"
 
 namespace {
 // Shows a page in the browser, for machines without web pages of their own.

@@ -7,8 +7,8 @@
 #include <string_view>
 #include <utility>
 
-#include "framework/util/DateTime.h"
-#include "framework/util/Event.h"
+#include "util/DateTime.h"
+#include "util/Event.h"
 
 enum class eScreenSleep { System, Never };
 

@@ -5,8 +5,8 @@
 #include <limits>
 #include <string>
 
-#include "framework/util/Log.h"
 #include "platform/draw/Texture.h"
+#include "util/Log.h"
 
 namespace {
 constexpr int c_gridOfAQuad = 8;

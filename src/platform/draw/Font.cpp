@@ -1,8 +1,8 @@
 #include "platform/draw/Font.h"
 
-#include "framework/util/Text16.h"
 #include "platform/assets/AssetKind.h"
 #include "platform/draw/FontFile.h"
+#include "util/Text16.h"
 
 namespace {
 constexpr const char* c_regular = "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc";

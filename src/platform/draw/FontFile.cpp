@@ -2,8 +2,8 @@
 
 #include <SDL2/SDL_ttf.h>
 
-#include "framework/util/Log.h"
 #include "platform/draw/Texture.h"
+#include "util/Log.h"
 
 namespace {
 constexpr size_t c_mostGlyphs = 8192;

@@ -3,9 +3,9 @@
 #include <memory>
 #include <string_view>
 
-#include "framework/util/EnumNames.h"
 #include "platform/core/Geometry.h"
 #include "platform/draw/Forward.h"
+#include "util/EnumNames.h"
 
 // Gradient tints from _Color at the left edge to _Color2 at the right one. Dissolve shows _Image_B, or the image's own
 // picture, and lets it go up in smoke while _Smoke_Power runs from 0 to 1.

@@ -6,7 +6,7 @@
 #include <memory>
 #include <string>
 
-#include "framework/util/Log.h"
+#include "util/Log.h"
 
 namespace {
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;

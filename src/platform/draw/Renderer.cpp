@@ -2,8 +2,8 @@
 
 #include <SDL2/SDL.h>
 
-#include "framework/util/Log.h"
 #include "platform/draw/DrawList.h"
+#include "util/Log.h"
 
 namespace {
 unsigned s_lastGeneration = 0;

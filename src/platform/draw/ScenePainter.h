@@ -3,10 +3,10 @@
 #include <memory>
 #include <vector>
 
-#include "framework/util/Ref.h"
 #include "platform/core/Forward.h"
 #include "platform/draw/DrawList.h"
 #include "platform/draw/Mesh.h"
+#include "util/Ref.h"
 
 // Shows the player what the cameras see, once a frame.
 class ScenePainter : public RefTarget {

@@ -6,8 +6,8 @@
 #include <string>
 #include <utility>
 
-#include "framework/util/Log.h"
 #include "platform/draw/Renderer.h"
+#include "util/Log.h"
 
 Sheet::Sheet(Picture picture, eFilter filter)
     : m_use(eUse::Picture),

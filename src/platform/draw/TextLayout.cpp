@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "framework/util/RichText.h"
-#include "framework/util/Text16.h"
+#include "util/RichText.h"
+#include "util/Text16.h"
 
 namespace {
 constexpr int c_mostShrinking = 2;

@@ -7,9 +7,9 @@
 #include <fstream>
 #include <thread>
 
-#include "framework/util/Log.h"
 #include "platform/assets/Preferences.h"
 #include "platform/draw/Screen.h"
+#include "util/Log.h"
 
 namespace {
 constexpr double c_headlessStep = 1.0 / 60;

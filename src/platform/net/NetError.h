@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "framework/util/EnumNames.h"
+#include "util/EnumNames.h"
 
 // Why a link could not be made, or why it has ended. Only None means that all is well.
 enum class eNetError : uint8_t {

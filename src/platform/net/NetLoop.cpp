@@ -5,8 +5,8 @@
 #include <future>
 #include <utility>
 
-#include "framework/util/Log.h"
 #include "platform/net/Link.h"
+#include "util/Log.h"
 
 using namespace std::chrono_literals;
 

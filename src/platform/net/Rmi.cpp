@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "framework/util/Log.h"
+#include "util/Log.h"
 
 RmiCore& RmiHalf::Core() const {
   if (!m_core) throw std::logic_error("a protocol was used before it was attached to a link");

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <exception>
 
-#include "framework/util/Log.h"
+#include "util/Log.h"
 
 bool RmiHost::Attach(RmiStub& stub) {
   const auto serves = [](const RmiStub* one, int id) {

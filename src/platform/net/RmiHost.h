@@ -6,10 +6,10 @@
 #include <utility>
 #include <vector>
 
-#include "framework/util/MessageBuffer.h"
 #include "platform/net/Link.h"
 #include "platform/net/Rmi.h"
 #include "platform/net/Transport.h"
+#include "util/MessageBuffer.h"
 
 // What a test can do to the messages that arrive here. One that is held back waits until the answer is another, while
 // others pass it.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/util/Event.h"
 #include "platform/ui/Selectable.h"
+#include "util/Event.h"
 
 // Does something when it is pressed and let go.
 class Button : public Selectable, public IPointerClickHandler {

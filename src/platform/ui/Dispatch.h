@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/util/Log.h"
 #include "platform/core/SceneObject.h"
+#include "util/Log.h"
 
 // How an event finds its handlers. H is one of the handler interfaces.
 namespace dispatch {

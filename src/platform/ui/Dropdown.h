@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/Event.h"
 #include "platform/ui/Selectable.h"
+#include "util/Event.h"
 
 // Shows one of several options, and all of them when it is pressed. Touching anything else closes the list again.
 //

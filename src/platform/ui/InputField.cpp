@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
-#include "framework/util/Text16.h"
 #include "platform/draw/ScreenArea.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/EventSystem.h"
+#include "util/Text16.h"
 
 REGISTER_SCENE_CLASS(InputField)
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "framework/util/Event.h"
 #include "platform/ui/LineEditor.h"
 #include "platform/ui/Selectable.h"
+#include "util/Event.h"
 
 // Takes a line of text from the keyboard, from the press on it until the player confirms, goes back or touches
 // something else. Going back brings the old text back.

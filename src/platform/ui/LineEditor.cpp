@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/util/Text16.h"
+#include "util/Text16.h"
 
 namespace {
 bool IsAllowed(char32_t c, eCharacters characters) {

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-#include "framework/util/EnumNames.h"
 #include "platform/core/Input.h"
+#include "util/EnumNames.h"
 
 enum class eCharacters { All, Digits, LettersAndDigits };
 ENUM_NAMES(eCharacters, All, Digits, LettersAndDigits)

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "framework/util/Event.h"
 #include "platform/core/Component.h"
 #include "platform/core/Geometry.h"
 #include "platform/ui/EventHandlers.h"
+#include "util/Event.h"
 
 // A window onto something larger, which a finger pushes around and which glides on when it is let go. The content is a
 // child of the viewport; as long as it fits it stays at its pivot. Others can push it by handing on their drag events.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/util/Event.h"
 #include "platform/ui/Selectable.h"
+#include "util/Event.h"
 
 enum class eDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
 ENUM_NAMES(eDirection, LeftToRight, RightToLeft, BottomToTop, TopToBottom)

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/util/Event.h"
 #include "platform/ui/Selectable.h"
+#include "util/Event.h"
 
 // Is on or off, and turns over when it is pressed.
 class Toggle : public Selectable, public IPointerClickHandler {

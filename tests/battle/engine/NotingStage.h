@@ -6,8 +6,8 @@
 #include "battle/engine/log/IBattleLogPlayBlockPlayer.h"
 #include "battle/engine/record/BattlePlayCard.h"
 #include "battle/engine/record/BattlePlayTargetCard.h"
-#include "framework/util/ForEach.h"
-#include "framework/util/Format.h"
+#include "util/ForEach.h"
+#include "util/Format.h"
 
 // Shows nothing, but writes down what it was asked to show: "SetHeal 80 120".
 class NotingCard final : public IBattleCardObj {

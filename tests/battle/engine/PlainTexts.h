@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/engine/log/IBattleLogTextHelper.h"
-#include "framework/util/Format.h"
+#include "util/Format.h"
 
 // Shows texts as their ids with what goes into them: "BTLOG_00108(L0 card, 100, 50)".
 class PlainTexts : public IBattleLogTextHelper {

@@ -5,7 +5,7 @@
 #include "battle/engine/skill/BattlePlayAbilityTarget.h"
 #include "battle/engine/skill/BattlePlayApply.h"
 #include "battle/engine/skill/BattlePlayDeckSkill.h"
-#include "framework/util/Format.h"
+#include "util/Format.h"
 
 namespace {
 std::string Place(const BattlePlayCard& record) {

@@ -3,7 +3,7 @@
 #include "TestBoard.h"
 #include "battle/engine/BattlePlayTurn.h"
 #include "battle/engine/skill/BattlePlaySkillFuncTarget.h"
-#include "framework/util/Format.h"
+#include "util/Format.h"
 
 // "L0 R4", in the order of the list.
 inline std::string Places(const CardList& cards) {

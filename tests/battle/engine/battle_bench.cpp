@@ -3,7 +3,7 @@
 #include "PlainTexts.h"
 #include "TestTables.h"
 #include "battle/engine/BattlePlay.h"
-#include "framework/util/RandomUtil.h"
+#include "util/RandomUtil.h"
 
 // Whole battles on one core. The checksum covers every draw: when it changes, the rules have changed, not the speed.
 namespace {

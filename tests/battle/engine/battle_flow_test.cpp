@@ -3,8 +3,8 @@
 #include "RecordDump.h"
 #include "TestTables.h"
 #include "battle/engine/card/BattleCard.h"
-#include "framework/util/Format.h"
-#include "framework/util/RandomUtil.h"
+#include "util/Format.h"
+#include "util/RandomUtil.h"
 
 using eCond = Battle::eClearCondType;
 using eMode = Battle::eModeType;

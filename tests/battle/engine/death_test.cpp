@@ -1,6 +1,6 @@
 // Death without a hit, and what a death sets off.
 #include "TestBoard.h"
-#include "framework/util/Format.h"
+#include "util/Format.h"
 
 using enum eStatus;
 

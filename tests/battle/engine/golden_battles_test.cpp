@@ -9,8 +9,8 @@
 
 #include "RecordDump.h"
 #include "TestTables.h"
-#include "framework/util/Format.h"
-#include "framework/util/RandomUtil.h"
+#include "util/Format.h"
+#include "util/RandomUtil.h"
 
 using enum Card::eAttributeType;
 using enum Skill::eSkillFuncEffectType;

@@ -7,7 +7,7 @@
 
 #include "RandomDecks.h"
 #include "battle/engine/BattlePlay.h"
-#include "framework/util/RandomUtil.h"
+#include "util/RandomUtil.h"
 
 namespace {
 struct Outcome {

@@ -4,9 +4,9 @@
 #include "RandomDecks.h"
 #include "RecordDump.h"
 #include "battle/engine/BattlePlay.h"
-#include "framework/util/Files.h"
-#include "framework/util/ObjectStream.h"
-#include "framework/util/RandomUtil.h"
+#include "util/Files.h"
+#include "util/ObjectStream.h"
+#include "util/RandomUtil.h"
 
 TEST(SavedBattles, AreFoughtAgainToTheSameEnd) {
   const TempFolder folder;

@@ -10,7 +10,7 @@
 #include "battle/engine/record/BattlePlayTargetCard.h"
 #include "battle/engine/skill/BattlePlayAbilityTarget.h"
 #include "battle/engine/skill/BattlePlayApply.h"
-#include "framework/util/Format.h"
+#include "util/Format.h"
 
 namespace {
 using Records = BattleVector<IBattlePlayAct*>;

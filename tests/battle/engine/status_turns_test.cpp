@@ -1,7 +1,7 @@
 // What each turn does to statuses: they act, lose a turn and end.
 #include "TestBoard.h"
 #include "battle/engine/BattlePlayPhase.h"
-#include "framework/util/Format.h"
+#include "util/Format.h"
 
 using enum eStatus;
 using enum Card::eAttributeType;

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <map>
 
-#include "framework/util/Fields.h"
-#include "framework/util/MD5Util.h"
 #include "platform/net/LocalTransport.h"
 #include "platform/net/NetClient.h"
 #include "platform/net/NetServer.h"
 #include "support/AllMessages.h"
+#include "util/Fields.h"
+#include "util/MD5Util.h"
 
 namespace {
 std::vector<uint8_t> BytesOf(const MessageBuffer& message) {

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "framework/util/Files.h"
 #include "platform/assets/AssetBundle.h"
 #include "platform/assets/AssetStore.h"
 #include "platform/assets/DataAsset.h"
@@ -8,6 +7,7 @@
 #include "support/LogLines.h"
 #include "support/TempFolder.h"
 #include "support/ZipFile.h"
+#include "util/Files.h"
 
 namespace {
 // A word is the text of a .word file; a saying is made from the word in the same file and one named "end".

@@ -8,9 +8,9 @@
 #include <cmath>
 #include <csignal>
 
-#include "framework/util/Files.h"
 #include "support/LogLines.h"
 #include "support/TempFolder.h"
+#include "util/Files.h"
 
 namespace fs = std::filesystem;
 
@@ -81,7 +81,8 @@ TEST(Preferences, SurviveAKillAtAnyMoment) {
         preferences.Save();
       }
     }
-    usleep(15'000 + 1'700 * round);
+    while (!fs::exists(file)) usleep(1'000);  // a slow disk takes its time for the first
+    usleep(1'700 * round);
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
     LogLines log;

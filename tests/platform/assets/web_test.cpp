@@ -3,7 +3,6 @@
 
 #include <thread>
 
-#include "framework/util/Files.h"
 #include "platform/assets/BundleCache.h"
 #include "platform/assets/BundleManifest.h"
 #include "platform/assets/WebRequest.h"
@@ -12,6 +11,7 @@
 #include "support/LogLines.h"
 #include "support/TempFolder.h"
 #include "support/ZipFile.h"
+#include "util/Files.h"
 
 namespace {
 namespace fs = std::filesystem;

@@ -1,4 +1,4 @@
-#include "framework/util/Event.h"
+#include "util/Event.h"
 
 #include <gtest/gtest.h>
 

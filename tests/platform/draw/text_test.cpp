@@ -2,13 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include "framework/util/Text16.h"
 #include "platform/core/Application.h"
 #include "platform/draw/Camera.h"
 #include "platform/draw/Canvas.h"
 #include "platform/draw/PixelFixture.h"
 #include "platform/draw/ScenePainter.h"
 #include "platform/draw/Screen.h"
+#include "util/Text16.h"
 
 namespace {
 std::string Lines(const TextLayout& layout) {

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "framework/core/MasterTableT.h"
-#include "framework/util/ObjectStream.h"
+#include "framework/tables/MasterTableT.h"
 #include "tables/TableCompiler.h"
+#include "util/ObjectStream.h"
 
 using testing::ElementsAre;
 

@@ -5,7 +5,7 @@
 #include "battle/engine/BattlePlayPhase.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/card/StatusLoops.h"
-#include "framework/util/FindRow.h"
+#include "util/FindRow.h"
 
 using ePlay = Battle::eEffectType;
 using eApply = Battle::eApplyState;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/util/FindRow.h"
+#include "util/FindRow.h"
 
 namespace {
 using enum StatusKind::eSign;

@@ -1,7 +1,7 @@
 #include "battle/engine/log/DebugLogUtil.h"
 
 #include "battle/engine/BattlePlayRound.h"
-#include "framework/util/Format.h"
+#include "util/Format.h"
 
 namespace {
 constexpr std::string_view c_toTop = "<a href=\"#Top\">▲ TOP</a>";

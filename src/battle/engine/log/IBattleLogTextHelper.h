@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "battle/engine/Card.h"
-#include "framework/util/TextArg.h"
+#include "util/TextArg.h"
 
 // Puts the battle's log into words. A colour may be empty: then its texts stay plain.
 class IBattleLogTextHelper {

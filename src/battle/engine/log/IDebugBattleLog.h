@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "framework/util/IDebug.h"
+#include "util/IDebug.h"
 
 // Takes a battle's log as one HTML page, for whoever checks how a battle went.
 class IDebugBattleLog : public IDebug {

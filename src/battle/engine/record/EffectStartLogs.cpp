@@ -3,7 +3,7 @@
 #include "battle/engine/log/BattleLog.h"
 #include "battle/engine/log/IBattleLogPlayBlockPlayer.h"
 #include "battle/engine/record/BattlePlayTargetCard.h"
-#include "framework/util/FindRow.h"
+#include "util/FindRow.h"
 
 using ePlay = Battle::eEffectType;
 using eApply = Battle::eApplyState;

@@ -2,7 +2,7 @@
 #include "battle/engine/card/BattleCardAccumState.h"
 #include "battle/engine/log/IBattleCardObj.h"
 #include "battle/engine/record/BattlePlayTargetCard.h"
-#include "framework/util/FindRow.h"
+#include "util/FindRow.h"
 
 using ePlay = Battle::eEffectType;
 using enum Battle::eEffectType;

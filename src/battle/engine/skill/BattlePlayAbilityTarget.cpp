@@ -5,7 +5,7 @@
 #include "battle/engine/BattleTrace.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/record/BattlePlayCard.h"
-#include "framework/util/FindRow.h"
+#include "util/FindRow.h"
 
 using enum Skill::eAbilityEffectType;
 

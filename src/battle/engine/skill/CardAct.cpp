@@ -7,7 +7,7 @@
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/record/BattlePlayCard.h"
 #include "battle/engine/skill/BattlePlaySkillFuncTarget.h"
-#include "framework/util/RandomUtil.h"
+#include "util/RandomUtil.h"
 
 using enum Skill::eSkillFuncEffectType;
 using ePlay = Battle::eEffectType;

@@ -3,7 +3,7 @@
 #include "battle/engine/RandomPicks.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/skill/BattlePlaySkillFuncTarget.h"
-#include "framework/util/FindRow.h"
+#include "util/FindRow.h"
 
 using eSub = Skill::eSkillFuncStatusSubType;
 using enum Skill::eSkillFuncStatusSubType;

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/base/BehaviourExSingleton.h"
+#include "framework/base/Forward.h"
+#include "framework/base/TimeEventData.h"
+
+// A countdown that ends with its object.
+class TimeEventObject : public BehaviourEx {
+ public:
+  static TimeEventObject& Create(SceneObject& parent, eTimeEventType type, TimeEventData::UpdateTimeEvent::Listener fn);
+  void SetTimeData(int64_t value) { m_eventData->SetTimeValue(value); }
+  TimeEventData& EventData() { return *m_eventData; }
+
+  void OnDestroy() override { m_eventData = std::make_unique<TimeEventData>(); }
+
+ private:
+  std::unique_ptr<TimeEventData> m_eventData = std::make_unique<TimeEventData>();
+  SCENE_FIELDS(BehaviourEx)
+};
+
+// The server's clock on this device. Every reply of the server sets it; in between it goes on by itself, a second at a
+// time, and with it every countdown.
+class TimeEventManager : public BehaviourExSingleton<TimeEventManager> {
+ public:
+  // Local time. Without a manager the device's own clock.
+  static DateTime serverTime();
+  static DateTime koreanServerTime();
+  // Countdowns that run follow only when it is asked for; those to a moment follow in any case, a second later.
+  static void SetServerTime(int64_t lServerTime, bool bRefreshAllTimeEventData);
+  static TimeSpan ConvTargetTimeToTimeSpan(int64_t lTargetTime);
+  static TimeEventObject* CreateTimeEventObject(eTimeEventType type, TimeEventData::UpdateTimeEvent::Listener fn);
+
+  // From countdowns as they start and stop.
+  static void AddTimeEvent(TimeEventData& data);
+  static void RemoveTimeEvent(TimeEventData& data);
+
+  void OnEnable() override { StartTicking(); }
+  void OnDisable() override { m_coUpdateTimeEvent.Stop(); }
+
+ private:
+  void StartTicking();
+  Routine Tick();
+  void AddToAll(TimeSpan span);
+
+  DateTime m_serverTime;
+  bool m_isSet = false;
+  std::vector<Ref<TimeEventData>> m_activeTimeEventData;
+  RoutineHandle m_coUpdateTimeEvent;
+  SCENE_FIELDS(BehaviourExSingleton<TimeEventManager>)
+};

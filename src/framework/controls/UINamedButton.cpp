@@ -1,0 +1,21 @@
+#include "framework/controls/UINamedButton.h"
+
+#include "framework/texts/UITextConverter.h"
+#include "platform/ui/Button.h"
+
+REGISTER_SCENE_CLASS(UINamedButton)
+
+bool UINamedButton::SetButton(const std::string& idName, bool bAllowEmptyName) {
+  const bool isShown = bAllowEmptyName || !idName.empty();
+  SetActive(isShown);
+  if (isShown) SetName(idName);
+  return isShown;
+}
+
+void UINamedButton::SetName(const std::string& idName) {
+  if (m_txtName) m_txtName->SetConvCode(idName);
+}
+
+void UINamedButton::SetInteractive(bool interactable) {
+  if (m_button) m_button->SetInteractable(interactable);
+}

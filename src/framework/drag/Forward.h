@@ -1,0 +1,5 @@
+#pragma once
+
+class IDragObjectCell;
+class IDragObjectClone;
+class UIDragObjectBase;

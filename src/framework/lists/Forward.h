@@ -1,0 +1,5 @@
+#pragma once
+
+class UIScrollCell;
+class UIScrollContent;
+class UIScrollContentBase;

@@ -1,0 +1,115 @@
+#include <cmath>
+
+#include "framework/lists/UIScrollContent.h"
+#include "platform/core/SceneObject.h"
+
+void UIScrollContent::OnValueChanged() {
+  if (viewSize() != m_viewSize) {
+    const int idxFirst = CheckDataInversedAndConvertIndex(m_dataLineIndexStart * m_cellCountPerLine);
+    AdjustScrollContentSize();
+    HookDragObjects();
+    return SetDataCount(m_dataCountReq, idxFirst);
+  }
+  const float pos = scrollPos();
+  if (pos == m_scrollPos) return;
+  if (m_isDragging) m_currScrollDir = pos > m_scrollPos ? 1 : -1;
+  // Nobody else may take the list half a page away from where it is gliding.
+  const float most = std::min(m_dataScrollLegth, m_viewSize[scrollAxis()]) / 2;
+  if (IsScrollingSmoothly() && std::abs(pos - m_scrollPos) > most) return SetScrollPos(m_scrollPos);
+  Recycle();
+}
+
+void UIScrollContent::applyScrollPosition(float pos) {
+  m_currScrollDir = 0;
+  SetScrollPos(pos);
+  Recycle();
+}
+
+void UIScrollContent::Recycle() {
+  m_scrollPos = scrollPos();
+  const bool isAtEnd = m_scrollPos > m_dataScrollLegth - c_sliver;
+  const int line = isAtEnd ? m_dataLineIndexStartLastPage : std::max(static_cast<int>(m_scrollPos / m_scrollStride), 0);
+  TurnLines(line);
+  m_dataLineIndexStart = line;
+  m_scrollCellOver = std::max(m_scrollPos - m_scrollStride * static_cast<float>(line), 0.0f);
+  RefreshView();
+  m_scrollArrow.SetPrevActive(m_scrollPos > c_sliver);
+  m_scrollArrow.SetNextActive(!isAtEnd);
+  SetScrollBarAutoHide();
+}
+
+// One line goes over to the other end, however far the way was, and the cells in between keep their items when it was
+// one line.
+void UIScrollContent::TurnLines(int line) {
+  if (m_lstScrollLine.empty()) return;
+  const auto first = m_lstScrollLine.begin(), end = m_lstScrollLine.end();
+  if (line > m_dataLineIndexStart) {
+    std::rotate(first, first + 1, end);
+    m_lstScrollLine.back().Object().SetAsLastSibling();
+  } else if (line < m_dataLineIndexStart) {
+    std::rotate(first, end - 1, end);
+    m_lstScrollLine.front().Object().SetAsFirstSibling();
+  }
+  const int axis = scrollAxis();
+  Vec2 at;
+  at[axis] = m_scrollStride * static_cast<float>(axis == 0 ? line : -line);
+  m_layoutGroup->GetTransform().SetAnchoredPosition(at);
+}
+
+void UIScrollContent::RefreshView() {
+  int idx = CheckDataInversedAndConvertIndex(m_dataLineIndexStart * m_cellCountPerLine);
+  const int step = CheckDataInversedAndConvertIndex(1) - CheckDataInversedAndConvertIndex(0);
+  for (UIScrollCell* cell : Cells()) {
+    cell->RefreshCell(idx, m_dataCountApplied, m_adjDataIndexForChatScroll, m_onRefreshCell);
+    idx += step;
+  }
+  if (!IsScrollingSmoothly()) m_onStopScroll(dataStartIndex());
+}
+
+std::vector<UIScrollCell*> UIScrollContent::Cells() const {
+  std::vector<UIScrollCell*> cells;
+  for (const UIScrollLine& line : m_lstScrollLine)
+    for (const Ref<UIScrollCell>& cell : line.Cells())
+      if (cell) cells.push_back(cell.Get());
+  return cells;
+}
+
+bool UIScrollContent::IsAtLineStart() const {
+  return m_scrollCellOver < c_sliver || IsSliverLeft();
+}
+
+// So little of the first line that the next one counts as the first.
+bool UIScrollContent::IsSliverLeft() const {
+  return m_scrollCellOver > m_scrollStride * 0.98f;
+}
+
+int UIScrollContent::dataStartIndex() const {
+  return m_dataLineIndexStart + (IsSliverLeft() ? 1 : 0);
+}
+
+void UIScrollContent::SetScrollCellOver(float scrollCellOver) {
+  const float from = m_scrollStride * static_cast<float>(m_dataLineIndexStart);
+  applyScrollPosition(std::clamp(from + scrollCellOver, 0.0f, m_dataScrollLegth));
+}
+
+UIScrollCell* UIScrollContent::GetScrollCell(int idxData, eOutOfView outOfView) {
+  const int idx = CheckDataInversedAndConvertIndex(idxData + m_adjDataIndexForChatScroll);
+  if (idx < 0 || idx >= m_dataCountApplied) return nullptr;
+  const int offset = calcLineIndex(idx) - m_dataLineIndexStart;
+  const float from = m_scrollStride * static_cast<float>(offset) - m_scrollCellOver;
+  if (offset >= 0 && from < m_viewSize[scrollAxis()])
+    return GetVisibleScrollCell(offset * m_cellCountPerLine + idx % m_cellCountPerLine);
+  if (outOfView == eOutOfView::ScrollThere) applyScrollByButtonClick(calcLineIndex(idx));
+  return nullptr;
+}
+
+UIScrollCell* UIScrollContent::GetVisibleScrollCell(int idxVisibleCell) const {
+  const auto cells = Cells();
+  return idxVisibleCell >= 0 && idxVisibleCell < std::ssize(cells) ? cells[idxVisibleCell] : nullptr;
+}
+
+std::vector<UIScrollCell*> UIScrollContent::GetVisibleScrollCellsAll() const {
+  auto cells = Cells();
+  std::erase_if(cells, [](const UIScrollCell* cell) { return !cell->activeSelf(); });
+  return cells;
+}

@@ -1,0 +1,41 @@
+#include "framework/lists/UIScrollContentSimple.h"
+
+#include <algorithm>
+
+#include "framework/base/ExtensionRectTransform.h"
+
+REGISTER_SCENE_CLASS(UIScrollContentSimple)
+
+void UIScrollContentSimple::onAwake() {
+  UIScrollContentBase::onAwake();
+  ExtensionRectTransform::SetAnchorLeftTop(GetTransform(), GetTransform().Size());
+}
+
+float UIScrollContentSimple::ScrollLength() const {
+  const int axis = scrollAxis();
+  return std::max(GetTransform().Size()[axis] - viewSize()[axis], 0.0f);
+}
+
+void UIScrollContentSimple::OnValueChanged() {
+  constexpr float c_sliver = 0.5f;
+  m_scrollArrow.SetPrevActive(scrollPos() > c_sliver);
+  m_scrollArrow.SetNextActive(scrollPos() < ScrollLength() - c_sliver);
+  SetScrollBarAutoHide();
+}
+
+void UIScrollContentSimple::SetScrollRate(float scrollRate) {
+  if (isInitialized()) SetScrollPos(std::clamp(scrollRate, 0.0f, 1.0f) * ScrollLength());
+}
+
+void UIScrollContentSimple::MoveBy(float rate) {
+  if (ScrollLength() > 0) SetScrollRate(scrollPos() / ScrollLength() + rate);
+}
+
+void UIScrollContentSimple::SetFirstVisibleCell(const SceneObject& cell) {
+  int active = 0;
+  for (size_t i = 0; i < Owner().ChildCount(); ++i) active += Owner().Child(i).IsActiveSelf() ? 1 : 0;
+  if (active < 2 || ScrollLength() <= 0) return SetScrollRate(0);
+  const Transform& place = cell.GetTransform();
+  const Vec2 corner = place.LocalPosition().XY() + Vec2{place.LocalRect().min.x, place.LocalRect().max.y};
+  SetScrollRate((scrollAxis() == 0 ? corner.x : -corner.y) / ScrollLength());
+}

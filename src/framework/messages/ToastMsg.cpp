@@ -1,0 +1,40 @@
+#include "framework/messages/ToastMsg.h"
+
+#include "framework/pages/AppMain.h"
+#include "framework/tweens/SimpleTweenGroup.h"
+#include "framework/windows/UIManager.h"
+#include "platform/draw/Text.h"
+
+REGISTER_SCENE_CLASS(ToastMsg)
+
+void ToastMsg::OpenToastMessage(const std::string& idMsg) {
+  instance() ? SetMessage(idMsg) : AppMain::OpenToastMsg(idMsg);
+}
+
+void ToastMsg::OpenToastMessageFormat(const std::string& form, const TextArgs& args) {
+  std::vector<FormatArg> values;
+  for (const TextArg& arg : args) values.push_back(arg.Get());
+  OpenToastMessage(TryFormat(form, std::span<const FormatArg>(values)).value_or(form));
+}
+
+void ToastMsg::Validate(AppData* appData) {
+  if (!instance() && appData) UIManager::LoadFlashObject(appData->GetToastMsgPath());
+}
+
+void ToastMsg::SetMessage(const std::string& idMsg) {
+  if (instance()) instance()->Open(idMsg);
+}
+
+void ToastMsg::Awake() {
+  BehaviourExSingleton::Awake();
+  CreateCanvas(false, false);
+  SetFixedDepth(UIManager::SORT_ORDER_TOAST_MSG);
+  SimpleTweenGroup::Validate(Owner(), m_tweenGroup);
+}
+
+// The tweens say how long it stays.
+void ToastMsg::Open(const std::string& idMsg) {
+  SetActive(true);
+  if (m_txtMsg) m_txtMsg->SetText(AppData::GetLanguageText(idMsg));
+  m_tweenGroup->Play(true);
+}

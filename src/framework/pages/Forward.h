@@ -1,0 +1,8 @@
+#pragma once
+
+class AppMain;
+class ILoadingSlider;
+class LoadingManager;
+class LoadingScreenBase;
+class MasterTableManager;
+class PageBase;

@@ -1,0 +1,5 @@
+#pragma once
+
+class SimpleSound;
+class SoundManager;
+class SoundPlayReqData;

@@ -1,0 +1,5 @@
+#pragma once
+
+class UICombinedTextConverter;
+class UILanguageConverter;
+class UITextConverter;

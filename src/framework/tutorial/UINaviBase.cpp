@@ -1,0 +1,59 @@
+#include "framework/tutorial/UINaviBase.h"
+
+#include "framework/windows/UIManager.h"
+#include "platform/draw/Canvas.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Raycaster.h"
+
+REGISTER_SCENE_CLASS(UINaviBase)
+
+void UINaviBase::SetNaviEnable() {
+  if (m_canvasObject) return;
+  WrapInCanvas();
+  UIManager::SetEnableTouchUI(*this, false);
+}
+
+void UINaviBase::WrapInCanvas() {
+  SceneObject& wrapper = SceneObject::Create("PickingCanvas", Owner().Parent());
+  m_canvasObject = wrapper;
+  wrapper.SetLayer(UIManager::GetLayerUI());
+  wrapper.Add<Canvas>();
+  wrapper.Add<Raycaster>();
+
+  Transform &place = wrapper.GetTransform(), &own = GetTransform();
+  const Vec2 size = own.Size();
+  place.SetAnchors(own.AnchorMin(), own.AnchorMax());
+  place.SetPivot(own.Pivot());
+  place.SetSize(size);
+  place.SetLocalPosition(own.LocalPosition());
+  wrapper.Add<LayoutElement>().SetPreferred(size);
+  wrapper.SetSiblingIndex(Owner().SiblingIndex());
+
+  // Pivot on pivot and of the same size, whatever its anchors: it doesn't move.
+  Owner().SetParent(&wrapper);
+  own.SetSize(size);
+  own.SetLocalPosition({});
+}
+
+void UINaviBase::SetInactiveCanvasObject() {
+  if (!m_canvasObject) return;
+  const Transform& place = m_canvasObject->GetTransform();
+  Owner().SetParent(m_canvasObject->Parent());
+  Owner().SetSiblingIndex(m_canvasObject->SiblingIndex());
+  GetTransform().SetSizeDelta(place.SizeDelta());
+  GetTransform().SetAnchoredPosition3D(place.AnchoredPosition3D());
+  m_canvasObject->DestroyNow();  // or steps would count it among the entries of a list
+}
+
+void UINaviBase::SetNaviDisable() {
+  SetInactiveCanvasObject();
+  UIManager::SetEnableTouchUI(*this, true);
+}
+
+void UINaviBase::OnDestroy() {
+  if (!Owner().IsDoomed())
+    SetInactiveCanvasObject();
+  else if (m_canvasObject)
+    m_canvasObject->Destroy();
+  UIManager::SetEnableTouchUI(*this, true);
+}

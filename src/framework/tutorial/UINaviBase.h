@@ -1,0 +1,23 @@
+#pragma once
+
+#include "framework/base/BehaviourEx.h"
+
+// Something that a tutorial can point out: then it is the only thing on the screen that can be touched.
+class UINaviBase : public BehaviourEx {
+ public:
+  static UINaviBase& AddNaviBaseComp(SceneObject& obj) { return obj.Add<UINaviBase>(); }
+
+  virtual void SetNaviEnable();
+  virtual void SetNaviDisable();
+  // It is one among others again, but nothing can be touched yet.
+  void SetInactiveCanvasObject();
+
+  void OnDestroy() override;
+
+ private:
+  void WrapInCanvas();
+
+  // While it is pointed out: stands in its place, with touches of its own, and holds it.
+  Ref<SceneObject> m_canvasObject;
+  SCENE_FIELDS(BehaviourEx)
+};

@@ -1,0 +1,48 @@
+#include "framework/tutorial/UINaviPointers.h"
+
+#include "framework/windows/UIManager.h"
+#include "framework/windows/WindowManager.h"
+#include "platform/draw/Canvas.h"
+
+REGISTER_SCENE_CLASS(UINaviFingerEfx)
+REGISTER_SCENE_CLASS(UINaviArrowEfx)
+
+void UINaviFingerEfx::SetTarget(SceneObject* target) {
+  SetActive(true);
+  m_target = target;
+  GetTransform().SetLocalEuler({});
+  if (!target) GetTransform().SetAnchoredPosition({});
+  if (m_canvas) m_canvas->SetSortOrder(WindowManager::GetTopWindowCanvasDepth() + UIManager::SORT_ORDER_DIALOG);
+  Follow();
+}
+
+void UINaviFingerEfx::Follow() {
+  if (!m_target) return;
+  const Transform& target = m_target->GetTransform();
+  Transform& place = GetTransform();
+  place.SetPosition(target.Position());
+  const Vec2 toTheLowerRight{0.4f, -0.4f};
+  place.SetAnchoredPosition(place.AnchoredPosition() + target.Size() * toTheLowerRight);
+  StayOnScreen();
+}
+
+// Where the hand would lie beyond an edge, it comes straight from above or from below.
+void UINaviFingerEfx::StayOnScreen() {
+  const SceneObject* screen = UIManager::GetSafeAreaRectTransform();
+  if (!screen) return;
+  constexpr float c_length = 120, c_fromAbove = 130, c_fromBelow = -50;  // degrees
+  const Rect room = screen->GetTransform().LocalRect();
+  const Vec2 tip = screen->GetTransform().PointFromWorld(GetTransform().Position()).XY();
+  const float besideEdge = room.max.x - tip.x < c_length ? c_fromBelow : 0;
+  GetTransform().SetLocalEuler({0, 0, tip.y - room.min.y < c_length ? c_fromAbove : besideEdge});
+}
+
+void UINaviFingerEfx::SetInactive(SceneObject* target) {
+  if (m_target == target) SetActive(false);
+}
+
+void UINaviArrowEfx::SetTarget(SceneObject* target) {
+  if (!target) return;
+  Owner().SetParent(target);
+  SetActive(true);
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "framework/tutorial/DialogManager.h"
+#include "framework/tutorial/Forward.h"
+#include "platform/draw/Forward.h"
+
+// The finger that shows where to press next. It comes from the lower right and follows its target.
+class UINaviFingerEfx : public NaviObject {
+ public:
+  // Without a target it points at the middle of the screen.
+  void SetTarget(SceneObject* target) override;
+  void SetInactive(SceneObject* target) override;
+
+  void Update() override { Follow(); }
+  void OnDisable() override { m_target = nullptr; }
+
+ private:
+  void Follow();
+  void StayOnScreen();
+
+  Ref<Canvas> m_canvas;
+  Ref<SceneObject> m_target;
+  SCENE_FIELDS(NaviObject, m_canvas)
+};
+
+// The arrow that hangs on what a tutorial speaks of.
+class UINaviArrowEfx : public NaviObject {
+ public:
+  void SetTarget(SceneObject* target) override;
+
+ private:
+  SCENE_FIELDS(NaviObject)
+};

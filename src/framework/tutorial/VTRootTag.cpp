@@ -1,0 +1,37 @@
+#include "framework/tutorial/VTRootTag.h"
+
+#include "framework/lists/UIScrollContent.h"
+#include "platform/ui/Button.h"
+
+REGISTER_SCENE_CLASS(VTTempTag)
+REGISTER_SCENE_CLASS(VTRootTag)
+
+VTTempTag* VTTempTag::AddTempTag(SceneObject* go, bool bSetBtnIfExist) {
+  if (!go) return nullptr;
+  const Button* button = bSetBtnIfExist ? go->FindInChildren<Button>(eInactive::Include) : nullptr;
+  return &(button ? button->Owner() : *go).GetOrAdd<VTTempTag>();
+}
+
+VTTempTag* VTRootTag::GetObject(int iIndex, UIScrollCell*& cell) {
+  if (m_tempTag && iIndex == c_lastEntry) return m_tempTag.Get();
+  SetNaviDisable();  // nobody could give its touches back once another one is known
+  VTTempTag* found = VTTempTag::AddTempTag(FindEntry(iIndex, cell), bFindButton);
+  if (found) m_tempTag = found;
+  return found;
+}
+
+SceneObject* VTRootTag::FindEntry(int iIndex, UIScrollCell*& cell) const {
+  if (m_scrollContents) {
+    cell = m_scrollContents->GetScrollCell(iIndex, eOutOfView::LeaveThere);
+    return cell ? &cell->Owner() : nullptr;
+  }
+  return iIndex >= 0 && static_cast<size_t>(iIndex) < Owner().ChildCount() ? &Owner().Child(static_cast<size_t>(iIndex))
+                                                                           : nullptr;
+}
+
+void VTRootTag::SetNaviEnable() {
+  if (m_tempTag) m_tempTag->SetNaviEnable();
+}
+void VTRootTag::SetNaviDisable() {
+  if (m_tempTag) m_tempTag->SetNaviDisable();
+}

@@ -1,0 +1,5 @@
+#pragma once
+
+class SimpleTweenAniBase;
+class SimpleTweenBase;
+class SimpleTweenGroup;

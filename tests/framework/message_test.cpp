@@ -1,0 +1,149 @@
+#include <gtest/gtest.h>
+
+#include "framework/messages/WinMsgBox.h"
+#include "framework/pages/AppMain.h"
+#include "framework/windows/ModalScreen.h"
+#include "framework/windows/UIManager.h"
+#include "framework/windows/WindowManager.h"
+#include "platform/draw/Image.h"
+#include "platform/draw/Sprite.h"
+#include "platform/draw/Text.h"
+#include "support/GamePlayer.h"
+
+namespace {
+using enum eMsgBoxButton;
+
+class Asking : public WinPopupBase {
+ public:
+  Action onFocus;
+
+ protected:
+  void onRestoreFocus() override { std::exchange(onFocus, {})(); }
+  SCENE_FIELDS(WinPopupBase)
+};
+REGISTER_SCENE_CLASS(Asking)
+
+class MessageTest : public testing::Test {
+ protected:
+  Action Say(const std::string& what) {
+    return [this, what] { said += what + (WindowManager::IsOpenWindow<WinMsgBox>() ? "(open) " : " "); };
+  }
+  void Ask(MsgBoxData data) {
+    WinMsgBox::OpenMessage(std::move(data));
+    player.Step();
+  }
+  std::string SpriteOf(const char* name) { return player.Get<Image>(name).GetSprite()->Name(); }
+
+  GamePlayer player{{{"window/asking.xml", "<Asking name='Asking' rect='fill'/>"}}};
+  std::string said;
+};
+}  // namespace
+
+TEST_F(MessageTest, AButtonClosesTheBoxAndThenDoesItsWork) {
+  Ask({.idMsg = "Sail?", .buttonData = {{Yes, Say("yes")}, {None}, {""}, {No, Say("no")}}});
+  EXPECT_EQ(player.Read("Title") + ": " + player.Read("Message/Text"), "Notify: Sail?");
+  EXPECT_EQ(player.Read("First") + "/" + player.Read("Second"), "Yes/No");
+  EXPECT_FALSE(player.Sees("Third"));
+  EXPECT_EQ(SpriteOf("First"), "button-main");
+  EXPECT_EQ(SpriteOf("Second"), "button-second");
+  player.Press("Second");
+  EXPECT_EQ(said, "no ");
+  EXPECT_FALSE(player.Sees("Message"));
+
+  Ask({.idTitle = "Course", .buttonData = {{"A"}, {"B"}, {"C", Say("c")}, {"D"}}});
+  EXPECT_EQ(player.Read("Title") + player.Read("Third"), "CourseC");
+  EXPECT_EQ(SpriteOf("First"), "button-second");
+  player.Press("Third");
+  EXPECT_EQ(said, "no c ");
+  Ask({.idMsg = "Wait."});
+  EXPECT_TRUE(player.Sees("Message"));
+  EXPECT_FALSE(player.Sees("Buttons"));
+}
+
+TEST_F(MessageTest, TheBackKeyPressesTheCancelButton) {
+  struct Case {
+    std::vector<MsgBoxButtonData> buttons;
+    int cancel;
+    const char* said;
+    bool isOpen;
+  };
+  const Case cases[] = {
+      {{{Yes, Say("yes")}, {No, Say("no")}}, 1, "no ", false},
+      {{{OK, Say("ok")}}, 0, "ok ", false},
+      {{{OK, Say("ok")}}, 1, "", false},
+      {{{Quit, Say("quit")}}, -1, "", true},
+  };
+  for (const Case& one : cases) {
+    said.clear();
+    Ask({.buttonData = one.buttons, .idxCancelButton = one.cancel});
+    player.Key(eKey::Back);
+    EXPECT_EQ(said, one.said);
+    EXPECT_EQ(player.Sees("Message"), one.isOpen);
+  }
+}
+
+TEST_F(MessageTest, AnAnswerMayLeadToTheNextQuestion) {
+  const Action ask = [&] { WinMsgBox::OpenMessage({.buttonData = {{OK, Say("sure")}}}); };
+  Ask({.buttonData = {{Yes}, {No, ask}}});
+  player.Key(eKey::Back);
+  EXPECT_TRUE(player.CanPress("First"));
+
+  // Also when it is asked by the window below, which has just got the focus.
+  auto* below = static_cast<Asking*>(WindowManager::OpenWindow("window/asking"));
+  Ask({.buttonData = {{OK, Say("ok")}}});
+  below->onFocus = ask;
+  player.Press("First");
+  EXPECT_EQ(said, "ok(open) ");
+  player.Press("First");
+  EXPECT_EQ(said, "ok(open) sure ");
+  EXPECT_FALSE(player.Sees("Message"));
+}
+
+TEST_F(MessageTest, LiesAboveAllWindowsWithItsShade) {
+  Ask({.buttonData = {{OK}}});
+  WinBase* above = WindowManager::OpenWindow("window/asking");
+  EXPECT_EQ(WindowManager::GetOpenedWindow<WinMsgBox>()->GetCanvas()->SortOrder(), 12100);
+  EXPECT_LT(ModalScreen::instance()->GetCanvas()->SortOrder(), above->GetCanvas()->SortOrder());
+  above->OnClickClose();
+  EXPECT_EQ(ModalScreen::instance()->GetCanvas()->SortOrder(), 12099);
+}
+
+TEST_F(MessageTest, AnErrorCanBeAnsweredWhileTouchIsLocked) {
+  Component& holder = SceneObject::Create("Holder").Add<BehaviourEx>();
+  UIManager::SetEnableTouchUI(holder, false);
+  WinMsgBox::OpenErrorMessageQuit("Lost", Say("quit"));
+  player.Step();
+  EXPECT_TRUE(player.CanPress("First"));
+  player.Press("First");
+  EXPECT_EQ(said, "quit ");
+  EXPECT_FALSE(UIManager::IsEnableTouch());
+  UIManager::SetEnableTouchUI(holder, true);
+  WinMsgBox::OpenErrorMessage("Lost again");
+  player.Step();
+  player.Press("First");
+  EXPECT_TRUE(UIManager::IsEnableTouch());
+}
+
+TEST_F(MessageTest, AButtonIsAsWideAsItsWords) {
+  Ask({.idMsg = "Sail?", .buttonData = {{"Yes"}, {"Back to the harbour"}}});
+  const auto width = [&](const char* name) { return player.Find(name).GetTransform().Size().x; };
+  EXPECT_EQ(width("First"), 152);
+  EXPECT_GT(width("Second"), player.Get<Text>("Second").PreferredSize(0) + 32);
+}
+
+TEST_F(MessageTest, WithoutAMessageThereIsNoBox) {
+  WindowManager::OpenWindow<WinMsgBox>();
+  EXPECT_FALSE(player.Sees("Message"));
+  EXPECT_FALSE(ModalScreen::IsVisible());
+}
+
+TEST_F(MessageTest, TheBackKeyAsksWhetherToLeaveTheGame) {
+  player.Key(eKey::Back);
+  EXPECT_EQ(player.Read("Message/Text"), AppMain::instance()->GetAppQuitMessageText());
+  player.Key(eKey::Back);
+  EXPECT_FALSE(player.Sees("Message"));
+  EXPECT_FALSE(player.app.WantsToQuit());
+  player.Key(eKey::Back);
+  player.Press("First");
+  EXPECT_TRUE(player.app.WantsToQuit());
+}
