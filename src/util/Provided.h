@@ -12,8 +12,10 @@ template <class T>
 class Provided {
  public:
   static T& Current() {
-    static T* const s_neutral = new T;  // to the end of the program
-    if (!s_current) s_current = s_neutral;
+    if (!s_current) {
+      static T* const s_neutral = new T;  // to the end of the program
+      s_current = s_neutral;
+    }
     return static_cast<T&>(*s_current);
   }
 
