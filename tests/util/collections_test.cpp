@@ -2,6 +2,7 @@
 
 #include "util/CompareUtil.h"
 #include "util/FlexibleCollection.h"
+#include "util/OrderedMap.h"
 #include "util/StringBuilderEx.h"
 
 using testing::ElementsAre;
@@ -70,4 +71,23 @@ TEST(StringBuilderEx, CommasStandOnlyBetweenTexts) {
   StringBuilderEx builder;
   for (const char* text : {"", "a", "", "b", ""}) builder.Append(text);
   EXPECT_EQ(builder.ToString(), "a,b");
+}
+
+TEST(OrderedMap, KeepsTheOrderInWhichThingsCame) {
+  OrderedMap<int, std::string> bag;
+  for (const auto& [key, name] : {std::pair(7, "rope"), {3, "lamp"}, {5, "map"}}) bag[key] = name;
+  const std::string* map = bag.Get(5);
+  EXPECT_TRUE(bag.erase(3));
+  EXPECT_FALSE(bag.erase(3));
+  bag[3] = "lamp again";
+  EXPECT_EQ(bag.Get(5), map) << "entries stay where they are";
+
+  const OrderedMap<int, std::string> copy = bag;
+  bag.clear();
+  std::string all;
+  for (const auto& [key, name] : copy) all += name + ",";
+  EXPECT_EQ(all, "rope,map,lamp again,");
+  EXPECT_EQ(*copy.Get(5), "map");
+  EXPECT_EQ(copy.Get(8), nullptr);
+  EXPECT_EQ(bag.find(7), bag.end());
 }
