@@ -33,7 +33,10 @@ def numbers():
     ]
     yield "User_Level_Table", f"{level} Force BP WP", ship
     yield "ArenaPoint_Table", f"{level} Union_Exp", [(*row, 5 * row[0]) for row in levels(30, 60, 1.3)]
-    yield "Union_Lv_Table", f"{level} memberCountMax", [(*row, 8 + 2 * row[0]) for row in levels(20, 500, 1.6)]
+    unions = [(*row, 8 + 2 * row[0]) for row in levels(20, 500, 1.6)]
+    yield "Union_Lv_Table", f"{level} memberCountMax", unions
+    # Percent of experience on top, for each number of members.
+    yield "Union_Bonus_Exp_Table", "PID Bonus_Exp", [(n, 2 * (n - 1)) for n in range(1, unions[-1][-1] + 1)]
     guardians = [(*row, 300 + 150 * row[0]) for row in levels(10, 200, 1.5, first=0)]
     yield "Eliminator_Lv_Table", f"{level} lastMagicDamageValue", guardians
     yield "Deck_Skill_Lvup_Table", level, levels(21, 20, 1.5, first=0)

@@ -1,47 +1,24 @@
 #include "tables/TableCompiler.h"
 
 #include <algorithm>
-#include <functional>
 
+#include "tables/RecordWalk.h"
 #include "tables/TableText.h"
 #include "util/ObjectStream.h"
 
 namespace {
-std::string KeyText(const ValueInfo& key, const void* at) {
-  return key.kind == eValueKind::Text ? *static_cast<const std::string*>(at) : std::to_string(GetInteger(key, at));
-}
+// Levels and grades begin somewhere, and say how far it is to the next.
+constexpr struct {
+  std::string_view begin, next;
+} c_steps[] = {{"expBegin", "expNext"}, {"reqRankPoint", "nextReqRankPoint"}};
 
-template <class Call>
-void ForEachElement(const ValueInfo& list, const void* at, Call call) {
-  const std::byte* element = list.list->data(at);
-  for (size_t left = list.list->size(at); left > 0; --left, element += list.element->size) call(element);
-}
+struct Step {
+  int64_t level = -1, begin = -1, next = 0;  // 0 when nobody says
 
-using RecordCall = std::function<void(const RecordInfo& record, const void* at)>;
-
-// Every record, and those inside it.
-void ForEachRecord(const ValueInfo& value, const void* at, const RecordCall& call) {
-  switch (value.kind) {
-    case eValueKind::Record:
-      call(*value.record, at);
-      for (const RecordField& field : value.record->fields) ForEachRecord(*field.value, field.In(at), call);
-      break;
-    case eValueKind::List:
-      ForEachElement(value, at, [&](const void* element) { ForEachRecord(*value.element, element, call); });
-      break;
-    case eValueKind::Map:
-      value.map->forEach(at, [&](const void*, const void* held) { ForEachRecord(*value.element, held, call); });
-      break;
-    case eValueKind::Optional:
-      if (const void* held = value.optional->get(at)) ForEachRecord(*value.element, held, call);
-      break;
-    case eValueKind::OneOf:
-      ForEachRecord(*value.oneOf->types[value.oneOf->index(at)], value.oneOf->get(at), call);
-      break;
-    default:
-      break;
+  bool IsFollowedBy(const Step& other) const {
+    return other.level > level && (next ? other.begin == begin + next : other.begin >= begin);
   }
-}
+};
 
 bool Holds(const TableLink& link, const RecordInfo& record, const void* at) {
   if (link.onlyIf.empty()) return true;
@@ -65,7 +42,7 @@ TableCompiler::TableCompiler(std::vector<MasterTableFile> files, std::span<const
     for (const RecordInfo* record : RecordsIn(*file.content)) records[record->name] = record;
   for (const TableLink& link : links) {
     const auto record = records.find(link.record);
-    const bool isThere = record != records.end() && record->second->Find(link.field) &&
+    const bool isThere = record != records.end() && HasField(*record->second, link.field) &&
                          (link.onlyIf.empty() || record->second->Find(link.onlyIf));
     if (!isThere) Note("links", "there is no " + std::string(link.record) + "." + std::string(link.field));
   }
@@ -103,53 +80,59 @@ void TableCompiler::CheckRows(Table& table) {
   const ValueInfo& rows = *table.file->content;
   const RecordField* key = rows.list && rows.element->optional ? rows.element->element->record->Find("PID") : nullptr;
   if (!key) return;
-  const RecordField* begin = rows.element->element->record->Find("expBegin");
-  std::pair<int64_t, int64_t> level, before{-1, -1};
+  const RecordField *begin = nullptr, *next = nullptr;
+  for (const auto& names : c_steps)
+    if (!begin) {
+      begin = rows.element->element->record->Find(names.begin);
+      next = rows.element->element->record->Find(names.next);
+    }
+  Step before;
   table.keys.clear();
   ForEachElement(rows, table.content.get(), [&](const void* at) {
     const void* row = rows.element->optional->get(at);
+    const auto number = [row](const RecordField* field) {
+      return field ? GetInteger(*field->value, field->In(row)) : 0;
+    };
     const std::string text = KeyText(*key->value, key->In(row));
     if (text.empty()) Note(table.path, "there is a row without PID");
     if (!table.keys.insert(text).second) Note(table.path, "there are two rows " + text);
     if (!begin) return;
-    level = {GetInteger(*key->value, key->In(row)), GetInteger(*begin->value, begin->In(row))};
-    if (level.first <= before.first || level.second < before.second)
-      Note(table.path, "level " + text + " doesn't follow the one before");
-    before = level;
+    const Step step{number(key), number(begin), number(next)};
+    if (!before.IsFollowedBy(step)) Note(table.path, "level " + text + " doesn't follow the one before");
+    before = step;
   });
 }
 
 void TableCompiler::CheckLinks() {
   if (!m_faults.empty()) return;  // most of them would be found again
   for (const auto& [name, table] : m_tables) {
-    std::string place = table.path;
-    ForEachRecord(*table.file->content, table.content.get(), [&](const RecordInfo& record, const void* at) {
-      if (const RecordField* key = record.Find("PID"))
-        place = table.path + ", row " + KeyText(*key->value, key->In(at));
-      for (const TableLink& link : m_links) {
-        if (link.record == record.name && Holds(link, record, at)) CheckLink(link, at, *record.Find(link.field), place);
-      }
-    });
+    std::string row;
+    const auto check = [&](const RecordInfo& record, const void* at, const MapAround& around) {
+      if (const RecordField* key = record.Find("PID")) row = ", row " + KeyText(*key->value, key->In(at));
+      for (const TableLink& link : m_links)
+        if (link.record == record.name && Holds(link, record, at))
+          CheckLink(link, record, at, around, table.path + row + around.place);
+    };
+    ForEachRecord(*table.file->content, table.content.get(), {}, check);
     if (const Table* original = FindOriginal(name, table))
       for (const std::string& key : table.keys)
         if (!original->keys.contains(key)) Note(table.path, "there is no " + key + " in " + original->path);
   }
 }
 
-void TableCompiler::CheckLink(const TableLink& link, const void* record, const RecordField& field,
+void TableCompiler::CheckLink(const TableLink& link, const RecordInfo& record, const void* at, const MapAround& around,
                               const std::string& place) {
-  const auto target = m_tables.find(link.table);
-  const auto check = [&](const ValueInfo& value, const void* at) {
-    const bool isNone =
-        value.kind == eValueKind::Text ? static_cast<const std::string*>(at)->empty() : GetInteger(value, at) <= 0;
-    const std::string key = KeyText(value, at);
-    if (!isNone && (target == m_tables.end() || !target->second.keys.contains(key)))
-      Note(place, std::string(field.name) + ": there is no " + key + " in " + std::string(link.table));
+  const auto table = m_tables.find(link.table);
+  const auto isThere = [&](const std::string& key) {
+    return link.table == TableLink::c_neighbours ? around.HasKey(key)
+                                                 : table != m_tables.end() && table->second.keys.contains(key);
   };
-  if (field.value->kind == eValueKind::List)
-    ForEachElement(*field.value, field.In(record), [&](const void* element) { check(*field.value->element, element); });
-  else
-    check(*field.value, field.In(record));
+  FollowPath(record, at, link.field, [&](const ValueInfo& value, const void* held) {
+    const std::string key = KeyText(value, held);
+    const bool isNone = value.kind == eValueKind::Text ? key.empty() : GetInteger(value, held) <= 0;
+    if (isNone ? link.isNeeded : !isThere(key))
+      Note(place, std::string(link.field) + ": there is no " + key + " in " + std::string(link.table));
+  });
 }
 
 const TableCompiler::Table* TableCompiler::FindOriginal(const std::string& name, const Table& table) const {

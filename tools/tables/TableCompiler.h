@@ -13,10 +13,15 @@
 
 // Which table the keys in a field lead to. 0, what lies below it, and no text lead nowhere.
 struct TableLink {
-  std::string_view record, field, table;
-  std::string_view onlyIf = {};  // another field of the record
-  int64_t is = 0;                // has this value
+  static constexpr std::string_view c_neighbours = "its neighbours";  // in place of a table: the same map's other keys
+
+  std::string_view record, field, table;  // "price.pid" is the field of a record, or of a list of them, inside it
+  std::string_view onlyIf = {};           // another field of the record
+  int64_t is = 0;                         // has this value
+  bool isNeeded = false;                  // it has to lead somewhere
 };
+
+struct MapAround;
 
 // Makes table files of what people write, and finds what the game would stumble over.
 class TableCompiler {
@@ -46,7 +51,8 @@ class TableCompiler {
   const MasterTableFile* FindFile(std::string_view path) const;
   const Table* FindOriginal(const std::string& name, const Table& table) const;  // null for what is no translation
   void CheckRows(Table& table);
-  void CheckLink(const TableLink& link, const void* record, const RecordField& field, const std::string& place);
+  void CheckLink(const TableLink& link, const RecordInfo& record, const void* at, const MapAround& around,
+                 const std::string& place);
   void Note(const std::string& place, const std::string& fault);
 
   std::vector<MasterTableFile> m_files;

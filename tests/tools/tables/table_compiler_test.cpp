@@ -29,12 +29,17 @@ struct Shop : MasterDataIntKey {
   FIELDS_WITH_BASE(MasterDataIntKey, name, kind, isOpen, price, size, next, lines)
 };
 struct Quest : MasterDataIntKey {
-  std::vector<Prize> prizes;
-  FIELDS_WITH_BASE(MasterDataIntKey, prizes)
+  std::vector<Prize> prizes, steps;
+  FIELDS_WITH_BASE(MasterDataIntKey, prizes, steps)
 };
 struct Level : MasterDataIntKey {
-  int expBegin = 0;
-  FIELDS_WITH_BASE(MasterDataIntKey, expBegin)
+  int expBegin = 0, expNext = 0;
+  FIELDS_WITH_BASE(MasterDataIntKey, expBegin, expNext)
+};
+struct Stop {
+  int shop = 0;
+  std::vector<int> ways;
+  FIELDS(shop, ways)
 };
 struct Word : MasterDataStringKey {
   std::string text;
@@ -45,13 +50,17 @@ using Rows = std::vector<std::unique_ptr<T>>;
 
 constexpr TableLink c_links[] = {{"Shop", "next", "Shop_Table"},
                                  {"Shop", "name", "Text_Table"},
-                                 {"Prize", "pid", "Shop_Table", "kind", static_cast<int>(eKind::Tool)}};
+                                 {"Prize", "pid", "Shop_Table", "kind", static_cast<int>(eKind::Tool)},
+                                 {"Quest", "steps.pid", "Level_Table"},
+                                 {"Stop", "ways", TableLink::c_neighbours},
+                                 {.record = "Stop", .field = "shop", .table = "Shop_Table", .isNeeded = true}};
 
 TableCompiler Compile(const std::map<std::string, std::string>& tables) {
   TableCompiler compiler(
       {MasterTableFile::Of<Rows<Shop>>("Shop_Table"), MasterTableFile::Of<Rows<Quest>>("Quest_Table"),
        MasterTableFile::Of<Rows<Level>>("Level_Table"), MasterTableFile::Of<Rows<Word>>("Text_Table"),
-       MasterTableFile::Of<std::map<int, Prize>>("Extra/")},
+       MasterTableFile::Of<std::map<int, Prize>>("Extra/"),
+       MasterTableFile::Of<std::map<int, std::map<int, Stop>>>("Routes")},
       c_links);
   for (const auto& [path, text] : tables) compiler.Add(path, text);
   compiler.CheckLinks();
@@ -79,7 +88,8 @@ TEST(TableCompiler, MakesFilesOfWhatPeopleWrite) {
       Dump(ObjectStream::Read<Rows<Shop>>(files.at("Shop_Table"))),
       R"([{PID=7, name="N", kind=Tool, isOpen=False, price=2.5, size=200, next=[8, 7], lines=["a, b", "c\x0ad"]}, )"
       R"({PID=8, name="", kind=Tool, isOpen=True, price=0, size=0, next=[], lines=[]}])");
-  EXPECT_EQ(Dump(ObjectStream::Read<Rows<Quest>>(files.at("Quest_Table"))), "[{PID=1, prizes=[{kind=Tool, pid=8}]}]");
+  EXPECT_EQ(Dump(ObjectStream::Read<Rows<Quest>>(files.at("Quest_Table"))),
+            "[{PID=1, prizes=[{kind=Tool, pid=8}], steps=[]}]");
   EXPECT_EQ(Dump(ObjectStream::Read<Rows<Word>>(files.at("Text_Table"))),
             R"([{PID="N", text="say \"hi\""}, {PID="M", text="more"}])");
   EXPECT_EQ(Dump(ObjectStream::Read<Rows<Word>>(files.at("Text_Table_JP"))),
@@ -107,21 +117,38 @@ TEST(TableCompiler, NamesWhatIsWrongAndWhere) {
       {"Quest_Table.json",
        R"([{"PID": 3, "prizes": [{"kind": 1, "pid": 9}, {"kind": 2, "pid": 9}]}])",
        {"row 3: pid: there is no 9 in Shop_Table"}},
+      {"Quest_Table.json",
+       R"([{"PID": 3, "steps": [{"pid": 4}]}])",
+       {"row 3: steps.pid: there is no 4 in Level_Table"}},
+      {"Routes.json",
+       R"({"5": {"1": {"ways": [2]}}, "6": {"2": {"shop": 1, "ways": [2, 1]}}})",
+       {", 5, 1: ways: there is no 2 in its neighbours", ", 5, 1: shop: there is no 0 in Shop_Table",
+        ", 6, 2: ways: there is no 1 in its neighbours", ", 6, 2: shop: there is no 1 in Shop_Table"}},
       {"Level_Table.csv", "PID,expBegin\n1,0\n2,100\n3,99", {"level 3 doesn't follow the one before"}},
+      {"Level_Table.csv",
+       "PID,expBegin,expNext\n1,0,100\n2,100,250\n3,250,0",
+       {"level 3 doesn't follow the one before"}},
       {"Text_Table.csv", "PID,text\n,a", {"there is a row without PID"}},
       {"Toy_Table.csv", "PID", {"the game has no such table"}},
   };
   for (const auto& [path, text, faults] : cases) {
     std::vector<std::string> expected;
-    for (const std::string& fault : faults) expected.push_back(path + (fault.starts_with("row") ? ", " : ": ") + fault);
+    for (const std::string& fault : faults)
+      expected.push_back(path + (fault.starts_with("row") ? ", " : fault.starts_with(",") ? "" : ": ") + fault);
     EXPECT_EQ(Compile({{path, text}}).Faults(), expected);
   }
   EXPECT_THAT(Compile({{"Text_Table.csv", "PID,text\nA,a"}, {"Text_Table_JP.csv", "PID,text\nB,b"}}).Faults(),
               ElementsAre("Text_Table_JP.csv: there is no B in Text_Table.csv"));
 
-  constexpr TableLink misspelt[] = {{"Shop", "nxt", "Shop_Table"}, {"Prize", "pid", "Shop_Table", "kin"}};
-  EXPECT_THAT(TableCompiler({MasterTableFile::Of<Rows<Shop>>("Shop_Table")}, misspelt).Faults(),
-              ElementsAre("links: there is no Shop.nxt", "links: there is no Prize.pid"));
+  constexpr TableLink misspelt[] = {{"Shop", "nxt", "Shop_Table"},
+                                    {"Prize", "pid", "Shop_Table", "kin"},
+                                    {"Quest", "steps.id", "Shop_Table"},
+                                    {"Quest", "PID.pid", "Shop_Table"}};
+  EXPECT_THAT(TableCompiler({MasterTableFile::Of<Rows<Shop>>("Shop_Table"), MasterTableFile::Of<Rows<Quest>>("Quest")},
+                            misspelt)
+                  .Faults(),
+              ElementsAre("links: there is no Shop.nxt", "links: there is no Prize.pid",
+                          "links: there is no Quest.steps.id", "links: there is no Quest.PID.pid"));
 }
 
 TEST(TableCompiler, TakesATableInSeveralParts) {
