@@ -6,6 +6,17 @@ std::string MasterData_Item::itemNameText() const {
   return MasterTable_TextBase::GetText(itemName);
 }
 
+TextArgs MasterData_Item::DescArgs() const {
+  return {std::visit(
+      [](const auto& value) {
+        if constexpr (std::is_same_v<decltype(value), const std::monostate&>)
+          return TextArg();
+        else
+          return TextArg(value);
+      },
+      itemDescArg)};
+}
+
 std::vector<const MasterData_Item*> MasterTable_Item::GetItemList() {
   return GetAsDataList([](const MasterData_Item& item) { return !item.IsNotNormalItem(); });
 }

@@ -4,6 +4,7 @@
 
 #include "battle/engine/Card.h"
 #include "framework/tables/MasterTableT.h"
+#include "util/TextArg.h"
 
 // What a player can own besides cards. The sub kinds belong each to one main kind.
 struct Item {
@@ -35,7 +36,10 @@ ENUM_NAMES(Item::eCalcMethod, NONE, ADD, PERCENT)
 
 struct MasterData_Item : MasterDataIntKey {
   std::string itemName, itemDesc;
-  std::variant<std::string, int, int64_t, float, double> itemDescArg;  // what the description's placeholder stands for
+  // What the description's placeholder stands for. Servers may send any value.
+  std::variant<std::string, int, int64_t, float, double, bool, int8_t, uint8_t, int16_t, uint16_t, uint32_t, uint64_t,
+               std::monostate>
+      itemDescArg;
   Item::eTypeMain typeMain = Item::eTypeMain::OTHER_ITEM;
   uint8_t typeSub = 0;
   Card::eAttributeType attrType = Card::eAttributeType::NONE;
@@ -49,6 +53,7 @@ struct MasterData_Item : MasterDataIntKey {
                    itemIconName, eliminatorGrowthPID, effectType, effectAmount, healCalcMethod)
 
   std::string itemNameText() const;
+  TextArgs DescArgs() const;  // for itemDesc
 
   // What players have without it lying in their bags.
   bool IsNotNormalItem() const { return IsCurrencyItem() || IsStaminaItem() || IsExpItem(); }

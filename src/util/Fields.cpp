@@ -150,6 +150,8 @@ bool SameValue(const ValueInfo& value, const void* a, const void* b) {
     case eValueKind::OneOf:
       return value.oneOf->index(a) == value.oneOf->index(b) &&
              SameValue(HeldType(value, a), value.oneOf->get(a), value.oneOf->get(b));
+    case eValueKind::Other:
+      return true;
     default:
       return WithNumber(value.kind, a,
                         [&](const auto& number) { return number == As<std::remove_cvref_t<decltype(number)>>(b); });
@@ -203,6 +205,9 @@ void DumpValue(std::string& text, const ValueInfo& value, const void* at) {
     case eValueKind::OneOf:
       DumpValue(text, HeldType(value, at), value.oneOf->get(at));
       break;
+    case eValueKind::Other:
+      text += "none";
+      break;
     default:
       AppendNumber(text, value, at);
   }
@@ -230,6 +235,8 @@ void ChecksumValue(std::string& text, const ValueInfo& value, const void* at) {
       break;
     case eValueKind::OneOf:
       ChecksumValue(text, HeldType(value, at), value.oneOf->get(at));
+      break;
+    case eValueKind::Other:
       break;
     default:
       AppendNumber(text, value, at);

@@ -59,7 +59,8 @@ enum class eValueKind : uint8_t {
   List,
   Map,
   Optional,  // a value that may be missing: std::optional, unique_ptr, shared_ptr
-  OneOf      // a value of one of several types: std::variant
+  OneOf,     // a value of one of several types: std::variant
+  Other      // in such a list, std::monostate: whatever no other type can hold. It is passed over.
 };
 
 struct ValueInfo;
@@ -216,6 +217,8 @@ constexpr ValueInfo DescribeValue() {
     return {eValueKind::Double, sizeof(T)};
   } else if constexpr (std::is_same_v<T, std::string>) {
     return {eValueKind::Text, sizeof(T)};
+  } else if constexpr (std::is_same_v<T, std::monostate>) {
+    return {eValueKind::Other, sizeof(T)};
   } else if constexpr (Listed<T>) {
     return {.kind = eValueKind::Record, .size = sizeof(T), .record = &c_record<T>};
   } else {

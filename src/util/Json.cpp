@@ -48,6 +48,8 @@ Node ToNode(const ValueInfo& value, const void* at) {
     }
     case eValueKind::OneOf:
       return ToNode(*value.oneOf->types[value.oneOf->index(at)], value.oneOf->get(at));
+    case eValueKind::Other:
+      return {};
     default:
       return GetInteger(value, at);
   }
@@ -67,6 +69,8 @@ bool Fits(const Node& node, const ValueInfo& type) {
       return node.is_object() && std::ranges::all_of(node.items(), [&](const auto& member) {
                return type.record->Find(member.key()) != nullptr;
              });
+    case eValueKind::Other:
+      return true;
     default:
       return type.kind < eValueKind::Float && node.is_number_integer();
   }
@@ -193,6 +197,8 @@ void Reader::Read(const Node& node, const ValueInfo& value, void* to) {
       Read(node, **type, value.oneOf->emplace(to, static_cast<size_t>(type - types.begin())));
       break;
     }
+    case eValueKind::Other:
+      break;
     default:
       ReadWhole(node, value, to);
   }

@@ -219,13 +219,16 @@ size_t Index::SkipObject(Cursor& at, int depth) {
   if (canBeReferredTo && m_objects.try_emplace(head.id, start).first->second != start)
     Fail("there are two objects " + std::to_string(head.id));
 
-  if (head.nulls > 0) return head.nulls;
+  Skip(at, head, depth);
+  return std::max<size_t>(head.nulls, 1);
+}
+
+void Index::Skip(Cursor& at, const Head& head, int depth) {
   if (head.layout)
     for (const auto& member : head.layout->members) Skip(at, member.type, depth + 1);
   if (head.element.IsPrimitive())
     SkipPrimitives(at, head.element, head.count);
   else
     for (size_t i = 0; i < head.count;) i += SkipObject(at, depth + 1);
-  return 1;
 }
 }  // namespace object_stream

@@ -91,6 +91,7 @@ class Index {
 
   Head TakeHead(Cursor& at);
   void Skip(Cursor& at, const Type& type, int depth = 0);
+  void Skip(Cursor& at, const Head& head, int depth = 0);  // what comes behind the head
 
  private:
   size_t SkipObject(Cursor& at, int depth);  // answers how many elements of an array it stands for

@@ -70,10 +70,11 @@ class Reader {
     return std::max<size_t>(head.nulls, 1);
   }
 
-  void Skip(Cursor& at, const Type& type) {
+  // It may lie in an object that is read over and over.
+  void Skip(Cursor& at, const auto& typeOrHead) {
     const size_t start = at.Offset();
-    m_index.Skip(at, type);
-    Spend(at.Offset() - start);  // it may lie in an object that is read over and over
+    m_index.Skip(at, typeOrHead);
+    Spend(at.Offset() - start);
   }
 
   using Fields = std::vector<const RecordField*>;  // for each member of a class; null where the record has none
@@ -153,6 +154,9 @@ void Reader::Read(Cursor& at, const Head& head, const ValueInfo& value, void* to
     case eValueKind::OneOf:
       ReadOneOf(at, head, value, to);
       break;
+    case eValueKind::Other:
+      Skip(at, head);
+      break;
     default:
       if (const PrimitiveType* type = NumberIn(head); type && type->kind == value.kind)
         ReadNumber(at, *type, to);
@@ -166,6 +170,7 @@ void Reader::ReadOneOf(Cursor& at, const Head& head, const ValueInfo& value, voi
   const auto isFitting = [&](const ValueInfo* type) {
     if (type->record) return head.layout && PlainClassName(head.layout->name) == PlainClassName(type->record->name);
     if (type->kind == eValueKind::Text) return head.record == eRecord::Text;
+    if (type->kind == eValueKind::Other) return true;
     const PrimitiveType* number = NumberIn(head);
     return number && number->kind == type->kind;
   };

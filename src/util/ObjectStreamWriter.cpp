@@ -186,6 +186,8 @@ void Writer::PutValue(const ValueInfo& value, const void* at) {
     }
     case eValueKind::OneOf:
       return PutValue(*value.oneOf->types[value.oneOf->index(at)], value.oneOf->get(at));
+    case eValueKind::Other:
+      return Put(eRecord::Null);
     default:
       if (value.enumeration) return PutEnumerator(value, at);
       Put(eRecord::Primitive);

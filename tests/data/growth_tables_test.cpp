@@ -5,6 +5,7 @@
 #include "data/CardPackTables.h"
 #include "data/CardTables.h"
 #include "data/ItemTables.h"
+#include "data/MasterTable_Text.h"
 #include "support/DataPlayer.h"
 
 using testing::ElementsAre;
@@ -66,8 +67,8 @@ TEST(ItemTables, SortItemsByTheirKinds) {
                       "4,CONUSMEABLE_ITEM,2,,20\n"
                       "3,CONUSMEABLE_ITEM,4,,2.5\n"
                       "2,SUMMON_ITEM,2,,x\n"
-                      "1,COMPOSITE_ITEM,1,,"},
-                     {"Text_Table.csv", "PID,text"}});
+                      "1,COMPOSITE_ITEM,1,,true"},
+                     {"Text_Table.csv", "PID,text\nx,ten\nD,Gives {0}."}});
   EXPECT_THAT(Pids(MasterTable_Item::GetItemList()), ElementsAre(5, 4, 3, 2, 1));
   EXPECT_THAT(Pids(MasterTable_Item::GetItemListByMainType(Item::eTypeMain::CURRENCY_ITEM)), ElementsAre(9, 8));
   EXPECT_EQ(MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::GP)->PID, 9);
@@ -88,9 +89,10 @@ TEST(ItemTables, SortItemsByTheirKinds) {
   EXPECT_THAT(matching([](const Data& item) { return item.IsStaminaItem(Item::eTypeSub_Stamina::WarPower); }),
               ElementsAre(6));
 
-  EXPECT_EQ(std::get<int>(MasterTable_Item::GetData(4)->itemDescArg), 20);
-  EXPECT_EQ(std::get<float>(MasterTable_Item::GetData(3)->itemDescArg), 2.5F);
-  EXPECT_EQ(std::get<std::string>(MasterTable_Item::GetData(2)->itemDescArg), "x");
+  const std::pair<int, std::string> descriptions[] = {
+      {1, "Gives True."}, {2, "Gives ten."}, {3, "Gives 2.5."}, {4, "Gives 20."}, {5, "Gives ."}};
+  for (const auto& [item, text] : descriptions)
+    EXPECT_EQ(MasterTable_Text::GetText("D", MasterTable_Item::GetData(item)->DescArgs()), text);
 }
 
 TEST(CardPackTables, ListPacksByTheirSeries) {

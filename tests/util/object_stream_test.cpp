@@ -120,6 +120,11 @@ struct Line : Step {
   std::map<int32_t, std::string> names;
   FIELDS_WITH_BASE(Step, PID, text, cards, names)
 };
+struct Label {
+  std::variant<std::string, int32_t, bool, std::monostate> argument;
+  int32_t PID = 0;
+  FIELDS(argument, PID)
+};
 }  // namespace
 
 TEST(ObjectStream, WritesTheFormatToTheByte) {
@@ -156,6 +161,26 @@ TEST(ObjectStream, ReadsWhatServersWrite) {
   const auto lines = ObjectStream::Read<std::vector<std::unique_ptr<Line>>>(bytes);
   const std::string line = R"({isEffect=True, PID=77, text="hi", cards=[100, 200], names=[8: "hi", 9: "ho"]})";
   EXPECT_EQ(Dump(lines), "[" + line + ", none, none, " + line + ", none]");
+}
+
+// A member that may be anything costs nothing but itself when it is something that no record holds.
+TEST(ObjectStream, PassesOverWhatMayBeAnything) {
+  const struct {
+    std::vector<uint8_t> argument;
+    std::string read;
+  } cases[] = {{Bytes(6_b, 3, "a"), "\"a\""},
+               {Bytes(8_b, 1_b, 1_b), "True"},
+               {Bytes(8_b, 8_b, 5), "5"},
+               {Bytes(10_b), "\"\""},
+               {Bytes(8_b, 13_b, int64_t{5}), "none"},                        // a date
+               {Bytes(8_b, 5_b, "2.50"), "none"},                             // a decimal
+               {Bytes(16_b, 3, 2, 8_b, 3_b, 0xC3_b, 0xA9_b, 10_b), "none"}};  // objects: a character and nothing
+  for (const auto& [argument, read] : cases) {
+    const auto label = ObjectStream::Read<Label>(
+        Bytes(c_header, 5_b, 1, "Label", 2, "argument", "PID", 2_b, 0_b, 8_b, 2, argument, 7, 11_b));
+    EXPECT_EQ(Dump(label), "{argument=" + read + ", PID=7}");
+    EXPECT_EQ(ObjectStream::Read<Label>(ObjectStream::Write(label)).PID, 7);
+  }
 }
 
 TEST(ObjectStream, RefusesWhatDoesNotBelongThere) {

@@ -55,13 +55,6 @@ class MasterTableT : public MasterTable {
     onLoadTableDone();
     return nullptr;
   }
-  // False when there is nothing to be read; then the rows stay.
-  bool ReloadTable() {
-    auto rows = ReadRows(GetPath());
-    if (!rows) return false;
-    SetRows(std::move(rows));
-    return true;
-  }
 
  protected:
   explicit MasterTableT(std::shared_ptr<Rows> rows = nullptr) : m_dicTable(std::move(rows)) { s_instance = this; }

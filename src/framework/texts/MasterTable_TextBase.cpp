@@ -34,10 +34,17 @@ bool MasterTable_TextBase::ReloadTable(SystemLanguage language) {
   return Instance() && Instance()->reloadTable(AppData::GetLanguageIndex(language), language);
 }
 
+bool MasterTable_TextBase::ReloadTable() {
+  auto rows = ReadRows(GetPath());
+  if (!rows) return false;
+  SetRows(std::move(rows));
+  return true;
+}
+
 bool MasterTable_TextBase::reloadTable(int idxLangPack, SystemLanguage language) {
   if (idxLangPack == m_currLanguageIndex) return true;
   const int before = std::exchange(m_currLanguageIndex, idxLangPack);
-  if (!MasterTableStringKey::ReloadTable()) {
+  if (!ReloadTable()) {
     m_currLanguageIndex = before;
     return false;
   }
@@ -53,7 +60,7 @@ void MasterTable_TextBase::SetLanguage(SystemLanguage language) {
 }
 
 std::shared_ptr<AsyncOperation> MasterTable_TextBase::doLoadTable(const OpenArgs&) {
-  MasterTableStringKey::ReloadTable();
+  ReloadTable();
   onLoadTableDone();
   return nullptr;
 }

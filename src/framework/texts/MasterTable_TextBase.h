@@ -45,5 +45,8 @@ class MasterTable_TextBase : public MasterTableStringKey<MasterData_Text> {
 
  private:
   static MasterTable_TextBase* Instance() { return static_cast<MasterTable_TextBase*>(instance()); }
+  // Nothing links to texts, so they alone can be read again without all other tables. False when there is nothing to be
+  // read; then the rows stay.
+  bool ReloadTable();
   bool reloadTable(int idxLangPack, SystemLanguage language);
 };
