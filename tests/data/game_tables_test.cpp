@@ -12,6 +12,7 @@
 #include "data/ItemTables.h"
 #include "data/LiveContentTables.h"
 #include "data/MapTables.h"
+#include "data/MasterTable_ForbiddenText.h"
 #include "data/MasterTable_Text.h"
 #include "data/ScenarioTables.h"
 #include "data/SkillEffectTables.h"
@@ -51,6 +52,8 @@ TEST(GameTables, LoadAndKeepTheirRules) {
   EXPECT_EQ(Keys<MasterTable_LoadingTip>(), From(1, MasterTable_LoadingTip::Count())) << "any may be drawn";
   EXPECT_GE(MasterTable_TournamentCreate::Count(), 5);
   EXPECT_TRUE(MasterTable_WarRank::GetData(1));
+  for (int nation = 1; nation <= 4; ++nation)
+    EXPECT_TRUE(MasterTable_Card::GetData(MasterTable_Nation::GetData(nation)->Eliminator_PID)) << nation;
   EXPECT_GT(MasterTable_WarRank::maxWarRank(), MasterTable_WarRank::GetWarGradeRanking());
   for (int order = 1; order <= 7; ++order)
     EXPECT_TRUE(MasterTable_WarBattleReward::GetRewardData(order % 2 == 0, static_cast<uint8_t>(order))) << order;
@@ -104,6 +107,11 @@ TEST(GameTables, SkillsHaveWordsForWhatTheyDo) {
   MasterTable_DeckSkill::IterateTable([](const MasterData_DeckSkill& skill) {
     EXPECT_NE(skill.GetDescText(skill.GetEffectValue(1)), "") << skill.skillNameText();
   });
+  const auto whom = [](int hp) {
+    return MasterTable_CardSkillCond::GetText(Skill::eTermCategory::Target_Condition, Skill::eTermType::HP_Over, hp);
+  };
+  EXPECT_EQ(whom(500), "those with 500 HP or more");
+  EXPECT_EQ(whom(0), "anyone still standing");
 }
 
 TEST(GameTables, HarderDungeonsGiveMore) {
@@ -119,6 +127,30 @@ TEST(GameTables, HarderDungeonsGiveMore) {
   });
 }
 
+TEST(GameTables, MessageBoxesKeepToOneLanguage) {
+  const TablesPlayer player;
+  for (const SystemLanguage language : {SystemLanguage::Japanese, SystemLanguage::Korean}) {
+    ASSERT_TRUE(MasterTable_Text::ReloadTable(language));
+    for (const std::string caption : {"Notify", "Cancel", "Yes", "No", "Close", "UI00370", "UI00262", "UI00381"})
+      EXPECT_GT(MasterTable_Text::GetText(caption)[0] & 0x80, 0) << caption;
+  }
+  MasterTable_Text::ReloadTable(SystemLanguage::English);
+}
+
+TEST(GameTables, TheChatIsMaskedForInsultsAlone) {
+  const TablesPlayer player;
+  for (const std::string harmless :
+       {"Badminton with the harbourmaster?", "Ashita, watashitachi wa...", "Yoshito moderates"}) {
+    std::string said = harmless;
+    MasterTable_ForbiddenText::ContainsForbiddenText_Chat(said);
+    EXPECT_EQ(said, harmless);
+  }
+  std::string said = "What Bullshit!";
+  MasterTable_ForbiddenText::ContainsForbiddenText_Chat(said);
+  EXPECT_EQ(said, "What ********!");
+  EXPECT_TRUE(MasterTable_ForbiddenText::ContainsForbiddenText_NickName("Admin")) << "nobody passes for one of us";
+}
+
 // Players read texts; battles read numbers.
 TEST(GameTables, TextsOfAbilitiesTellTheirNumbers) {
   const TablesPlayer player;
@@ -126,7 +158,7 @@ TEST(GameTables, TextsOfAbilitiesTellTheirNumbers) {
   MasterTable_CardSkillAbility::IterateTable([&](const MasterData_CardSkillAbility& ability) {
     const std::string text = MasterTable_Text::GetText(ability.abilityDesc);
     std::smatch percent;
-    if (!std::regex_search(text, percent, std::regex("([0-9]+) %"))) return;
+    if (!std::regex_search(text, percent, std::regex("([0-9]+)%"))) return;
     EXPECT_EQ(std::stoi(percent[1]) * 10, ability.effectVal) << ability.PID << ": " << text;
     ++told;
   });

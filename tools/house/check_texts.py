@@ -1,5 +1,7 @@
 #!/usr/bin/env python3
-"""Every text that the code or a template shows is there, and no text has places for more than its callers put in."""
+"""Every text that the code or a template shows is there, and no text has places for more than its callers put in.
+
+Percentages are written like those that the code makes: 10%."""
 import csv
 import pathlib
 import re
@@ -76,8 +78,10 @@ def main():
         for text in re.findall(r'\bconvCode="([^"]+)"', path.read_text(encoding="utf-8")):
             if text not in texts:
                 faults.append(f"{path.relative_to(ROOT)}: there is no text {text}")
-    for language in ("_JP", "_KR"):
+    for language in ("", "_JP", "_KR"):
         for key, text in read_texts(language).items():
+            if re.search(r"[\d}]\s%", text):
+                faults.append(f"Text_Table{language}: {key} has a blank before its percent sign")
             if places(text) > places(texts.get(key, "")):
                 faults.append(f"Text_Table{language}: {key} has more places than in English")
     print("\n".join(faults), file=sys.stderr) if faults else None
