@@ -1,9 +1,9 @@
 #include <cmath>
 
+#include "framework/TweenFixture.h"
 #include "framework/tweens/SimpleTweenKinds.h"
 #include "framework/tweens/SimpleTweenKnotList.h"
 #include "framework/tweens/SimpleTweenNumber.h"
-#include "framework/TweenFixture.h"
 #include "platform/core/Time.h"
 #include "platform/draw/CanvasGroup.h"
 

@@ -1,7 +1,7 @@
 #include <cmath>
 
-#include "framework/tweens/SimpleTweenGroup.h"
 #include "framework/TweenFixture.h"
+#include "framework/tweens/SimpleTweenGroup.h"
 #include "support/LogLines.h"
 
 namespace {
