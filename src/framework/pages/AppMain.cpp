@@ -134,6 +134,10 @@ void AppMain::playValidBGM() {
   if (!WindowManager::IsExistWindowHasBGM(true)) PageBase::PlayCurrentPageBGM();
 }
 
+void AppMain::GameQuit() {
+  if (instance()) instance()->QuitApp();
+}
+
 void AppMain::QuitApp() {
   Application::Current()->Quit();
 }

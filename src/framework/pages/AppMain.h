@@ -29,6 +29,7 @@ class AppMain : public BehaviourExSingleton<AppMain> {
   static void LoadSomeMasterTables(const MasterTableManager::ClassList& lstMasterTableType);
 
   static void DoLogOut(bool bLogOutByUser);
+  static void GameQuit();
   static void PlayValidBGM();
   static void OpenToastMsg(const std::string& idMsg);
   static void OpenRollingMsg(const std::string& noticeMsg);

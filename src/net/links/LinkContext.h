@@ -82,7 +82,8 @@ class GameSession : public Provided<GameSession> {
   virtual bool IsLoginAnswered() const { return false; }  // on this connection
 
   virtual void OnConnecting() {}
-  virtual void OnConnected() {}  // the login begins
+  virtual void OnConnected() {}  // the login begins, for a logged-in player once more
+  virtual void OnEnd() {}        // he is logged out, or signs in anew
   virtual void SendTimeStamp() {}
 };
 

@@ -9,6 +9,8 @@
 // does not compile where the text is a constant.
 template <size_t size>
 struct HexBytes {
+  static constexpr std::string_view c_typeName = "row of hexadecimal digits";
+
   std::array<uint8_t, size> bytes{};
 
   constexpr HexBytes() = default;
@@ -25,6 +27,15 @@ struct HexBytes {
       byte = static_cast<uint8_t>(byte << 4 | digit);
     }
     if (digits != 2 * size) throw std::invalid_argument("too few hexadecimal digits");
+  }
+
+  static bool FromText(std::string_view text, HexBytes& value) {
+    try {
+      value = HexBytes(text);
+      return true;
+    } catch (const std::invalid_argument&) {
+      return false;
+    }
   }
 
   friend constexpr bool operator==(const HexBytes&, const HexBytes&) = default;

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "framework/base/BehaviourExSingleton.h"
+
+// Tells the player what the servers have refused or announced. Texts may be ids. Whatever was waited for isn't any
+// more.
+class LogWrite : public BehaviourExSingleton<LogWrite> {
+ public:
+  // What he asked for doesn't work.
+  static void SendLogMessage(const std::string& strLog);
+  // He can't be signed in. Once he has read it, the login page begins anew.
+  static void SendSignInMessage(const std::string& strLog);
+  // The game ends, or with `reconnect` the login page begins anew, when he has read it. Without a box, `bClose` ends
+  // the game at once.
+  static void SendLogNoticeMessage(const std::string& strLog, bool bMsgBox, bool bClose, bool reconnect);
+
+ private:
+  SCENE_FIELDS(BehaviourExSingleton<LogWrite>)
+};

@@ -1,0 +1,83 @@
+#include "net/links/NetBase.h"
+
+#include <algorithm>
+#include <cstring>
+#include <utility>
+
+#include "net/links/ServerAccess.h"
+#include "platform/core/Time.h"
+#include "util/Log.h"
+
+NetBase::NetBase(std::string strServerName, const Guid& version, Kind kindOf)
+    : m_strServerName(std::move(strServerName)),
+      m_version(version),
+      m_kindOf(std::move(kindOf)),
+      m_transport(ServerAccess::Current().transport),
+      m_client(*m_transport),
+      m_lastEvent(Time::RealNow()) {
+  m_client.onJoinServerComplete = [this](const NetError& error) { OnEvent("connected", error); };
+  m_client.onLeaveServer = [this](const NetError& reason) { OnEvent("left", reason); };
+}
+
+void NetBase::OnEvent(std::string_view what, const NetError& error) {
+  m_lastEvent = Time::RealNow();
+  std::string text = m_strServerName;
+  text.append(": ").append(error ? error.detail : what);
+  Log::Info(text);
+}
+
+bool NetBase::Connect(const std::string& address, uint16_t port) {
+  m_isHolding = true;
+  for (Pending& pending : m_NetMsgList) pending.since.reset();
+  m_lastEvent = Time::RealNow();
+  return m_client.Connect({address, port, m_version});
+}
+
+void NetBase::Disconnect() {
+  m_lastEvent = Time::RealNow();
+  m_client.Disconnect();
+}
+
+double NetBase::TimeSinceEvent() const {
+  return Time::RealNow() - m_lastEvent;
+}
+
+// A request that can't go out is kept like any other, so that somebody notices.
+bool NetBase::Send(std::span<const HostId> hosts, const SendContext& context, const MessageBuffer& message) {
+  uint16_t id = 0;
+  std::memcpy(&id, message.Bytes().data(), std::min(sizeof id, message.Bytes().size()));
+  const eSent kind = m_kindOf(id);
+  const bool isHeld = m_isHolding && kind == eSent::Request;
+  if (kind == eSent::SignIn) std::erase_if(m_NetMsgList, [id](const Pending& pending) { return pending.id == id; });
+  if (kind != eSent::Notice)
+    m_NetMsgList.push_back({id, message, isHeld ? std::nullopt : std::optional(Time::RealNow())});
+  return isHeld || m_client.Send(hosts, context, message);
+}
+
+NetBase::Pending* NetBase::Find(int id) {
+  const auto found = std::ranges::find(m_NetMsgList, id, &Pending::id);
+  return found == m_NetMsgList.end() ? nullptr : &*found;
+}
+
+void NetBase::NetMsg_Pop(int id) {
+  if (Pending* pending = Find(id)) m_NetMsgList.erase(m_NetMsgList.begin() + (pending - m_NetMsgList.data()));
+}
+
+void NetBase::NetMsg_Heard(int id) {
+  if (Pending* pending = Find(id)) pending->since = Time::RealNow();
+}
+
+bool NetBase::IsOverdue() const {
+  return std::ranges::any_of(m_NetMsgList, [now = Time::RealNow()](const Pending& pending) {
+    return pending.since && now - *pending.since > iConnetedReconnectTime;
+  });
+}
+
+void NetBase::ResendAll(const Renew& renew) {
+  m_isHolding = false;
+  for (Pending& pending : m_NetMsgList) {
+    if (pending.since) continue;
+    pending.since = Time::RealNow();
+    m_client.Send({&c_serverHost, 1}, {}, renew(pending.message));
+  }
+}

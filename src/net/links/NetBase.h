@@ -1,0 +1,75 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/net/NetClient.h"
+#include "util/MessageBuffer.h"
+
+// What becomes of a message that was sent.
+enum class eSent : uint8_t {
+  Notice,  // nobody waits for an answer
+  SignIn,  // a step of signing in: a new one takes the place of the last
+  Request  // kept until the reply comes, and sent again after a reconnect
+};
+
+// The connection of one link, and copies of the requests that still wait for their reply. The link's proxy sends
+// through it, so no sender has to think of the copies. Times are seconds of the frame clock, which nobody can turn
+// back.
+class NetBase final : public RmiCore {
+ public:
+  static constexpr double iConnetedReconnectTime = 8;     // a request without a reply for longer is overdue
+  static constexpr double iUnConnectedReconnectTime = 8;  // between tries to reconnect
+  static constexpr double iUnConnectedReconnectTime_GS = 3;
+  static constexpr int iMaxConnectTryCnt = 3;
+
+  using Kind = std::function<eSent(int id)>;
+  NetBase(std::string strServerName, const Guid& version, Kind kindOf);
+
+  // Ends whatever was going on. Until ResendAll, requests only wait here, and so do those that were sent before. False
+  // when the attempt was refused on the spot.
+  bool Connect(const std::string& address, uint16_t port);
+  void Disconnect();
+  void FrameMove() { m_client.Pump(); }
+  bool IsConnecting() const { return m_client.State() == eConnectionState::Connecting; }
+  bool IsConnected() const { return m_client.HasServerConnection(); }
+  double TimeSinceEvent() const;  // since a connection was begun, made or lost
+
+  void Attach(RmiProxy& proxy) { proxy.AttachTo(*this); }
+  bool Attach(RmiStub& stub) { return m_client.Attach(stub); }
+
+  bool Send(std::span<const HostId> hosts, const SendContext& context, const MessageBuffer& message) override;
+
+  // The oldest request with that id has its reply.
+  void NetMsg_Pop(int id);
+  // A part of its reply has come, and more will follow.
+  void NetMsg_Heard(int id);
+  void NetMsg_Clear() { m_NetMsgList.clear(); }
+  size_t PendingCount() const { return m_NetMsgList.size(); }
+  bool IsOverdue() const;
+
+  // The player is signed in: what has waited goes out, oldest first.
+  using Renew = std::function<MessageBuffer(const MessageBuffer& copy)>;
+  void ResendAll(const Renew& renew);
+
+ private:
+  struct Pending {
+    int id;
+    MessageBuffer message;
+    std::optional<double> since;  // when it last went out or was heard of; none while it only waits here
+  };
+  Pending* Find(int id);
+  void OnEvent(std::string_view what, const NetError& error);
+
+  const std::string m_strServerName;
+  const Guid m_version;
+  const Kind m_kindOf;
+  const std::shared_ptr<Transport> m_transport;
+  NetClient m_client;
+  std::vector<Pending> m_NetMsgList;
+  bool m_isHolding = false;
+  double m_lastEvent;
+};

@@ -1,0 +1,70 @@
+#include "net/links/NetLink.h"
+
+#include <utility>
+
+#include "framework/messages/WinMsgBox.h"
+#include "framework/pages/AppMain.h"
+#include "framework/windows/WindowManager.h"
+#include "platform/core/Time.h"
+
+REGISTER_SCENE_CLASS(NetLink)
+
+namespace {
+constexpr double c_connectTime = 15;
+}
+
+void NetLink::SetUp(std::string strServerName, ServerSettings::Server ServerSettings::* server, NetBase::Kind kindOf,
+                    RmiProxy& proxy, RmiStub& stub) {
+  netbase =
+      std::make_unique<NetBase>(std::move(strServerName), (*ServerSettings::Load().*server).version, std::move(kindOf));
+  netbase->Attach(proxy);
+  netbase->Attach(stub);
+  SetEnabled(false);
+}
+
+void NetLink::Connect() {
+  StopAllRoutines();
+  SetEnabled(true);
+  m_isUp = false;
+  OnConnecting();
+  const Address address = GetAddress();
+  if (!netbase->Connect(address.host, address.port)) OnConnectFailed();
+}
+
+void NetLink::Disconnect() {
+  StopAllRoutines();
+  netbase->Disconnect();
+  SetEnabled(false);
+}
+
+void NetLink::OnDestroy() {
+  if (netbase) netbase->Disconnect();
+  BehaviourEx::OnDestroy();
+}
+
+void NetLink::Update() {
+  const bool wasConnecting = netbase->IsConnecting();
+  if (wasConnecting || Time::RealNow() - m_lastPump > GetPumpInterval()) {
+    m_lastPump = Time::RealNow();
+    netbase->FrameMove();
+    if (!IsEnabled()) return;  // what has come in has ended it
+  }
+  if (netbase->IsConnecting()) {
+    if (netbase->TimeSinceEvent() <= c_connectTime) return;
+    netbase->Disconnect();
+  }
+  const bool isUp = netbase->IsConnected();
+  if (std::exchange(m_isUp, isUp) && !isUp) StopAllRoutines();
+  if (wasConnecting)
+    isUp ? OnConnected() : OnConnectFailed();
+  else
+    isUp ? WhileConnected() : WhileDown();
+}
+
+bool NetLink::IsMessageOpen() {
+  return WindowManager::IsOpenWindow<WinMsgBox>();
+}
+
+void NetLink::AskWhetherToReconnect() {
+  if (!IsMessageOpen()) AppMain::OpenNetDisconnectedMsgBox("NETMSG_00192", {this, &NetLink::Reconnect});
+}
