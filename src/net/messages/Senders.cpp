@@ -1,0 +1,87 @@
+#include "battle/engine/Battle.h"
+#include "data/BattleMasterTableManager.h"
+#include "framework/messages/NetIndicatorScreen.h"
+#include "net/links/NetGS.h"
+#include "net/messages/NetManager_GS.h"
+#include "net/records/Battle.h"
+#include "net/records/Card.h"
+#include "net/records/Common.h"
+#include "net/records/Deck.h"
+#include "net/records/Event.h"
+#include "net/records/Friend.h"
+#include "net/records/Login.h"
+#include "net/records/Mail.h"
+#include "net/records/Quest.h"
+#include "net/records/Ranking.h"
+#include "net/records/Shop.h"
+#include "net/records/Tournament.h"
+#include "net/records/Union.h"
+#include "net/records/WarBattle.h"
+#include "net/records/WarMap.h"
+
+namespace {
+// What the caller doesn't know or has no say in.
+void Complete(auto&) {}
+
+void Complete(Req_Member_Check& req) {
+  req = {.strUserID = PlayerContext::Current().GetUserSerial(),
+         .iDLL_MainVer = Battle::DLL_VERSION_MAIN,
+         .iDLL_SubVer = Battle::DLL_VERSION_SUB};
+}
+void Complete(Req_UserCreate& req) {
+  req.strUserID = PlayerContext::Current().GetUserSerial();
+}
+void Complete(Req_Login& req) {
+  req = {.strUserID = PlayerContext::Current().GetUserSerial(),
+         .byLoginType =
+             static_cast<uint8_t>(GameSession::Current().IsLoggedIn() ? eLoginType_User_ReConnect : eLoginType_User),
+         .byMemberType = SignInContext::Current().GetMemberType(),
+         .strMasterChecksum = BattleMasterTableManager::GetBattleMasterTablesCheckSum()};
+}
+void Complete(Req_Stamina_Buy& req) {
+  req.byBuyCount = 1;
+}
+
+template <class Req>
+  requires requires(Req& req) { req.strMasterChecksum; }
+void Complete(Req& req) {
+  req.strMasterChecksum = BattleMasterTableManager::GetBattleMasterTablesCheckSum();
+}
+
+enum eDeckSkillExp { Keep, Forget };
+
+template <class Req>
+using Method = bool (GameC2S::Proxy::*)(HostId, const SendContext&, const _CommonHeader&, const Req&);
+
+template <class Req>
+void Send(int id, Method<Req> method, eDeckSkillExp before, Req req = {}) {
+  if (!NetGS::instance()) return;
+  Complete(req);
+  NetIndicatorScreen::Open(id);
+  if (before == Forget) PlayerContext::Current().ClearRecvDeckSkillExp();
+  (NetGS::instance()->m_c2sProxy.*method)(c_serverHost, {}, NetManager_GS::GetHeader(id), req);
+}
+}  // namespace
+
+#define GAME_SENDER(name, request, before, errors, reply) \
+  GAME_SENDER_##request(name, GameC2S::Common::P_Req_##name, &GameC2S::Proxy::P_Req_##name, before)
+#define GAME_SENDER_Empty(name, ...)      \
+  void NetManager_GS::Send_Req_##name() { \
+    Send<Req_##name>(__VA_ARGS__);        \
+  }
+#define GAME_SENDER_Record(name, ...)                   \
+  void NetManager_GS::Send_Req_##name(Req_##name req) { \
+    Send<Req_##name>(__VA_ARGS__, std::move(req));      \
+  }
+GAME_MESSAGES(GAME_SENDER)
+
+// Neither is waited for.
+void NetManager_GS::Send_Rpy_C2S_Sync() {
+  if (NetGS* link = NetGS::instance())
+    link->m_c2sProxy.P_Req_C2S_Sync(c_serverHost, {}, GetHeader(GameC2S::Common::P_Req_C2S_Sync), {});
+}
+
+void NetManager_GS::Send_Ntf_Review_Popup() {
+  if (NetGS* link = NetGS::instance())
+    link->m_c2sProxy.P_Ntf_Review_Popup(c_serverHost, {}, GetHeader(GameC2S::Common::P_Ntf_Review_Popup), {});
+}
