@@ -23,6 +23,11 @@ class Asking : public WinPopupBase {
 };
 REGISTER_SCENE_CLASS(Asking)
 
+class Harbour : public WinPageBase {
+  SCENE_FIELDS(WinPageBase)
+};
+REGISTER_SCENE_CLASS(Harbour)
+
 class MessageTest : public testing::Test {
  protected:
   Action Say(const std::string& what) {
@@ -34,7 +39,8 @@ class MessageTest : public testing::Test {
   }
   std::string SpriteOf(const char* name) { return player.Get<Image>(name).GetSprite()->Name(); }
 
-  GamePlayer player{{{"window/asking.xml", "<Asking name='Asking' rect='fill'/>"}}};
+  GamePlayer player{{{"window/asking.xml", "<Asking name='Asking' rect='fill'/>"},
+                     {"window/harbour.xml", "<Harbour name='Harbour' rect='fill'><Image rect='fill'/></Harbour>"}}};
   std::string said;
 };
 }  // namespace
@@ -106,6 +112,29 @@ TEST_F(MessageTest, LiesAboveAllWindowsWithItsShade) {
   EXPECT_LT(ModalScreen::instance()->GetCanvas()->SortOrder(), above->GetCanvas()->SortOrder());
   above->OnClickClose();
   EXPECT_EQ(ModalScreen::instance()->GetCanvas()->SortOrder(), 12099);
+}
+
+// Whether it came before the fade, on the way into the dark or on the way back.
+TEST_F(MessageTest, StaysOnTopOfAWindowThatFillsTheScreen) {
+  for (const double wait : {0.0, 0.2, 0.7}) {
+    const Ref<WinBase> below = WindowManager::OpenWindow("window/asking");
+    if (wait == 0) WinMsgBox::OpenErrorMessageQuit("Lost", Say("quit"));
+    const Ref<WinBase> full = WindowManager::OpenWindow("window/harbour");
+    player.Wait(wait);
+    if (wait > 0) WinMsgBox::OpenErrorMessageQuit("Lost", Say("quit"));
+    player.Wait(1.5);
+    EXPECT_TRUE(full->activeSelf());
+    EXPECT_FALSE(below->activeSelf());
+    EXPECT_EQ(ModalScreen::instance()->GetCanvas()->SortOrder(), 12099);
+
+    // Nor does the same window hide it when it is opened once more.
+    WindowManager::OpenWindow("window/harbour");
+    player.Press("First");
+    EXPECT_EQ(std::exchange(said, {}), "quit ") << wait;
+    EXPECT_FALSE(ModalScreen::IsVisible());
+    EXPECT_EQ(WindowManager::GetTopWindow(), full.Get());
+    WindowManager::CloseAllWindows();
+  }
 }
 
 TEST_F(MessageTest, AnErrorCanBeAnsweredWhileTouchIsLocked) {

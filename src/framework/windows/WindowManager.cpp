@@ -4,6 +4,7 @@
 
 #include "framework/assets/ResourceLoader.h"
 #include "framework/messages/NetIndicatorScreen.h"
+#include "framework/messages/WinMsgBox.h"
 #include "framework/pages/PageBase.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/windows/EventSystemEx.h"
@@ -77,6 +78,12 @@ void WindowManager::Raise(WinBase& win) {
   if (!m_stackVisibleWindow.Contains(&win)) return;
   m_stackVisibleWindow.SetTop(&win);
   ModalScreen::NotifyPopupActive(&win);
+  if (win.isFullScreen()) RaiseMessage();
+}
+
+// What it asks can be answered even when a window has filled the screen meanwhile.
+void WindowManager::RaiseMessage() {
+  if (WinBase* message = GetOpenedWindowAs<WinMsgBox>()) Raise(*message);
 }
 
 void WindowManager::OpenBehindFade(const LoadInfo& info, const WinOpenArgs& args) {
@@ -121,7 +128,8 @@ void WindowManager::NotifyWinOpened(WinBase& win, bool bOnRestorePage) {
   EventSystemEx::Select(nullptr);
   self->m_stackVisibleWindow.Remove(&win);  // it may have been left below a full-screen window
 
-  const auto covered = self->WindowsInSight();
+  auto covered = self->WindowsInSight();
+  if (win.isFullScreen()) std::erase(covered, Ref<WinBase>(GetOpenedWindowAs<WinMsgBox>()));
   const bool showsPage = !win.isFullScreen() && (covered.empty() || PageBase::IsShowPageVIsibleObjects());
   if (!covered.empty()) covered[0]->OnLoseFocus(&win);
   if (win.isFullScreen())
@@ -130,6 +138,7 @@ void WindowManager::NotifyWinOpened(WinBase& win, bool bOnRestorePage) {
   PageBase::ShowPageVisibleObjects(showsPage);
   ModalScreen::NotifyPopupActive(&win);
   self->m_stackVisibleWindow.Push(&win);
+  if (win.isFullScreen()) self->RaiseMessage();
   if (!win.isFullScreen() && !bOnRestorePage) self->m_windowOpenEvent.Raise(&win);
 }
 

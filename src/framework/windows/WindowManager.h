@@ -135,6 +135,7 @@ class WindowManager : public BehaviourExSingleton<WindowManager> {
   WinBase* MakeWindow(const std::string& path, const Template* from);
 
   void Raise(WinBase& win);
+  void RaiseMessage();
   void OpenBehindFade(const LoadInfo& info, const WinOpenArgs& args);
   Routine WaitWindowLoadingDone(LoadInfo info, WinOpenArgs args);
   void EndFade(Ref<WinBase> win);
