@@ -71,7 +71,7 @@ void UIScrollContent::OnClickNextButton() {
 
 // A list that always rests at a line glides on when it is merely touched.
 void UIScrollContent::OnPress() {
-  if (!m_isScrollStopFit) StopScroll();
+  if (!m_isScrollStopFit) UIScrollContentBase::OnPress();
 }
 
 void UIScrollContent::OnBeginDrag() {

@@ -37,8 +37,8 @@ void WinPageBase::onCreated() {
   if (m_bgmSoundLinker) m_bgmSoundLinker->InitSoundLinker();
 }
 
-void WinPageBase::onSetOpenArgs(const WinOpenArgs&, bool bOnRestorePage) {
-  ShowLobbyTopInfo();
+void WinPageBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinMainBase::onSetOpenArgs(args, bOnRestorePage);
   if (!bOnRestorePage) CheckHasBGM(true);
 }
 
@@ -48,7 +48,7 @@ bool WinPageBase::CheckHasBGM(bool bPlayBgmIfExist) {
 }
 
 // With a modal screen, that one brings itself and the popup to the top.
-void WinPopupBase::onSetOpenArgs(const WinOpenArgs&, bool) {
-  ShowLobbyTopInfo();
+void WinPopupBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinMainBase::onSetOpenArgs(args, bOnRestorePage);
   m_ajdustCanvasDepthWhenActive = !isModal();
 }
