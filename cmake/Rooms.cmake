@@ -28,7 +28,7 @@ if(FUZZ)
   target_compile_options(house_flags INTERFACE -fsanitize=fuzzer-no-link)
 endif()
 
-# What a name behind ON stands for: a room, or all rooms so far in a folder.
+# What a name behind ON stands for: a room, all rooms so far in a folder, or all that a program is made of.
 function(room_targets path out)
   get_property(names GLOBAL PROPERTY ROOM_OF_${path})
   if(NOT names)
@@ -92,6 +92,7 @@ function(program name)
     endforeach()
   endforeach()
   list(REMOVE_DUPLICATES all)
+  set_property(GLOBAL PROPERTY ROOMS_IN_${name} ${all})
   foreach(target ${all})
     target_sources(${name} PRIVATE $<TARGET_OBJECTS:${target}>)
     get_target_property(libraries ${target} ROOM_LIBRARIES)

@@ -295,12 +295,14 @@ void PlayerBase::Up(int finger) {
 
 Picture PlayerBase::TakePicture(const std::string& file) const {
   const Vec2 size = Screen::Size();
-  const auto renderer = Renderer::Open("picture", static_cast<int>(size.x), static_cast<int>(size.y), eWindow::Hidden);
-  if (!renderer) return {};
+  if (m_renderer && m_renderer->Size() != size) m_renderer.reset();
+  if (!m_renderer)
+    m_renderer = Renderer::Open("picture", static_cast<int>(size.x), static_cast<int>(size.y), eWindow::Hidden);
+  if (!m_renderer) return {};
   ScenePainter painter;
   painter.FillLists();
-  painter.Draw(*renderer);
-  const Picture picture = renderer->Read();
+  painter.Draw(*m_renderer);
+  const Picture picture = m_renderer->Read();
   const std::vector<uint8_t> png = file.empty() ? std::vector<uint8_t>() : picture.EncodePng();
   if (!png.empty())
     std::ofstream(file, std::ios::binary).write(reinterpret_cast<const char*>(png.data()), std::ssize(png));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <memory>
 #include <ostream>
 #include <source_location>
 #include <string>
@@ -13,6 +14,7 @@
 #include "platform/draw/Camera.h"
 #include "platform/draw/Canvas.h"
 #include "platform/draw/Picture.h"
+#include "platform/draw/Renderer.h"
 #include "support/FakeWeb.h"
 #include "support/RecordingDevice.h"
 
@@ -102,6 +104,7 @@ class PlayerBase {
   static std::string Reach(const SceneObject& object, Vec2& at);
 
   Vec2 m_fingers[10];
+  mutable std::unique_ptr<Renderer> m_renderer;  // of the last picture
 };
 
 // One before an empty canvas:

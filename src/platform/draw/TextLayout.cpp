@@ -123,6 +123,7 @@ bool TextLayout::Fits(Vec2 box) const {
 
 // Lines that are too wide end in "…", and so does the last one that there is room for when others follow it.
 void TextLayout::Truncate(const TextFormat& format, Vec2 box) {
+  m_isCut = true;
   size_t shown = 0;
   float height = 0;
   while (shown < m_lines.size() && (shown == 0 || height + m_lines[shown].height <= box.y + c_tolerance))

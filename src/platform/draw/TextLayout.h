@@ -43,6 +43,7 @@ class TextLayout {
 
   const std::vector<Character>& Characters() const { return m_characters; }
   Vec2 Size() const { return m_size; }
+  bool IsCut() const { return m_isCut; }  // it ends in "…" where there was no room for more
   bool HasColors() const;
 
  private:
@@ -62,4 +63,5 @@ class TextLayout {
   std::vector<Character> m_characters;
   std::vector<Line> m_lines;
   Vec2 m_size;
+  bool m_isCut = false;
 };

@@ -1,0 +1,198 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <regex>
+
+#include "client/PictureSheet.h"
+#include "client/WindowNeeds.h"
+#include "framework/pages/PageBase.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/windows/WindowManager.h"
+#include "platform/draw/Screen.h"
+#include "platform/draw/ScreenArea.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/PointerEventData.h"
+#include "platform/ui/Raycaster.h"
+#include "platform/ui/ScrollView.h"
+#include "platform/ui/Selectable.h"
+#include "support/GamePlayer.h"
+#include "util/Log.h"
+#include "util/RichText.h"
+
+namespace {
+struct Display {
+  const char* name;
+  Vec2 size;
+  Insets notch{};
+};
+constexpr Display c_displays[] = {{"1280x720", {1280, 720}},
+                                  {"2340x1080", {2340, 1080}, {.left = 90}},
+                                  {"720x1280", {720, 1280}},
+                                  {"640x360", {640, 360}}};
+
+struct Setting {
+  Display display;
+  SystemLanguage language;
+  friend void PrintTo(const Setting& setting, std::ostream* out) {
+    *out << setting.display.name << "_" << EnumText(setting.language);
+  }
+};
+
+std::vector<Setting> AllSettings() {
+  std::vector<Setting> all;
+  for (const Display& display : c_displays)
+    for (const SystemLanguage language : {SystemLanguage::English, SystemLanguage::Japanese, SystemLanguage::Korean})
+      all.push_back({display, language});
+  return all;
+}
+
+template <class Call>
+void ForAll(SceneObject& object, Call call) {
+  if (!object.IsActive()) return;
+  call(object);
+  for (size_t i = 0; i < object.ChildCount(); ++i) ForAll(object.Child(i), call);
+}
+
+bool IsWithin(const Rect& part, const Rect& whole) {
+  constexpr float c_pixel = 1;
+  return part.min.x >= whole.min.x - c_pixel && part.min.y >= whole.min.y - c_pixel &&
+         part.max.x <= whole.max.x + c_pixel && part.max.y <= whole.max.y + c_pixel;
+}
+
+// In a list the player can push it into sight.
+bool IsScrolledAway(const SceneObject& object) {
+  const ScrollView* list = object.FindInParents<ScrollView>();
+  return list && list->Content() && object.IsInside(*list->Content()) &&
+         !IsWithin(ScreenArea(object), ScreenArea(*list->Viewport()));
+}
+
+void CheckText(const Text& text) {
+  static const std::regex s_id("[A-Z]+[0-9]{5}|[A-Z]+(_[A-Z]+)*(_[0-9]+)+");
+  const std::string plain = RichText(text.GetText()).Plain();
+  EXPECT_FALSE(std::regex_match(plain, s_id)) << "there is no text " << plain;
+
+  const TextLayout layout = text.Layout();
+  EXPECT_FALSE(layout.IsCut()) << "cut: " << plain;
+  const Vec2 room = text.GetTransform().Size();
+  EXPECT_TRUE(IsWithin({{}, layout.Size()}, {{}, room}))
+      << testing::PrintToString(layout.Size()) << " in " << testing::PrintToString(room) << ": " << plain;
+}
+
+void CheckControl(const SceneObject& control) {
+  const Rect area = ScreenArea(control);
+  for (const Vec2 part : {Vec2{0.5f, 0.5f}, {0.2f, 0.2f}, {0.2f, 0.8f}, {0.8f, 0.2f}, {0.8f, 0.8f}}) {
+    const SceneObject* hit = Raycaster::HitAt(area.At(part)).object.Get();
+    EXPECT_TRUE(hit && hit->IsInside(control)) << "covered by " << (hit ? hit->Name() : "nothing that takes touches");
+  }
+}
+
+void Check(SceneObject& shown) {
+  ForAll(shown, [](SceneObject& object) {
+    const Text* text = object.Get<Text>();
+    const bool isText = text && !text->GetText().empty();
+    const Selectable* control = object.Get<Selectable>();
+    const bool isControl = control && control->IsInteractable();
+    if ((!isText && !isControl) || IsScrolledAway(object)) return;
+    SCOPED_TRACE(object.Name());
+    EXPECT_TRUE(IsWithin(ScreenArea(object), Screen::SafeArea())) << "leaves the screen";
+    if (isText) CheckText(*text);
+    if (isControl) CheckControl(object);
+  });
+}
+
+// An entry of windows.xml or pages.xml. Screens have no class there.
+struct Listed {
+  std::string name, path;
+  const ClassInfo* type = nullptr;
+};
+
+std::vector<Listed> ReadLists(AssetStore& assets) {
+  std::vector<Listed> all;
+  const auto add = [&](const AppDataObjectWithTypeNames& list, std::initializer_list<ObjectData> screens) {
+    for (int i = 0; !list.GetPathByIndex(i).empty(); ++i) {
+      const std::string path = list.GetPathByIndex(i);
+      const ClassInfo* type = list.GetTypeByPath(path);
+      EXPECT_TRUE(type) << path << " is of a class that doesn't exist";
+      if (type) all.push_back({list.GetGUID(type), path, type});
+    }
+    for (const ObjectData& screen : screens) all.push_back({screen.guid, screen.path});
+  };
+  const auto windows = assets.Load<AppDataWindow>("config/windows");
+  const auto pages = assets.Load<AppDataPage>("config/pages");
+  add(*windows, {windows->m_toastMsg, windows->m_rollingMsg});
+  add(*pages, {pages->m_loadingScreen, pages->m_netIndicatorScreen, pages->m_logOutMsgScreen});
+  return all;
+}
+
+// A player before one of the displays who opens all there is and looks whether he can read and press it.
+class EveryWindow : public testing::TestWithParam<Setting> {
+ protected:
+  EveryWindow() {
+    player.Wait(5);  // until all tables are there
+    EXPECT_TRUE(MasterTable_TextBase::ReloadTable(GetParam().language));
+  }
+  ~EveryWindow() override { Log::RemoveSink(m_faults); }
+  static void TearDownTestSuite() {
+    if (const char* file = std::getenv("SHEET")) s_sheet.Write(file);
+  }
+
+  void Show(const Listed& listed, const WindowNeed& need) {
+    SCOPED_TRACE(listed.name);
+    const OpenArgs args = need.prepare();
+    const Ref<SceneObject> shown = Open(listed, args, need.seconds);
+    if (shown && shown->IsActive()) {
+      Check(*shown);
+      if (std::getenv("SHEET")) s_sheet.Add(player.TakePicture());
+    } else {
+      ADD_FAILURE() << "doesn't open; does it need something that WindowNeeds.h can give it?";
+    }
+    WindowManager::CloseAllWindows();
+    if (shown && !shown->Get<PageBase>()) shown->DestroyNow();
+  }
+
+  SceneObject* Open(const Listed& listed, const OpenArgs& args, double seconds) {
+    if (!listed.type) {
+      player.Wait(seconds);
+      return &player.Find(listed.name);
+    }
+    if (listed.type->DerivesFrom(PageBase::StaticClass())) {
+      AppMain::ChangePage(listed.type, false, std::dynamic_pointer_cast<IPageOpenParam>(args));
+      player.Wait(seconds);
+      PageBase* page = PageBase::Current();
+      return page && &page->Class() == listed.type ? &page->Owner() : nullptr;
+    }
+    const Ref<WinBase> window = WindowManager::OpenWindow(listed.path, std::dynamic_pointer_cast<IWinOpenParam>(args));
+    player.Wait(seconds);
+    return window ? &window->Owner() : nullptr;
+  }
+
+ private:
+  static inline PictureSheet s_sheet;
+  const int m_faults = Log::AddSink([](eLogType type, std::string_view text) {
+    if (type == eLogType::Error || type == eLogType::Warning) ADD_FAILURE() << text;
+  });
+
+ protected:
+  GamePlayer player{
+      {}, "<CloudbarqueMain appDataPath='config/game'/>", GetParam().display.size, GetParam().display.notch};
+};
+}  // namespace
+
+TEST_P(EveryWindow, CanBeReadAndPressed) {
+  const std::vector<Listed> lists = ReadLists(player.assets);
+  const auto isThere = [&](std::string_view name) { return std::ranges::count(lists, name, &Listed::name) > 0; };
+  for (const WindowNeed& need : c_windowNeeds) EXPECT_TRUE(isThere(need.name)) << need.name;
+  const char* only = std::getenv("ONLY");
+  EXPECT_TRUE(!only || isThere(only)) << only;
+  for (const Listed& listed : lists) {
+    if (only && listed.name != only) continue;
+    std::vector<WindowNeed> needs;
+    std::ranges::copy_if(c_windowNeeds, std::back_inserter(needs),
+                         [&](const WindowNeed& need) { return need.name == listed.name; });
+    if (needs.empty()) needs.emplace_back(listed.name, [] {});
+    for (const WindowNeed& need : needs) Show(listed, need);
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(, EveryWindow, testing::ValuesIn(AllSettings()), testing::PrintToStringParamName());
