@@ -4,7 +4,7 @@ import random
 from art.looks import LOOKS, PEOPLE, standing
 from art.places import anvil, belfries, charts, lamplighters, market, orchard, sails, walls, weather, wreckers
 from art.scenes import MOON, air, clouds
-from art.shapes import COLORS, CREAM, GOLD, INK, box, dot, glow, group, line, path, svg
+from art.shapes import COLORS, CREAM, GOLD, INK, box, dot, glow, group, line, mix, path, svg
 
 # Colours, the place behind, and who is there, from left to right.
 BANNERS = {
@@ -65,12 +65,14 @@ def scene(width, height, colors, place, names):
     far = f'<g fill="{dark}" stroke="{dark}" stroke-width="0" opacity=".55">{tiles}</g>'
     moon = dot(width * 0.74, height * 0.42, height * 0.34, fill="url(#moon)")
     made += far + moon if place is weather else moon + far
-    made += clouds(dice, int(height * 0.82), 18, light, 0.7, width, height)
+    made += clouds(dice, int(height * 0.82), 18, mix(light, low, 0.18), width, height)
     for i, name in enumerate(names):
         look, own = look_and_colors(name, colors)
         figure = standing(look, *COLORS[own][:2], low)
-        made += group(figure, f"translate({width * (i + 0.5) / len(names):.0f} {height * 0.98:.0f}) scale({size:.2f})")
-    made += clouds(dice, int(height * 0.95), 14, dark, 0.85, width, height)
+        made += group(
+            figure, f"translate({width * (i + 0.5) / len(names):.0f} {height * 0.98:.0f}) scale({0.9 * size:.2f})"
+        )
+    made += clouds(dice, int(height * 0.95), 14, mix(light, dark, 0.8), width, height)
     window = f'<clipPath id="window">{box(0, 0, width, height, 14)}</clipPath>'
     rim = box(1.5, 1.5, width - 3, height - 3, 13, fill="none", stroke=light, stroke_width=3, opacity=0.8)
     return svg(width, height, f'<g clip-path="url(#window)">{made}</g>{rim}', air(colors) + MOON + window, 1.5)
@@ -132,7 +134,7 @@ def all_banners():
         yield f"banner/mission-{name}", scene(200, 150, colors, weather, (figure,))
     for number, colors in enumerate(("NONE", "BLUE", "GREEN", "RED", "BLACK")):
         light, dark, _, low = COLORS[colors]
-        ship = standing(("barque", dict(kind=SHIPS[number]), 1.1), light, dark, low)
+        ship = standing(("barque", dict(kind=SHIPS[number]), 0.98), light, dark, low)
         yield f"mark/ship-{number}", svg(340, 330, group(ship, "translate(170 324)"))
     for number in range(len(ISLANDS)):
         yield f"war/island-{number}", island(number)

@@ -1,11 +1,26 @@
 """Whoever flies, swims or gallops; drawn like people."""
 import math
 
-from art.people import lantern
-from art.shapes import CREAM, GOLD, dot, glow, group, line, path, ribbon, spline
+from art.shapes import (
+    CREAM,
+    GOLD,
+    INK,
+    dot,
+    edged,
+    flame,
+    glow,
+    group,
+    lantern,
+    line,
+    mix,
+    moved,
+    path,
+    ribbon,
+    spline,
+)
 
 
-def dragon(a, d, kind="sky"):
+def dragon(a, d):
     """A long one, wound through the air."""
     way = [(118, -18), (40, 2), (-62, -16), (-96, -70), (-30, -112), (62, -118), (104, -176), (52, -238), (-22, -230)]
     shape = ribbon(way, [5, 22, 36, 42, 44, 44, 40, 34, 28])
@@ -35,37 +50,82 @@ def dragon(a, d, kind="sky"):
         + line("M-92 -206Q-120 -196 -128 -168M-88 -204Q-104 -180 -98 -158", 3, stroke=a)
     )
     seen += path("M-6 -250Q12 -290 50 -296Q26 -276 16 -250Z", fill=a)
-    if kind == "fire":
-        seen += glow(-112, -190, 20) + path(
-            "M-100 -196Q-132 -196 -138 -160Q-126 -168 -122 -156Q-112 -172 -104 -164Q-108 -182 -92 -192Z", fill=GOLD
-        )
-        seen += "".join(
-            path(f"M{x} {y}q12 14 0 28q-12 -12 0 -28Z", fill=a)
-            for x, y in ((-70, -152), (76, -84), (20, -176), (-112, -40), (124, -110))
-        )
-    else:
-        seen += "".join(
-            line(f"M{x} {y}q14 -12 28 0t28 0", 4, stroke=CREAM, opacity=0.75)
-            for x, y in ((-128, -120), (-20, -64), (70, -58), (-40, -170))
-        )
+    seen += "".join(
+        line(f"M{x} {y}q14 -12 28 0t28 0", 4, stroke=CREAM, opacity=0.75)
+        for x, y in ((-128, -120), (-20, -64), (70, -58), (-40, -170))
+    )
     return shape + fins, seen
+
+
+def kilnmother(a, d):
+    """Somebody has built a furnace around her."""
+    scales, brick = mix(INK, d, 0.4), mix(INK, d, 0.62)
+    dome = path(
+        "M-70 8C-78 -120 -30 -206 40 -206C112 -206 150 -120 140 8ZM58 -200L62 -262H104L108 -184ZM54 -270H112V-258H54Z"
+    )
+    rows = "".join(f"M{-62 + k * 4} {-30 - 32 * k}Q{38} {-44 - 32 * k} {136 - k * 5} {-30 - 32 * k}" for k in range(5))
+    joints = "".join(
+        f"M{x + (k % 2) * 14} {-34 - 32 * k}v-28" for k in range(4) for x in range(-34 + 4 * k, 122 - 5 * k, 30)
+    )
+    mouth = path("M-44 8C-48 -76 -14 -122 26 -122C70 -122 98 -76 94 8Z", fill=GOLD)
+    mouth += path("M-30 8C-34 -66 -8 -104 26 -104C62 -104 84 -66 80 8Z", fill=CREAM, opacity=0.8)
+    smoke = ribbon([(82, -272), (98, -300), (76, -326), (108, -358)], [16, 26, 30, 6], fill=a, opacity=0.7)
+    coils = ribbon([(96, -8), (40, -52), (-6, -22), (-40, 2)], [30, 44, 40, 26]) + ribbon(
+        [(66, 2), (20, -16), (-20, 4)], [22, 26, 10]
+    )
+    neck = ribbon([(30, -40), (-30, -64), (-74, -116), (-62, -186), (-78, -226)], [44, 42, 36, 31, 32])
+    horns = path("M-58 -240Q-34 -276 8 -276Q-18 -260 -30 -232ZM-62 -232Q-30 -256 10 -246Q-20 -240 -36 -222Z")
+    skull = path(
+        "M-48 -232C-58 -256 -84 -260 -100 -248L-112 -236Q-136 -234 -150 -222Q-158 -212 -148 -207L-100 -206"
+        "Q-96 -202 -102 -198L-138 -186Q-128 -174 -96 -178C-64 -182 -44 -202 -48 -232Z"
+    )
+    belly = "".join(
+        line(f"M{x} {y}l{w} {h}", 5, stroke=a)
+        for x, y, w, h in (
+            (-88, -122, 15, 2),
+            (-87, -140, 15, 0),
+            (-82, -158, 15, -1),
+            (-77, -176, 15, -1),
+            (-84, -104, 15, 5),
+            (-72, -88, 14, 8),
+            (-56, -74, 12, 11),
+        )
+    )
+    spikes = "".join(
+        path(f"M{x} {y}l18 -12l-4 20Z") for x, y in ((-48, -206), (-46, -180), (-50, -154), (-56, -128), (-42, -104))
+    )
+    breath = glow(-132, -196, 20) + group(flame(0, 0, 0.62, a), "translate(-112 -198) rotate(-84)")
+    face = line("M-104 -242L-82 -246", 4.4, stroke=a) + dot(-90, -234, 5.4, fill=GOLD) + dot(-92, -234, 2.2, fill=INK)
+    face += dot(-143, -217, 2.4, fill=a)
+    layers = [
+        ("", smoke + glow(26, -40, 60)),
+        (dome, line(rows + joints, 2.6, stroke=a, opacity=0.45) + mouth, brick),
+        (coils, "", scales),
+        (spikes + horns, ""),
+        (neck, belly, scales),
+        (skull, breath + face, scales),
+    ]
+    return moved(layers, "translate(8 0) scale(.9)")
 
 
 def beast(a, d, kind="stag"):
     """A stag whose antlers carry more than antlers."""
-    shape = path(
-        "M-52 -178C-40 -150 -20 -140 22 -142C66 -144 92 -134 98 -106Q104 -84 96 -66L104 4H88"
-        "L74 -64Q60 -78 40 -76L-12 -80L-20 -62L-14 4H-30L-42 -66Q-60 -100 -64 -136L-80 -168Z"
+    fur = mix(INK, d, 0.42)
+    far = path("M34 -90L42 4H26L14 -78ZM-24 -96L-46 4H-62L-50 -96Z") + path(
+        "M92 -120Q118 -132 114 -100Q104 -94 96 -104Z"
     )
-    shape += path("M34 -80L40 4H26L14 -78ZM-30 -80L-48 4H-62L-50 -88ZM92 -120Q116 -128 112 -100Q104 -96 96 -104Z")
-    shape += path(
+    trunk = path(
+        "M-56 -176C-42 -152 -20 -142 22 -144C66 -146 94 -134 99 -106Q104 -84 97 -66L106 4H89"
+        "L75 -62Q60 -78 40 -76L-12 -80L-19 -62L-12 4H-29L-42 -66Q-62 -100 -66 -136L-84 -166Z"
+    )
+    skull = path(
         "M-50 -180Q-60 -212 -84 -210Q-104 -198 -126 -176Q-130 -166 -120 -163"
         "Q-104 -162 -94 -166Q-84 -156 -72 -156ZM-64 -204Q-48 -226 -34 -222Q-42 -202 -58 -196Z"
     )
     left = [
-        ((-76, -206), (-96, -244), (-86, -296)),
-        ((-92, -236), (-118, -250), (-126, -284)),
-        ((-92, -262), (-108, -282), (-104, -312)),
+        ((-76, -206), (-92, -244), (-82, -296)),
+        ((-88, -236), (-110, -250), (-116, -284)),
+        ((-88, -262), (-102, -282), (-98, -312)),
     ]
     right = [
         ((-68, -208), (-40, -248), (-44, -300)),
@@ -73,91 +133,36 @@ def beast(a, d, kind="stag"):
         ((-44, -266), (-24, -286), (-24, -316)),
         ((-30, -246), (4, -244), (24, -266)),
     ]
-    shape += "".join(ribbon(limb, [9, 7, 3]) for limb in left + right)
-    seen = dot(-88, -192, 3.4, fill=CREAM) + "".join(
-        dot(x, y, r, fill=CREAM, opacity=0.8)
-        for x, y, r in ((30, -126, 4), (52, -120, 3.4), (70, -112, 3), (12, -124, 3), (44, -106, 3), (-20, -128, 3))
+    antlers = "".join(ribbon(branch, [10, 8, 3]) for branch in left + right)
+    spots = "".join(
+        dot(x, y, r, fill=CREAM, opacity=0.85)
+        for x, y, r in (
+            (30, -126, 4),
+            (52, -120, 3.4),
+            (70, -112, 3),
+            (12, -124, 3),
+            (44, -106, 3),
+            (-20, -128, 3),
+            (84, -98, 2.6),
+        )
     )
-    seen += line("M-66 -164Q-44 -140 -46 -110", 6, stroke=a)
-    hung = ((-126, -270), (-86, -284), (-44, -288), (-6, -272), (24, -254))
+    spots += path("M-60 -140Q-44 -126 -38 -96Q-52 -92 -56 -112Z", fill=a)
+    gaze = dot(-88, -192, 3.6, fill=CREAM) + dot(-122, -169, 3.4, fill=a)
+    hooves = line("M-60 0h12M-28 0h14M28 0h12M91 0h13", 7, stroke=a)
+    hung = ((-116, -272), (-82, -284), (-44, -288), (-6, -272), (24, -254))
     if kind == "stag":
-        fruit = "".join(dot(x, y - 6, 9, fill=a) + dot(x + 3, y - 8, 3, fill=CREAM) for x, y in hung) + "".join(
-            dot(x, y, 7, fill=a) for x, y in ((-104, -312), (-24, -316), (-116, -250))
+        shine = "".join(dot(x, y - 4, 11) for x, y in hung + ((-98, -308), (-24, -312))), "".join(
+            dot(x, y - 4, 8.6, fill="#E0503C")
+            + dot(x - 2.6, y - 7, 2.8, fill=CREAM)
+            + path(f"M{x} {y - 12}q8 -8 12 -2q-4 6 -12 2Z", fill=a)
+            for x, y in hung + ((-98, -308), (-24, -312))
         )
-        return shape, seen + fruit
-    for x, y in hung:
-        frame, light = lantern(x, y + 30, 0.72)
-        shape += frame + line(f"M{x} {y}v16", 2)
-        seen += light
-    return shape, seen
-
-
-def feathers(angles, lengths, root, width, bent=16):
-    made = ""
-    for angle, length in zip(angles, lengths):
-        radians = math.radians(angle)
-        x, y = root[0] + length * math.cos(radians), root[1] - length * math.sin(radians)
-        bend = math.radians(angle + bent)
-        made += ribbon(
-            [root, (root[0] + 0.55 * length * math.cos(bend), root[1] - 0.55 * length * math.sin(bend)), (x, y)],
-            [width, width * 1.1, 3],
-        )
-    return made
-
-
-def bird(a, d, kind="roc"):
-    """With its wings wide open."""
-    wing = feathers(range(-24, 84, 12), (92, 112, 128, 140, 146, 150, 146, 134, 112), (22, -150), 27)
-    shape = wing + group(wing, "scale(-1 1)") + path("M-26 -176Q-38 -120 0 -66Q38 -120 26 -176Q0 -196 -26 -176Z")
-    shape += feathers(
-        (-114, -102, -90, -78, -66),
-        (64, 78, 84, 78, 64) if kind == "heron" else (88, 104, 110, 104, 88),
-        (0, -88),
-        17,
-        0,
-    )
-    tips = feathers(range(-18, 84, 12), (60, 76, 88, 98, 104, 106, 102, 92, 74)[:9], (28, -150), 8).replace(
-        "<path", f'<path fill="{a}" opacity=".9"'
-    )
-    seen = tips + group(tips, "scale(-1 1)")
-    if kind == "heron":
-        shape += (
-            ribbon([(0, -170), (18, -204), (-14, -232), (-4, -266)], [32, 18, 13, 14])
-            + dot(-6, -268, 11)
-            + path("M-10 -276L-74 -262L-10 -260Z")
-            + ribbon([(2, -276), (34, -282), (58, -268)], [8, 5, 2])
-        )
-        shape += line("M-10 -70L-20 8M10 -70L4 -36L20 -20", 4)
-        return shape, seen + dot(-9, -270, 2.8, fill=GOLD) + path("M-14 -273L-74 -262L-14 -264Z", fill=GOLD) + "".join(
-            line(f"M{x} {y}q16 -14 32 0t32 0", 4, stroke=CREAM, opacity=0.7) for x, y in ((-136, -70), (60, -60))
-        )
-    shape += (
-        ribbon([(0, -168), (4, -196), (-8, -222)], [40, 30, 26])
-        + path("M6 -238Q-22 -246 -34 -222Q-50 -214 -46 -196Q-38 -206 -22 -206Q2 -206 6 -238Z")
-        + path("M-4 -236L8 -262L10 -234ZM4 -234L26 -252L18 -226Z")
-    )
-    seen += dot(-18, -224, 4, fill=GOLD) + path("M-34 -220Q-50 -214 -46 -196Q-40 -206 -28 -207Z", fill=GOLD)
-    if kind == "phoenix":
-        flames = "".join(
-            path(f"M{x} {y}q14 20 0 36q-16 -14 0 -36Z", fill=c)
-            for x, y, c in (
-                (0, -76, GOLD),
-                (-22, -60, a),
-                (22, -60, a),
-                (-136, -166, GOLD),
-                (136, -166, GOLD),
-                (-112, -238, GOLD),
-                (112, -238, GOLD),
-                (-58, -290, a),
-                (58, -290, a),
-                (-126, -100, a),
-                (126, -100, a),
-            )
-        )
-        seen += flames + glow(0, -130, 30) + path("M0 -160Q20 -128 0 -96Q-20 -128 0 -160Z", fill=GOLD)
     else:
-        seen += path("M0 -152l10 22-10 22-10-22Z", fill=CREAM)
-    return shape, seen
+        lamps = [lantern(x, y + 32, 0.76) for x, y in hung]
+        shine = "".join(frame + line(f"M{x} {y}v16", 2.4) for (frame, _), (x, y) in zip(lamps, hung)), "".join(
+            light for _, light in lamps
+        )
+    return [(far, "", mix(INK, d, 0.2)), (antlers, ""), (trunk, spots + hooves, fur), (skull, gaze, fur), shine]
 
 
 def whale(a, d):
@@ -172,8 +177,8 @@ def whale(a, d):
         "M-34 -166L-28 -262H2L8 -164ZM-36 -262H10V-270H-36ZM-26 -270V-292H0"
         "V-270ZM-32 -290L-13 -312L6 -290ZM20 -162V-188L36 -200L52 -188V-156Z"
     )
-    beam = path("M-13 -282L-190 -322V-232Z", fill=GOLD, opacity=0.38) + path(
-        "M-13 -282L170 -316V-254Z", fill=GOLD, opacity=0.26
+    beam = path("M-13 -282L-1001 -490V-10Z", fill=GOLD, opacity=0.38) + path(
+        "M-13 -282L1239 -522V-82Z", fill=GOLD, opacity=0.26
     )
     house = (
         path("M-31 -214L4 -214L6 -196H-32ZM-29 -248H2L3 -232H-30Z", fill=a)
@@ -196,43 +201,41 @@ def whale(a, d):
             (100, -98, 2),
         )
     )
-    return shape, beam + glow(-13, -281, 16) + house + belly + stars + dot(-96, -104, 5, fill=CREAM) + dot(
-        -97, -104, 2, fill="#17152B"
+    gaze = dot(-96, -104, 5, fill=CREAM) + dot(-97, -104, 2, fill=INK)
+    return moved(
+        [("", beam), (shape, glow(-13, -281, 16) + house + belly + stars + gaze)], "translate(-16 -10) scale(.86)"
     )
 
 
 def kraken(a, d):
+    """She has all the time there is, and a ship."""
     arms = [
-        ((-30, -110), (-70, -60), (-124, -70), (-128, -126), (-100, -140)),
-        ((30, -110), (72, -60), (126, -76), (130, -140), (98, -152)),
-        ((-20, -96), (-52, -20), (-100, -10), (-128, -34)),
-        ((20, -96), (54, -20), (100, -8), (130, -36)),
-        ((-8, -90), (-16, -30), (-40, 4), (-70, 12)),
+        ((30, -110), (72, -60), (122, -76), (126, -136), (98, -148)),
+        ((-30, -110), (-70, -60), (-120, -70), (-124, -126), (-98, -138)),
+        ((48, -140), (106, -176), (118, -232), (86, -262)),
+        ((-48, -140), (-108, -170), (-122, -232), (-94, -266), (-74, -246)),
+        ((20, -96), (54, -20), (96, -8), (126, -36)),
+        ((-20, -96), (-52, -20), (-96, -10), (-124, -34)),
         ((8, -90), (18, -30), (42, 4), (72, 12)),
-        ((-48, -140), (-110, -170), (-126, -236), (-96, -272), (-76, -250)),
-        ((48, -140), (108, -180), (122, -240), (92, -276), (74, -254)),
+        ((-8, -90), (-16, -30), (-40, 4), (-70, 12)),
     ]
-    shape = "".join(ribbon(arm, [40, 32, 22, 14, 5]) for arm in arms)
-    shape += path("M0 -278C50 -272 80 -220 66 -164Q58 -110 0 -96Q-58 -110 -66 -164C-80 -220 -50 -272 0 -278Z")
-    suckers = ""
-    for arm in arms:
-        way = list(spline(arm))
-        suckers += "".join(dot(*way[i], 5.4 - 4 * i / len(way), fill=a) for i in range(12, len(way) - 3, 4))
-    ship = group(
-        path("M-26 0Q0 12 28 -2L20 16H-16Z", fill=CREAM)
-        + path("M0 -2V-40Q22 -28 18 -8Z", fill=CREAM)
-        + path("M-3 -4V-32Q-20 -22 -16 -8Z", fill=a),
-        "translate(84 -284) rotate(24)",
+    layers = []
+    for i, way in enumerate(arms):
+        points = list(spline(way))
+        suckers = "".join(dot(*points[k], 5.4 - 4 * k / len(points), fill=a) for k in range(12, len(points) - 3, 4))
+        layers.append((ribbon(way, [42, 33, 23, 14, 5]), suckers, mix(INK, d, 0.12 + 0.08 * (i // 2))))
+    hull, wood = edged("M-30 -4Q0 8 32 -6L22 16H-18Z", "#B5622F", 4)
+    sails, cloth = edged("M0 -8V-46Q26 -32 20 -12ZM-4 -10V-36Q-24 -26 -18 -10Z", CREAM, 4)
+    ship = "translate(84 -268) rotate(14)"
+    layers.insert(3, (group(hull + sails, ship), group(wood + cloth, ship)))
+    bulb = path("M0 -278C50 -272 80 -220 66 -164Q60 -104 0 -72Q-60 -104 -66 -164C-80 -220 -50 -272 0 -278Z")
+    gaze = path("M-44 -170Q-26 -190 -8 -166Q-26 -154 -44 -170ZM44 -170Q26 -190 8 -166Q26 -154 44 -170Z", fill=GOLD)
+    gaze += (
+        dot(-24, -170, 4.4, fill=INK)
+        + dot(24, -170, 4.4, fill=INK)
+        + line("M-50 -188L-12 -180M50 -188L12 -180", 4, stroke=a)
     )
-    return (
-        shape,
-        suckers
-        + path("M-42 -172Q-24 -188 -8 -166Q-26 -154 -42 -172ZM42 -172Q24 -188 8 -166Q26 -154 42 -172Z", fill=GOLD)
-        + dot(-23, -170, 4, fill="#17152B")
-        + dot(23, -170, 4, fill="#17152B")
-        + "".join(
-            dot(x, y, r, fill=a, opacity=0.7)
-            for x, y, r in ((-20, -240, 6), (10, -250, 4), (28, -226, 7), (-36, -214, 4))
-        )
-        + ship,
+    spots = "".join(
+        dot(x, y, r, fill=a, opacity=0.7) for x, y, r in ((-20, -240, 7), (10, -252, 5), (28, -228, 8), (-38, -216, 5))
     )
+    return moved([*layers, (bulb, spots + gaze)], "scale(.95)")

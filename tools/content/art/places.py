@@ -56,7 +56,7 @@ def sails(dice):
 
 def walls(dice):
     """Towers with flags."""
-    made = path("M-10 300V250" + "".join(f"h12v-8h10v8" for _ in range(15)) + "V300Z")
+    made = path("M-10 300V250" + "".join("h12v-8h10v8" for _ in range(15)) + "V300Z")
     for x in (30, 150, 270):
         h = dice.randint(90, 140)
         made += (
@@ -111,16 +111,17 @@ def charts(dice):
 
 
 def wreckers(dice):
-    """Ships that came too close."""
-    made = path("M-10 300L20 240L96 268L80 310ZM300 310L286 226L206 262L226 312Z")
-    made += line("M44 250L22 142M66 258L70 170M250 242L276 130M228 252L216 184", 4) + line(
-        "M10 178L52 166M258 160L292 170M56 196L90 200", 3
-    )
-    return (
-        made
-        + path("M24 150Q52 168 44 214L36 170Z", opacity=0.8)
-        + path("M274 138Q240 160 252 204L262 166Z", opacity=0.8)
-    )
+    """Ships that came too close, and what is left of them."""
+    made = ""
+    for x, side, y in ((66, 1, 262), (236, -1, 244)):
+        keel = path("M-74 50L-58 -6Q0 26 70 -22L84 -30L66 50Z")
+        ribs = "".join(
+            ribbon([(k, 12), (k - 5, -24 - h), (k + 9, -52 - h)], [7, 5, 2])
+            for k, h in ((-50, 0), (-30, 8), (-8, 4), (14, 12), (38, 6))
+        )
+        mast = line("M-12 8L-40 -128", 4.5) + path("M-38 -118Q10 -112 20 -60L2 -72L-6 -52L-24 -62Z", opacity=0.8)
+        made += f'<g transform="translate({x} {y}) scale({side} 1)">{keel}{ribs}{mast}</g>'
+    return made
 
 
 def belfries(dice):
@@ -128,7 +129,8 @@ def belfries(dice):
     for x, h in ((40, 150), (150, 104), (258, 168)):
         made += path(
             f"M{x - 18} 300V{300 - h}Q{x - 18} {278 - h} {x} {262 - h}Q{x + 18} {278 - h} {x + 18} {300 - h}V300Z"
-        ) + line(f"M{x} {262 - h}v-16M{x - 6} {252 - h}h12", 2.6)
+        ) + line(f"M{x} {262 - h}v-14", 2.6)
+        made += dot(x, 244 - h, 4.5)
         made += path(f"M{x - 9} {330 - h}V{312 - h}Q{x} {298 - h} {x + 9} {312 - h}V{330 - h}Z", fill=GOLD, opacity=0.9)
     return made + row_of(lambda x: path(f"M{x} 300V278L{x + 15} 266L{x + 30} 278V300Z"), 30)
 

@@ -4,20 +4,20 @@ import random
 
 from art.looks import EYES, LOOKS, PEOPLE, standing
 from art.places import PLACES, anvil, belfries, charts, lamplighters, market, orchard, sails, walls, weather
-from art.shapes import COLORS, CREAM, GOLD, dot, downwards, gradient, group, oval, path, svg
+from art.shapes import COLORS, CREAM, GOLD, dot, downwards, gradient, group, mix, oval, path, svg
 
 WIDTH, HEIGHT = 300, 420
 RARITIES = ["C", "UC", "R", "SR", "UR", "LE"]
 MOON = gradient("moon", (0, "#FFFBEE"), (0.7, "#FBEBC6"), (1, "#E8CE9A"), kind="radialGradient", cx=0.4, cy=0.35, r=0.8)
 
 
-def clouds(dice, y, height, color, opacity, width=WIDTH, bottom=HEIGHT):
+def clouds(dice, y, height, color, width=WIDTH, bottom=HEIGHT):
     d, x = f"M-20 {bottom + 10}L-20 {y}", -20
     while x < width + 20:
         w = dice.randint(int(1.3 * height), int(2.4 * height))
         d += f"q{w / 2:.0f} {-dice.randint(height // 2, height)} {w} {dice.randint(-4, 4)}"
         x += w
-    return path(d + f"L{width + 160} {bottom + 10}Z", fill=color, opacity=opacity)
+    return path(d + f"L{width + 160} {bottom + 10}Z", fill=color)
 
 
 def moon(dice, rank):
@@ -94,9 +94,9 @@ def picture(card):
     far = f'<g fill="{dark}" stroke="{dark}" stroke-width="0" opacity=".62">{place(dice)}</g>'
     made = f'<rect width="{WIDTH}" height="{HEIGHT}" fill="url(#sky)"/>' + sky(dice, rank)
     made += far + moon(dice, rank) if place in (weather, charts) else moon(dice, rank) + far
-    made += clouds(dice, 286, 26, light, 0.75) + clouds(dice, 318, 30, dark, 0.5)
+    made += clouds(dice, 286, 26, mix(light, low, 0.18)) + clouds(dice, 318, 30, mix(light, dark, 0.5))
     made += group(standing(LOOKS[card["imageName"]], light, dark, low), "translate(150 392)")
-    made += clouds(dice, 392, 18, dark, 0.8) + sparks(dice, rank, light)
+    made += clouds(dice, 401, 14, mix(light, dark, 0.8)) + sparks(dice, rank, light)
     made += f'<rect y="300" width="{WIDTH}" height="120" fill="url(#mist)"/>'
     mist = downwards("mist", (0, dark, 0), (1, top, 0.85))
     return svg(WIDTH, HEIGHT, made, air(card["attrType"]) + MOON + mist, 1.5)
@@ -126,7 +126,7 @@ def figure_info(name):
     """Where a card's face is in its cutout, as a share of the height from below."""
     kind, _, *rest = LOOKS[name]
     size, lift = *rest, *(1, 0)[len(rest) :]
-    eyes = HEIGHT - 404 + lift + 1.06 * size * EYES.get(kind, 120)
+    eyes = HEIGHT - 404 + lift + 1.06 * size * EYES.get(name, EYES[kind])
     return f'<CardImageFigureInfo faceY="{eyes / HEIGHT:.2f}"/>\n'
 
 
@@ -172,6 +172,10 @@ def background(name):
             group(place(dice), f"translate({k * wide - 40:.0f} {y}) scale({size})") for k in range(int(1320 / wide) + 1)
         )
         made += f'<g fill="{dark}" stroke="{dark}" stroke-width="0" opacity="{thick}">{tiles}</g>'
-    for y, height, color, thick in ((560, 46, light, 0.7), (612, 54, dark, 0.55), (668, 50, top, 0.8)):
-        made += clouds(dice, y, height, color, thick, 1280, 720)
+    for y, height, color in (
+        (556, 46, mix(light, low, 0.18)),
+        (612, 54, mix(light, dark, 0.5)),
+        (668, 50, mix(dark, top, 0.6)),
+    ):
+        made += clouds(dice, y, height, color, 1280, 720)
     return svg(1280, 720, made, air(colors) + MOON, 1)

@@ -35,8 +35,17 @@ def box(x, y, width, height, r=0, **style):
     return f'<rect x="{x}" y="{y}" width="{width}" height="{height}" rx="{r}"{attributes(style)}/>'
 
 
+def eyes(x, y, gap=7, r=2.2, color=CREAM):
+    return dot(x - gap, y, r, fill=color) + dot(x + gap, y, r, fill=color)
+
+
 def group(content, transform):
     return f'<g transform="{transform}">{content}</g>'
+
+
+def moved(layers, transform):
+    """The layers of a figure, somewhere else or in another size."""
+    return [(group(shape, transform), group(seen, transform), *tone) for shape, seen, *tone in layers]
 
 
 def attributes(style):
@@ -73,9 +82,53 @@ def ribbon(points, widths, **style):
     return path("M" + "L".join(left + right[::-1]) + "Z", stroke_width=1, stroke_linejoin="round", **style)
 
 
+def limb(points, widths, **style):
+    """A ribbon with round ends."""
+    ends = "".join(dot(*at, width / 2, **style) for at, width in ((points[0], widths[0]), (points[-1], widths[-1])))
+    return ribbon(points, widths, **style) + ends
+
+
+def blob(points, **style):
+    """A closed smooth outline; a point that stands there twice is a corner."""
+    ring = [points[-1], *points, points[0], points[1]]
+    way = list(spline(ring))[10:-10]
+    return path("M" + "L".join(f"{x:.1f} {y:.1f}" for x, y in way) + "Z", **style)
+
+
+def mix(one, other, share):
+    """A colour between two; the share is that of the second."""
+    pairs = ((int(one[i : i + 2], 16), int(other[i : i + 2], 16)) for i in (1, 3, 5))
+    return "#" + "".join(f"{round(x + (y - x) * share):02X}" for x, y in pairs)
+
+
 def glow(x, y, r, color=GOLD):
     """Light that fades; whoever makes the picture defines its colour."""
     return dot(x, y, r * 2.8, fill=f"url(#glow-{color[1:]})")
+
+
+def flame(x, y, size, color):
+    """It stands on its place."""
+    outer = "M0 0C-14 -4 -18 -20 -10 -32C-8 -24 -4 -24 -3 -30C-2 -40 4 -46 2 -58C14 -46 20 -20 14 -8Q10 0 0 0Z"
+    inner = "M1 -3C-7 -6 -8 -16 -2 -24Q2 -30 2 -36C10 -26 12 -10 8 -5Z"
+    return group(path(outer, fill=color) + path(inner, fill=GOLD), f"translate({x} {y}) scale({size})")
+
+
+def edged(d, fill, width=5):
+    """Something light with a dark edge, so that it can be told from the moon: its shape, and what is seen."""
+    return path(d, stroke_width=width, stroke_linejoin="round"), path(d, fill=fill, stroke="none")
+
+
+def lantern(x, y, size=1.0):
+    """A lantern's shape and its light."""
+    s = size
+    shape = path(
+        f"M{x - 9 * s} {y + 15 * s}h{18 * s}v{4 * s}h{-18 * s}Z"
+        f"M{x - 10 * s} {y - 13 * s}L{x} {y - 21 * s}L{x + 10 * s} {y - 13 * s}Z"
+    )
+    shape += line(f"M{x - 8 * s} {y - 13 * s}v{28 * s}M{x + 8 * s} {y - 13 * s}v{28 * s}", 2 * s)
+    light = glow(x, y + s, 13 * s) + path(f"M{x - 6.5 * s} {y - 11 * s}h{13 * s}v{25 * s}h{-13 * s}Z", fill=CREAM)
+    light += path(f"M{x} {y - 7 * s}q{7 * s} {9 * s} 0 {17 * s}q{-7 * s} {-8 * s} 0 {-17 * s}Z", fill=GOLD)
+    return shape, light
 
 
 def svg(width, height, content, definitions="", scale=2, border=""):
