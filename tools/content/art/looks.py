@@ -1,7 +1,7 @@
 """Who is on a picture, by its name: a figure, how it is drawn, and if need be its size and how far up it stands.
 
-Kinds of figures are functions in people.py and the modules beside it. People are put together from how they stand and what
-they wear (people.py), a hat (hats.py) and what they hold (hands.py).
+Kinds of figures are functions in people.py and the modules beside it. People are put together from how they stand and
+what they wear (people.py), a hat (hats.py) and what they hold (hands.py).
 """
 import sys
 
