@@ -108,23 +108,21 @@ def arm(shoulder, elbow, hand, broad):
 
 
 def human(a, d, pose="stand", wear="coat", hat="hood", tool="lantern", scarf=True, caped=False, broad=1.0):
-    pose, cloth = POSES[pose], mix(INK, "#7C8DB0" if wear == "armour" else d, 0.28 if wear == "armour" else 0.42)
+    pose, cloth = POSES[pose], mix(INK, "#7C8DB0", 0.28) if wear == "armour" else mix(INK, d, 0.42)
     x, y = pose[1]
     near, other, behind, held, shown, *worn = TOOLS[tool](a, d)
-    at = lambda points: [(x + px, y + py) for px, py in points]
     place = lambda what: group(what, f"translate({x} {y})")
-    face, hat_shape, seen = head(pose[2], hat, a, d)
+
+    def sleeve(side, way, size, seen=""):
+        elbow, hand = ((x + px, y + py) for px, py in way)
+        return [(arm((x + 22 * side * broad, y + 2), elbow, hand, broad), "", cloth), (dot(*hand, size), seen)]
+
+    face, covered, seen = head(pose[2], hat, a, d)
+    seen += neckcloth((x, y), a, d) if scarf else ""
     layers = [("", cape(pose, a, d) if caped else ""), (place(behind), "")]
-    if other:
-        layers += [(arm((x + 22 * broad, y), *at(other), broad), "", cloth), (dot(*at(other)[1], 7.5), "")]
-    layers += [(legs(pose), ""), (clothes(pose, wear, broad), trims(pose, wear, a, broad), cloth), (face, "")]
-    layers += [
-        (hat_shape, seen + (neckcloth((x, y), a, d) if scarf else ""), cloth if hat in ("hood", "veil") else INK)
-    ]
+    layers += sleeve(1, other, 7.5) if other else []
+    layers += [(legs(pose), ""), (clothes(pose, wear, broad), trims(pose, wear, a, broad), cloth)]
+    layers += [(face, ""), (covered, seen, cloth)] if hat in ("hood", "veil") else [(face + covered, seen)]
     layers += [(place(held), place(shown))]
-    if near:
-        layers += [
-            (arm((x - 21 * broad, y + 3), *at(near), broad), "", cloth),
-            (dot(*at(near)[1], 8), place("".join(worn))),
-        ]
+    layers += sleeve(-1, near, 8, place("".join(worn))) if near else []
     return moved(layers, "translate(14 0)")  # most hold something before them
