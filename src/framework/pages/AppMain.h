@@ -35,7 +35,7 @@ class AppMain : public BehaviourExSingleton<AppMain> {
   static void OpenRollingMsg(const std::string& noticeMsg);
   static void OpenNetDisconnectedMsgBox(const std::string& idMsg, Action fnOK);
   static void QuitAppMsgBox();
-  static void OpenAppUpdateMsgBox();
+  static void OpenAppUpdateMsgBox(Action fnMarketOpened = {});
   static NaviObject* InitScenarioPlayer(const ClassInfo* type);
   static void InitNaviFingerEfx();
   static void InitNaviArrowEfx();

@@ -55,10 +55,14 @@ void AppMain::QuitAppMsgBox() {
                           .buttonData = {{eMsgBoxButton::Yes, {app, &AppMain::QuitApp}}, {eMsgBoxButton::No}}});
 }
 
-void AppMain::OpenAppUpdateMsgBox() {
+void AppMain::OpenAppUpdateMsgBox(Action fnMarketOpened) {
   AppMain* app = instance();
   if (!app) return;
+  const Action update(app, [app, fnMarketOpened] {
+    app->OpenMarket();
+    fnMarketOpened();
+  });
   WinMsgBox::OpenMessage({.idMsg = app->GetUpdateMessageText(),
-                          .buttonData = {{eMsgBoxButton::Update, {app, &AppMain::OpenMarket}},
+                          .buttonData = {{eMsgBoxButton::Update, update},
                                          {eMsgBoxButton::Quit, {app, &AppMain::QuitApp}}}});
 }

@@ -8,14 +8,6 @@
 
 REGISTER_SCENE_CLASS(LogWrite)
 
-namespace {
-void BeginAnew() {
-  NetGS::Net_Disconnect();
-  WindowManager::CloseAllWindows();
-  AppMain::ChangePage(ClassInfo::Find("PageLogin"), true, {});
-}
-}  // namespace
-
 void LogWrite::SendLogMessage(const std::string& strLog) {
   if (!instance()) return;
   WinMsgBox::OpenErrorMessage(strLog);
@@ -35,4 +27,10 @@ void LogWrite::SendLogNoticeMessage(const std::string& strLog, bool bMsgBox, boo
   } else if (bClose) {
     AppMain::GameQuit();
   }
+}
+
+void LogWrite::BeginAnew() {
+  NetGS::Net_Disconnect();
+  WindowManager::CloseAllWindows();
+  AppMain::ChangePage(ClassInfo::Find("PageLogin"), true, {});
 }

@@ -10,11 +10,14 @@ class LogWrite : public BehaviourExSingleton<LogWrite> {
  public:
   // What he asked for doesn't work.
   static void SendLogMessage(const std::string& strLog);
-  // He can't be signed in. Once he has read it, the login page begins anew.
+  // He can't be signed in. Once he has read it, he may begin anew.
   static void SendSignInMessage(const std::string& strLog);
   // The game ends, or with `reconnect` the login page begins anew, when he has read it. Without a box, `bClose` ends
   // the game at once.
   static void SendLogNoticeMessage(const std::string& strLog, bool bMsgBox, bool bClose, bool reconnect);
+
+  // The login page, and nothing left of who was signed in.
+  static void BeginAnew();
 
  private:
   SCENE_FIELDS(BehaviourExSingleton<LogWrite>)

@@ -27,8 +27,6 @@ void NetBase::OnEvent(std::string_view what, const NetError& error) {
 }
 
 bool NetBase::Connect(const std::string& address, uint16_t port) {
-  m_isHolding = true;
-  for (Pending& pending : m_NetMsgList) pending.since.reset();
   m_lastEvent = Time::RealNow();
   return m_client.Connect({address, port, m_version});
 }
@@ -71,6 +69,11 @@ bool NetBase::IsOverdue() const {
   return std::ranges::any_of(m_NetMsgList, [now = Time::RealNow()](const Pending& pending) {
     return pending.since && now - *pending.since > iConnetedReconnectTime;
   });
+}
+
+void NetBase::Hold() {
+  m_isHolding = true;
+  for (Pending& pending : m_NetMsgList) pending.since.reset();
 }
 
 void NetBase::ResendAll(const Renew& renew) {

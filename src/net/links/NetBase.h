@@ -29,8 +29,7 @@ class NetBase final : public RmiCore {
   using Kind = std::function<eSent(int id)>;
   NetBase(std::string strServerName, const Guid& version, Kind kindOf);
 
-  // Ends whatever was going on. Until ResendAll, requests only wait here, and so do those that were sent before. False
-  // when the attempt was refused on the spot.
+  // Ends whatever was going on. False when the attempt was refused on the spot.
   bool Connect(const std::string& address, uint16_t port);
   void Disconnect();
   void FrameMove() { m_client.Pump(); }
@@ -51,7 +50,9 @@ class NetBase final : public RmiCore {
   size_t PendingCount() const { return m_NetMsgList.size(); }
   bool IsOverdue() const;
 
-  // The player is signed in: what has waited goes out, oldest first.
+  // Until ResendAll, requests only wait here, and so do those that were sent before.
+  void Hold();
+  // What waits goes out, oldest first.
   using Renew = std::function<MessageBuffer(const MessageBuffer& copy)>;
   void ResendAll(const Renew& renew);
 
@@ -59,7 +60,7 @@ class NetBase final : public RmiCore {
   struct Pending {
     int id;
     MessageBuffer message;
-    std::optional<double> since;  // when it last went out or was heard of; none while it only waits here
+    std::optional<double> since;  // when it last went out or was heard of; none while it is held
   };
   Pending* Find(int id);
   void OnEvent(std::string_view what, const NetError& error);

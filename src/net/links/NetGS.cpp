@@ -1,6 +1,9 @@
 #include "net/links/NetGS.h"
 
 #include "net/links/LinkContext.h"
+#include "net/links/NetAS.h"
+#include "net/links/NetLS.h"
+#include "net/links/NetManager_CS.h"
 #include "net/links/Net_Address.h"
 #include "net/records/Common.h"
 #include "net/records/Marshaler.h"
@@ -9,8 +12,6 @@
 REGISTER_SCENE_CLASS(NetGS)
 
 namespace {
-constexpr double c_heartbeat = 20;
-
 // The first login of a player waits for its turn like any other request; that of one who comes back opens the way.
 eSent KindOf(int id) {
   using Requests = GameC2S::Common;
@@ -56,9 +57,10 @@ void NetGS::Connect_GS() {
 
 void NetGS::Net_Disconnect() {
   GameSession::Current().OnEnd();
-  if (!instance()) return;
-  instance()->netbase->NetMsg_Clear();
-  instance()->Disconnect();
+  if (instance()) instance()->Disconnect();
+  NetManager_CS::NetDisconnect();
+  NetAS::Net_Disconnect();
+  NetLS::Net_Disconnect();
 }
 
 int32_t NetGS::GetSeqNo() {
@@ -84,6 +86,7 @@ void NetGS::Reconnect() {
 }
 
 void NetGS::OnConnecting() {
+  netbase->Hold();
   GameSession::Current().OnConnecting();
 }
 

@@ -34,6 +34,7 @@ void NetLink::Connect() {
 void NetLink::Disconnect() {
   StopAllRoutines();
   netbase->Disconnect();
+  Forget();
   SetEnabled(false);
 }
 
@@ -59,6 +60,10 @@ void NetLink::Update() {
     isUp ? OnConnected() : OnConnectFailed();
   else
     isUp ? WhileConnected() : WhileDown();
+}
+
+void NetLink::WhileConnected() {
+  if (netbase->IsOverdue() && !IsMessageOpen()) Connect();
 }
 
 bool NetLink::IsMessageOpen() {

@@ -17,6 +17,8 @@ class NetLink : public BehaviourEx {
   void Update() override;
 
  protected:
+  static constexpr double c_heartbeat = 20;  // seconds between signs of life
+
   // Once, from the link's Awake.
   void SetUp(std::string strServerName, ServerSettings::Server ServerSettings::* server, NetBase::Kind kindOf,
              RmiProxy& proxy, RmiStub& stub);
@@ -33,12 +35,13 @@ class NetLink : public BehaviourEx {
   };
   virtual Address GetAddress() const = 0;
   virtual double GetPumpInterval() const { return 0; }
-  virtual void OnConnecting() {}
+  virtual void OnConnecting() { Forget(); }
   virtual void OnConnected() = 0;
   virtual void OnConnectFailed() {}
-  // Every frame.
-  virtual void WhileConnected() {}
+  // Every frame. Most links only stand for a question, which is asked anew when there is no answer.
+  virtual void WhileConnected();
   virtual void WhileDown() { AskWhetherToReconnect(); }
+  virtual void Forget() { netbase->NetMsg_Clear(); }  // nobody waits for what was asked
 
   virtual void Reconnect() { Connect(); }  // the player wants it
 

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "framework/base/BehaviourExSingleton.h"
+#include "net/links/NetLink.h"
+#include "net/protocol/LoadBalanceProtocol.h"
+
+// The link to the load-balance server, which says where a player who has signed in will play. It stands for that one
+// question.
+class NetLS final : public BehaviourExSingleton<NetLS, NetLink> {
+ public:
+  static void Connect_LS();
+  static void Net_Disconnect();
+
+  void Awake() override;
+
+ protected:
+  Address GetAddress() const override;
+  double GetPumpInterval() const override { return 0.1; }
+  void OnConnected() override;
+
+ private:
+  LSC2S::Proxy m_c2sProxy;
+  LSS2C::Stub m_s2cStub;
+  using Base = BehaviourExSingleton<NetLS, NetLink>;
+  SCENE_FIELDS(Base)
+};
