@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
 #include "framework/windows/WindowManager.h"
@@ -66,10 +67,13 @@ void NetLink::WhileConnected() {
   if (netbase->IsOverdue() && !IsMessageOpen()) Connect();
 }
 
-bool NetLink::IsMessageOpen() {
-  return WindowManager::IsOpenWindow<WinMsgBox>();
-}
-
 void NetLink::AskWhetherToReconnect() {
   if (!IsMessageOpen()) AppMain::OpenNetDisconnectedMsgBox("NETMSG_00192", {this, &NetLink::Reconnect});
+}
+
+// Whoever asks is in trouble and must wait until it is read, so nothing may lie over it.
+bool NetLink::IsMessageOpen() {
+  const bool isOpen = WindowManager::IsOpenWindow<WinMsgBox>();
+  if (isOpen) NetIndicatorScreen::ForceClose();
+  return isOpen;
 }

@@ -27,7 +27,6 @@ class NetLink : public BehaviourEx {
   void Disconnect();  // at once; what has come in since counts no more
   // Unless some other message stands there already. Yes connects again, No leads to the title.
   void AskWhetherToReconnect();
-  static bool IsMessageOpen();
 
   struct Address {
     std::string host;
@@ -46,6 +45,8 @@ class NetLink : public BehaviourEx {
   virtual void Reconnect() { Connect(); }  // the player wants it
 
  private:
+  static bool IsMessageOpen();
+
   double m_lastPump = 0;
   bool m_isUp = false;
   SCENE_FIELDS(BehaviourEx)

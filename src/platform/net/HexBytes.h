@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdint>
 #include <stdexcept>
+#include <string>
 #include <string_view>
 
 // A fixed number of bytes, written as hexadecimal digits; dashes between them don't count. Anything else throws, or
@@ -36,6 +37,13 @@ struct HexBytes {
     } catch (const std::invalid_argument&) {
       return false;
     }
+  }
+
+  std::string ToText() const {
+    std::string text;
+    for (const uint8_t byte : bytes)
+      for (const int digit : {byte >> 4, byte & 15}) text += "0123456789abcdef"[digit];
+    return text;
   }
 
   friend constexpr bool operator==(const HexBytes&, const HexBytes&) = default;
