@@ -6,6 +6,7 @@
 #include "net/links/LinkFixture.h"
 #include "net/records/AccountServer.h"
 #include "platform/net/TlsTransport.h"
+#include "support/LogLines.h"
 #include "util/Format.h"
 #include "util/Json.h"
 
@@ -60,6 +61,7 @@ class AccountLinkTest : public LinkTest {
 }  // namespace
 
 TEST_F(AccountLinkTest, AsksOneQuestionForEachConnection) {
+  const LogLines log;
   SERVE(AS_Login, Rpy_AS_Login{.byRet = 1});
   SERVE(AS_Version_Check, (Rpy_AS_Version_Check{.byRet = 1, .strASIPAdress = "localhost", .wASTCPPort = 11451}));
   SERVE(AS_Find_TakeOver_Account, Rpy_AS_Find_TakeOver_Account{.byRet = 1});
@@ -95,6 +97,8 @@ TEST_F(AccountLinkTest, AsksOneQuestionForEachConnection) {
   }
   EXPECT_EQ(account.joins, 6);
   EXPECT_EQ(account.core.ClientCount(), 0U);
+  for (const std::string& line : log.all)
+    for (const char* secret : {"t0ken", "pass", "fresh", "guest"}) EXPECT_EQ(line.find(secret), line.npos) << line;
 }
 
 TEST_F(AccountLinkTest, WhatIsRefusedIsExplained) {
