@@ -80,6 +80,7 @@ class GameSession : public Provided<GameSession> {
   virtual bool IsLoggedIn() const { return false; }       // from the last start-up list on, until the logout
   virtual bool IsMemberChecked() const { return false; }  // once in this run
   virtual bool IsLoginAnswered() const { return false; }  // on this connection
+  virtual bool IsStuck() const { return false; }          // only a new connection helps
 
   virtual void OnConnecting() {}
   virtual void OnConnected() {}  // the login begins, for a logged-in player once more

@@ -57,12 +57,16 @@ NetBase::Pending* NetBase::Find(int id) {
   return found == m_NetMsgList.end() ? nullptr : &*found;
 }
 
-void NetBase::NetMsg_Pop(int id) {
-  if (Pending* pending = Find(id)) m_NetMsgList.erase(m_NetMsgList.begin() + (pending - m_NetMsgList.data()));
+bool NetBase::NetMsg_Pop(int id) {
+  const Pending* pending = Find(id);
+  if (pending) m_NetMsgList.erase(m_NetMsgList.begin() + (pending - m_NetMsgList.data()));
+  return pending;
 }
 
-void NetBase::NetMsg_Heard(int id) {
-  if (Pending* pending = Find(id)) pending->since = Time::RealNow();
+bool NetBase::NetMsg_Heard(int id) {
+  Pending* pending = Find(id);
+  if (pending) pending->since = Time::RealNow();
+  return pending;
 }
 
 bool NetBase::IsOverdue() const {

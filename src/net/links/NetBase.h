@@ -42,10 +42,10 @@ class NetBase final : public RmiCore {
 
   bool Send(std::span<const HostId> hosts, const SendContext& context, const MessageBuffer& message) override;
 
-  // The oldest request with that id has its reply.
-  void NetMsg_Pop(int id);
+  // The oldest request with that id has its reply, or nobody waits for it any more. False when there is none.
+  bool NetMsg_Pop(int id);
   // A part of its reply has come, and more will follow.
-  void NetMsg_Heard(int id);
+  bool NetMsg_Heard(int id);
   void NetMsg_Clear() { m_NetMsgList.clear(); }
   size_t PendingCount() const { return m_NetMsgList.size(); }
   bool IsOverdue() const;

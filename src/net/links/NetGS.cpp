@@ -12,7 +12,6 @@
 REGISTER_SCENE_CLASS(NetGS)
 
 namespace {
-// The first login of a player waits for its turn like any other request; that of one who comes back opens the way.
 eSent KindOf(int id) {
   using Requests = GameC2S::Common;
   switch (id) {
@@ -22,9 +21,8 @@ eSent KindOf(int id) {
       return eSent::Notice;
     case Requests::P_Req_Login_Check:
     case Requests::P_Req_Member_Check:
-      return eSent::SignIn;
     case Requests::P_Req_Login:
-      return GameSession::Current().IsLoggedIn() ? eSent::SignIn : eSent::Request;
+      return eSent::SignIn;
     default:
       return eSent::Request;
   }
@@ -107,7 +105,7 @@ void NetGS::WhileConnected() {
     SetTimeStamp();
     GameSession::Current().SendTimeStamp();
   }
-  if (netbase->IsOverdue()) AskWhetherToReconnect();
+  if (netbase->IsOverdue() || GameSession::Current().IsStuck()) AskWhetherToReconnect();
 }
 
 void NetGS::WhileDown() {

@@ -43,13 +43,15 @@ class LinkTest : public testing::Test {
     bool IsLoggedIn() const override { return isLoggedIn; }
     bool IsMemberChecked() const override { return isMemberChecked; }
     bool IsLoginAnswered() const override { return isLoggedIn; }
+    bool IsStuck() const override { return isStuck; }
+    void OnConnecting() override { isStuck = false; }
     void OnConnected() override { onConnected(); }
     void OnEnd() override { isLoggedIn = false; }
     void SendTimeStamp() override { ++timeStamps; }
 
     std::function<void()> onConnected = [] {};
     GameS2C::Stub* replies = nullptr;
-    bool isLoggedIn = false, isMemberChecked = false;
+    bool isLoggedIn = false, isMemberChecked = false, isStuck = false;
     int timeStamps = 0;
   };
 

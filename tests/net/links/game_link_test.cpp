@@ -186,6 +186,20 @@ TEST_F(GameLinkTest, WhoIsSigningInIsAskedAtOnce) {
   }
 }
 
+TEST_F(GameLinkTest, WhoIsStuckIsAskedWhetherToBeginAgain) {
+  LogIn();
+  session.isStuck = true;
+  WinMsgBox::OpenErrorMessage("No cards came.");
+  Wait(0.1);
+  player.Press("First");
+  Wait(0.1);
+  EXPECT_EQ(Message(), "NETMSG_00192");
+  player.Press("First");
+  Wait(0.5);
+  EXPECT_EQ(game.joins, 2);
+  EXPECT_EQ(Message(), "");
+}
+
 TEST_F(GameLinkTest, WhatOnePlayerWaitedForIsNeverAskedForAnother) {
   LogIn();
   AskForCard(1);
