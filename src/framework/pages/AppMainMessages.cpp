@@ -62,7 +62,7 @@ void AppMain::OpenAppUpdateMsgBox(Action fnMarketOpened) {
     app->OpenMarket();
     fnMarketOpened();
   });
-  WinMsgBox::OpenMessage({.idMsg = app->GetUpdateMessageText(),
-                          .buttonData = {{eMsgBoxButton::Update, update},
-                                         {eMsgBoxButton::Quit, {app, &AppMain::QuitApp}}}});
+  WinMsgBox::OpenMessage(
+      {.idMsg = app->GetUpdateMessageText(),
+       .buttonData = {{eMsgBoxButton::Update, update}, {eMsgBoxButton::Quit, {app, &AppMain::QuitApp}}}});
 }

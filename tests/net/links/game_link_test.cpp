@@ -186,6 +186,14 @@ TEST_F(GameLinkTest, WhoIsSigningInIsAskedAtOnce) {
   }
 }
 
+TEST_F(GameLinkTest, WhoSignsInOnceMoreIsAskedAtOnceToo) {
+  session.isMemberChecked = true;
+  game.core.Stop();
+  NetGS::Connect_GS();
+  Wait(0.2);
+  EXPECT_EQ(Message(), "NETMSG_00192");
+}
+
 TEST_F(GameLinkTest, WhoIsStuckIsAskedWhetherToBeginAgain) {
   LogIn();
   session.isStuck = true;
@@ -223,6 +231,19 @@ TEST_F(GameLinkTest, WhatOnePlayerWaitedForIsNeverAskedForAnother) {
   NetGS::Process_SendPacket();
   Wait(0.2);
   EXPECT_EQ(heard, "2:1 ");
+}
+
+TEST_F(GameLinkTest, ALogoutEndsAllLinks) {
+  LogIn();
+  NetAS::Connect_AS(ECONNECT_LOGIN);
+  NetLS::Connect_LS();
+  NetCS::Connect_CS();
+  Wait(0.3);
+  NetGS::Net_Disconnect();
+  Wait(9);
+  for (const NetServer* server : {&account.core, &balance.core, &game.core, &chat.core})
+    EXPECT_EQ(server->ClientCount(), 0U);
+  EXPECT_EQ(Message(), "");
 }
 
 TEST_F(GameLinkTest, ADisconnectNeverMeetsTheNextConnection) {
