@@ -83,7 +83,7 @@ void NetGS::Reconnect() {
   Connect();
 }
 
-void NetGS::OnConnecting() {
+void NetGS::BeginAnew() {
   netbase->Hold();
   GameSession::Current().OnConnecting();
 }

@@ -28,7 +28,7 @@ class NetGS final : public BehaviourExSingleton<NetGS, NetLink> {
 
  protected:
   Address GetAddress() const override;
-  void OnConnecting() override;
+  void BeginAnew() override;
   void OnConnected() override;
   void OnConnectFailed() override;
   void WhileConnected() override;

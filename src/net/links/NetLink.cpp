@@ -27,7 +27,7 @@ void NetLink::Connect() {
   StopAllRoutines();
   SetEnabled(true);
   m_isUp = false;
-  OnConnecting();
+  BeginAnew();
   const Address address = GetAddress();
   if (!netbase->Connect(address.host, address.port)) OnConnectFailed();
 }

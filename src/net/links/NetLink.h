@@ -34,7 +34,7 @@ class NetLink : public BehaviourEx {
   };
   virtual Address GetAddress() const = 0;
   virtual double GetPumpInterval() const { return 0; }
-  virtual void OnConnecting() { Forget(); }
+  virtual void BeginAnew() { Forget(); }  // right before each connection
   virtual void OnConnected() = 0;
   virtual void OnConnectFailed() {}
   // Every frame. Most links only stand for a question, which is asked anew when there is no answer.
