@@ -1,9 +1,18 @@
 #include <gmock/gmock.h>
 
 #include "framework/base/TimeEventManager.h"
+#include "framework/messages/LogOutMsgScreen.h"
+#include "model/account/AccountContext.h"
+#include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
 #include "model/account/UserData_AutoRefill.h"
+#include "net/protocol/GameProtocol.h"
+#include "net/records/Common.h"
+#include "net/records/Event.h"
+#include "net/records/Login.h"
+#include "net/records/Shop.h"
 #include "platform/core/Application.h"
+#include "support/DataPlayer.h"
 
 TEST(Account, AnswersNeutrallyWhileNobodyIsSignedIn) {
   UserData_Account::Release();
@@ -36,4 +45,125 @@ TEST(Strength, ComesBackAPointAtATime) {
   EXPECT_TRUE(force.Del(1));
   EXPECT_EQ(force.refillTime(), 180);
   Clock::Replace({});
+}
+
+namespace {
+// One who has signed in and whose tables are there.
+class SignedIn : public testing::Test {
+ protected:
+  SignedIn() {
+    UserData_Account::Create("guest");
+    UserData_Account::CreateIncludeTableData();
+    LoadingManager::BackGroundLoadingStart();
+    while (!LoadingManager::IsLoadingQueueEmpty()) player.Step();
+    player.Step(3);
+    UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12,
+                                         .strNickname = "Wren",
+                                         .lUserExp = 150,
+                                         .iPP = 500,
+                                         .iForce = 20,
+                                         .iNormalGP = 30,
+                                         .iCashGP = 50,
+                                         .byLastNavigationPID = 0});
+  }
+  ~SignedIn() override { UserData_Account::Release(); }
+
+  DataPlayer player{
+      {{"User_Level_Table.csv", "PID,expBegin,expNext,Force,BP,WP\n1,0,100,20,5,5\n2,100,100,25,5,5\n3,200,100,30,6,5"},
+       {"Card_Level_Table.csv", "PID,expBegin,expNext\n1,0,100\n40,100,100"},
+       {"Card_Table.csv", "PID,cardName,initLevelMax\n1,One,40\n2,Two,40"},
+       {"Item_Table.csv",
+        "PID,typeMain,typeSub\n1,CURRENCY_ITEM,1\n2,CURRENCY_ITEM,2\n7,COMPOSITE_ITEM,0\n8,STAMINA_ITEM,1\n9,EXP_ITEM,"
+        "1"}}};
+  AccountContext context;
+};
+
+// The server's badge of a new day.
+struct Attendance : BadgeBoard {
+  bool GetAlarm(int alarmID) const override { return alarmID == EALARM_ATTENDANCE; }
+};
+}  // namespace
+
+TEST_F(SignedIn, ThePlayerIsKnownToTheLinksAndTheTables) {
+  EXPECT_EQ(PlayerContext::Current().GetNick(), "Wren");
+  EXPECT_EQ(MasterDataContext::Current().GetBarqueLevel(), 2);
+  EXPECT_EQ(UserData_Account::ForceCount(), 20);
+
+  // A lost connection brings the same reply again: whoever looks at the ship's level goes on hearing of it.
+  int told = 0;
+  UserData_Account::AddEventListener_ChangeBarqueExp({[&] { ++told; }});
+  UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12, .lUserExp = 210});
+  EXPECT_EQ(told, 1);
+  EXPECT_EQ(UserData_Account::barqueLevel(), 3);
+
+  UserData_Account::DoLogOut();
+  EXPECT_EQ(UserData_Account::userNo(), 0);
+  EXPECT_EQ(UserData_Account::MoneyPP(), 0);
+  EXPECT_EQ(UserData_Account::GetCardGroup(1), nullptr);
+}
+
+TEST_F(SignedIn, EarnedMoneyIsSpentFirst) {
+  const struct {
+    int normal, paid, change, total, normalAfter, paidAfter;
+  } cases[] = {{30, 50, -40, 40, 0, 40},  {30, 50, -40, 45, 45, 0}, {30, 40, -50, 20, 0, 20},
+               {70, 30, 20, 120, 90, 30}, {30, 50, 0, 80, 30, 50},  {30, 50, 0, 81, 81, 0}};
+  for (const auto& [normal, paid, change, total, normalAfter, paidAfter] : cases) {
+    UserData_Account::Recv_Rpy_Stamina_Buy({.iNormalGP = normal, .iCashGP = paid});
+    std::vector<int> told;
+    const UserData_Account::MoneyChangeNotifyEvent::Listener listener([&](int gp) { told.push_back(gp); });
+    UserData_Account::AddEventListener_GP(listener);
+    UserData_Account::Recv_Rpy_Navigation_Shop_Buy(
+        {.iReward_PID = 2, .iReward_Cnt = total, .iReward_DeltaCnt = change});
+    UserData_Account::RemoveEventListener_GP(listener);
+    EXPECT_EQ(UserData_Account::MoneyGP(), normalAfter) << normal << " " << change;
+    EXPECT_EQ(UserData_Account::MoneyGP_Plus(), paidAfter) << normal << " " << change;
+    EXPECT_EQ(told.back(), total);
+  }
+}
+
+TEST_F(SignedIn, RewardsGoWhereTheyBelong) {
+  const auto receive = [](int pid, int count) {
+    UserData_Account::Recv_Rpy_Navigation_Shop_Buy({.iReward_PID = pid, .iReward_Cnt = count, .iReward_DeltaCnt = 1});
+  };
+  receive(1, 700);
+  receive(7, 3);
+  receive(8, 45);
+  receive(9, 240);
+  receive(99, 5);
+  EXPECT_EQ(UserData_Account::MoneyPP(), 700);
+  EXPECT_EQ(UserData_Account::GetHaveItemCount(7), 3);
+  EXPECT_EQ(UserData_Account::ForceCount(), 45) << "more than the ship's level allows is kept";
+  EXPECT_EQ(UserData_Account::barqueLevel(), 3);
+  EXPECT_EQ(UserData_Account::GetHaveItemsAll().size(), 1u);
+}
+
+TEST_F(SignedIn, OfADrawOnlyTheFirstOfEachCardIsNew) {
+  const TReward drawn{.byReward_Type = EREWARD_CARD, .iReward_PID = 1, .iReward_DeltaCnt = 1, .byNewOnCardBook = 1};
+  const auto cards = UserData_Account::Recv_Rpy_Gacha({.iNormalGP = 10, .lst_reward = {drawn, drawn}});
+  ASSERT_EQ(cards.size(), 2u);
+  EXPECT_TRUE(cards[0].isFirstGet);
+  EXPECT_FALSE(cards[1].isFirstGet);
+  EXPECT_FALSE(UserData_Account::Recv_Rpy_Gacha({.lst_reward = {drawn}})[0].isFirstGet);
+
+  const auto shown = UserData_Account::Recv_Rpy_Navigation_Gacha({.iGacha_CardPID = 2});
+  EXPECT_TRUE(shown[0].isFirstGet);
+  EXPECT_EQ(shown[0].myCard->cardGroup()->haveCount(), 0);
+  EXPECT_EQ(UserData_Account::GetCardGroup(2)->albumCard(), nullptr) << "it comes later";
+}
+
+TEST_F(SignedIn, ANewDaySendsThePlayerBackToTheStart) {
+  const Attendance badge;
+  PlayerContext& player = PlayerContext::Current();
+  player.CheckDayOver(GameS2C::Common::P_Rpy_Mail_List);
+  EXPECT_FALSE(LogOutMsgScreen::IsVisible()) << "nobody knows yet which day it was";
+  UserData_Account::Recv_Rpy_Attendance_List({});
+
+  player.CheckDayOver(GameS2C::Common::P_Rpy_Game_Success);
+  EXPECT_FALSE(LogOutMsgScreen::IsVisible()) << "the result comes first";
+  player.CheckDayOver(GameS2C::Common::P_Rpy_Login_Check);
+  EXPECT_FALSE(UserData_Account::OpenDayOverMsgBox());
+  player.CheckDayOver(GameS2C::Common::P_Rpy_Game_Success);
+  EXPECT_TRUE(UserData_Account::OpenDayOverMsgBox());
+  EXPECT_TRUE(LogOutMsgScreen::IsVisible());
+  EXPECT_FALSE(UserData_Account::OpenDayOverMsgBox());
 }

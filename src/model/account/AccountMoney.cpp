@@ -1,4 +1,5 @@
 #include "model/account/UserData_Account.h"
+#include "net/records/Values.h"
 
 int32_t UserData_Account::GetCurrencyHaveCount(Item::eTypeSub_Currency type) {
   if (!instance()) return 0;
@@ -16,6 +17,12 @@ int32_t UserData_Account::GetCurrencyHaveCount(Item::eTypeSub_Currency type) {
   }
 }
 
+int UserData_Account::GetHaveItemCount(const MasterData_Item& item) {
+  if (item.IsCurrencyItem()) return GetCurrencyHaveCount(static_cast<Item::eTypeSub_Currency>(item.typeSub));
+  if (item.IsStaminaItem()) return GetStaminaHaveCount(static_cast<Item::eTypeSub_Stamina>(item.typeSub));
+  return GetHaveItemCount(item.PID);
+}
+
 void UserData_Account::changeMoney(int32_t& balance, int32_t value, const MoneyChangeNotifyEvent& event,
                                    int32_t otherPart) {
   if (value == balance) return;
@@ -23,26 +30,47 @@ void UserData_Account::changeMoney(int32_t& balance, int32_t value, const MoneyC
   event.Raise(value + otherPart);
 }
 
-void UserData_Account::Listen(MoneyChangeNotifyEvent& event, MoneyChangeNotifyEvent::Listener fn, int32_t balance) {
+void UserData_Account::setMoneyGP(int32_t normal, int32_t paid) {
+  changeMoney(m_moneyGP, normal, m_onMoneyGPEvent, m_moneyGP_Plus);
+  changeMoney(m_moneyGP_Plus, paid, m_onMoneyGPEvent, m_moneyGP);
+}
+
+// What was earned is spent first. When the two parts don't come to the new total, all of it counts as earned.
+void UserData_Account::SpendOrGainGP(const TReward& reward) {
+  int32_t normal = m_moneyGP, paid = m_moneyGP_Plus;
+  if (reward.iReward_DeltaCnt > 0) normal = reward.iReward_Cnt - paid;
+  if (reward.iReward_DeltaCnt < 0) {
+    normal += reward.iReward_DeltaCnt;
+    paid += std::min(normal, 0);
+    normal = std::max(normal, 0);
+  }
+  if (normal + paid == reward.iReward_Cnt)
+    setMoneyGP(normal, paid);
+  else
+    setMoneyGP(reward.iReward_Cnt, 0);
+}
+
+namespace {
+void Listen(UserData_Account::MoneyChangeNotifyEvent& event, UserData_Account::MoneyChangeNotifyEvent::Listener fn,
+            int32_t balance) {
   if (!fn) return;
   event.Add(fn);
   fn(balance);
 }
+}  // namespace
 
-void UserData_Account::AddEventListener_PP(MoneyChangeNotifyEvent::Listener fn) {
-  if (instance()) Listen(instance()->m_onMoneyPPEvent, std::move(fn), MoneyPP());
+void UserData_Account::AddEventListener_Money(MoneyChangeNotifyEvent::Listener pp,
+                                              MoneyChangeNotifyEvent::Listener gp) {
+  if (!instance()) return;
+  Listen(instance()->m_onMoneyPPEvent, std::move(pp), MoneyPP());
+  Listen(instance()->m_onMoneyGPEvent, std::move(gp), MoneyGP_Total());
 }
 
-void UserData_Account::RemoveEventListener_PP(const MoneyChangeNotifyEvent::Listener& fn) {
-  if (instance()) instance()->m_onMoneyPPEvent.Remove(fn);
-}
-
-void UserData_Account::AddEventListener_GP(MoneyChangeNotifyEvent::Listener fn) {
-  if (instance()) Listen(instance()->m_onMoneyGPEvent, std::move(fn), MoneyGP_Total());
-}
-
-void UserData_Account::RemoveEventListener_GP(const MoneyChangeNotifyEvent::Listener& fn) {
-  if (instance()) instance()->m_onMoneyGPEvent.Remove(fn);
+void UserData_Account::RemoveEventListener_Money(const MoneyChangeNotifyEvent::Listener& pp,
+                                                 const MoneyChangeNotifyEvent::Listener& gp) {
+  if (!instance()) return;
+  instance()->m_onMoneyPPEvent.Remove(pp);
+  instance()->m_onMoneyGPEvent.Remove(gp);
 }
 
 void UserData_Account::AddEventListener_Medal(MoneyChangeNotifyEvent::Listener silver,

@@ -1,33 +1,84 @@
 #pragma once
 
-#include <cstdint>
-#include <string>
-
-#include "data/ItemTables.h"
+#include "data/CBDefine.h"
+#include "framework/settings/SystemLanguage.h"
 #include "model/account/AccountForwards.h"
-#include "util/Event.h"
-#include "util/Singleton.h"
+#include "model/account/UserData_AutoRefill.h"
+#include "model/account/UserData_BarqueExp.h"
+#include "model/account/UserData_WarRank.h"
+#include "model/cards/UserData_MyCardList.h"
+#include "model/cards/UserData_MyItemList.h"
+
+struct Rpy_AS_Login;
+struct Rpy_Attendance_List;
+struct Rpy_Change_NickName;
+struct Rpy_Gacha;
+struct Rpy_Navigation_Gacha;
+struct Rpy_Stamina_Buy;
 
 // The player: who he is and what he owns. Everything that his replies bring arrives here and is handed on to the part
 // of the model that keeps it; windows ask here, and hear of changes as long as they listen.
 //
-// All that is static answers as if he had nothing while nobody is signed in.
+// All that is static answers as if he had next to nothing while nobody is signed in.
 class UserData_Account : public SingletonT<UserData_Account> {
  public:
   using MoneyChangeNotifyEvent = Event<int32_t>;
+  using CountChangeNotifyEvent = UserData_AutoRefillBase::CountChangeNotifyEvent;
+  using RefillTimeNotifyEvent = UserData_AutoRefillBase::RefillTimeNotifyEvent;
+  using WarRankRow = const MasterData_WarRank*;
+  using ItemRef = std::shared_ptr<UserData_Item>;
+  using ItemList = UserData_MyItemList::ItemList;
+  using CardRef = std::shared_ptr<UserData_MyCard>;
+  using CardList = UserData_MyCardList::CardList;
+  using CardGroupRef = std::shared_ptr<UserData_MyCardGroup>;
+  using CardGroupList = UserData_MyCardList::GroupList;
 
-  // At the sign-in, and once the tables are there.
+  // At the sign-in; then, once the tables are there, what needs them.
   static void Create(const std::string& loginID);
+  static void CreateIncludeTableData();
   static void DoLogOut();
+  // What this device keeps of him.
+  static void SaveLocalDataToDisk();
 
-  // Who he is.
+  // ---- Who he is.
   static std::string userID() { return instance() ? instance()->m_userID : std::string(); }
   static std::string userSerial() { return instance() ? instance()->m_userSerial : std::string(); }
   static int64_t userNo() { return instance() ? instance()->m_userNo : 0; }
   static std::string Nick() { return instance() ? instance()->m_userNick : std::string(); }
   static uint8_t userCountryByte() { return instance() ? instance()->m_country : 1; }
+  static CBDefine::COUNTRY userCountry() { return static_cast<CBDefine::COUNTRY>(userCountryByte()); }
+  static int64_t LastLoginTime() { return instance() ? instance()->m_lastLoginTime : 1; }
+  static std::string GetUserNoMD5_String();  // for web pages, which check it
+  static std::string GetNationBgmSoundID();
+  static std::string GetMyCountryShipResourceName();
+  static SystemLanguage GetLanguageType();
 
-  // Money. GP has two parts, earned and paid for, which are shown and spent as one.
+  static bool IsExsitAccountTakeOverInfo();
+  static bool IsNeedAppReview() { return !instance() || instance()->m_isNeedAppReview; }
+  static void SetIsNeedAppReview(bool isNeeded);
+  // Whether his war grade has changed since he was here last: true once.
+  static bool IsChangedWarRank();
+  static uint8_t BeforeWarRank() { return instance() ? instance()->m_beforeWarRank : 0; }
+  static uint8_t CurWarRank() { return instance() ? instance()->m_curWarRank : 0; }
+
+  static void onSend_Req_UserCreate(const std::string& nickname);
+  static void Recv_Rpy_AS_Login(const Rpy_AS_Login& reply);
+  static void Recv_Rpy_Country_Pick(uint8_t country);
+  static void Recv_Rpy_Change_NickName(const Rpy_Change_NickName& reply);
+  static void Recv_Rpy_GS_Login(const Rpy_Login& reply);
+
+  // ---- The day. After every reply; then when a window has shown a result: whether the player must come in again.
+  static void Recv_Rpy_Attendance_List(const Rpy_Attendance_List& reply);
+  static bool IsSpecialLogin() { return instance() && instance()->m_specialLogin; }
+  static void SetDayOver(int replyID);
+  static bool OpenDayOverMsgBox();
+
+  // What the battle that is being answered has brought its deck skill.
+  static void ResetRecvDeckSkillExp() {
+    if (instance()) instance()->m_recvDeckSkillExpDelta_Temp = 0;
+  }
+
+  // ---- Money. GP has two parts, earned and paid for, which are shown and spent as one.
   static int32_t MoneyPP() { return instance() ? instance()->m_moneyPP : 1; }
   static int32_t MoneyGP() { return instance() ? instance()->m_moneyGP : 1; }
   static int32_t MoneyGP_Plus() { return instance() ? instance()->m_moneyGP_Plus : 1; }
@@ -35,32 +86,117 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static int32_t MedalSilver() { return instance() ? instance()->m_medalSilver : 1; }
   static int32_t MedalGold() { return instance() ? instance()->m_medalGold : 1; }
   static int32_t GetCurrencyHaveCount(Item::eTypeSub_Currency type);
+  // Of money, strength or items.
+  static int GetHaveItemCount(const MasterData_Item& item);
 
-  // They are told at once what there is.
-  static void AddEventListener_PP(MoneyChangeNotifyEvent::Listener fn);
-  static void RemoveEventListener_PP(const MoneyChangeNotifyEvent::Listener& fn);
-  static void AddEventListener_GP(MoneyChangeNotifyEvent::Listener fn);
-  static void RemoveEventListener_GP(const MoneyChangeNotifyEvent::Listener& fn);
+  // Told at once what there is. Either of two may be left out.
+  static void AddEventListener_Money(MoneyChangeNotifyEvent::Listener pp, MoneyChangeNotifyEvent::Listener gp);
+  static void RemoveEventListener_Money(const MoneyChangeNotifyEvent::Listener& pp,
+                                        const MoneyChangeNotifyEvent::Listener& gp);
+  static void AddEventListener_PP(MoneyChangeNotifyEvent::Listener fn) { AddEventListener_Money(std::move(fn), {}); }
+  static void RemoveEventListener_PP(const MoneyChangeNotifyEvent::Listener& fn) { RemoveEventListener_Money(fn, {}); }
+  static void AddEventListener_GP(MoneyChangeNotifyEvent::Listener fn) { AddEventListener_Money({}, std::move(fn)); }
+  static void RemoveEventListener_GP(const MoneyChangeNotifyEvent::Listener& fn) { RemoveEventListener_Money({}, fn); }
   static void AddEventListener_Medal(MoneyChangeNotifyEvent::Listener silver, MoneyChangeNotifyEvent::Listener gold);
   static void RemoveEventListener_Medal(const MoneyChangeNotifyEvent::Listener& silver,
                                         const MoneyChangeNotifyEvent::Listener& gold);
+  static void AddEventListener_ChangeNickName(Action fn);
+  static void RemoveEventListener_ChangeNickName(const Action& fn);
 
+  // ---- Strength for stages (force), for the arena (battle power) and for the war.
+#define ACCOUNT_STRENGTH(Name, member)                                                            \
+  static int Name##Count() { return instance() ? instance()->member.currCount() : 1; }            \
+  static DateTime Get##Name##MaxDateTime() {                                                      \
+    return instance() ? instance()->member.GetRefillMaxDateTime() : DateTime();                   \
+  }                                                                                               \
+  static void AddEventListener_##Name(CountChangeNotifyEvent::Listener fnCount,                   \
+                                      RefillTimeNotifyEvent::Listener fnRefill) {                 \
+    if (instance()) instance()->member.AddEventListener(std::move(fnCount), std::move(fnRefill)); \
+  }                                                                                               \
+  static void RemoveEventListener_##Name(const CountChangeNotifyEvent::Listener& fnCount,         \
+                                         const RefillTimeNotifyEvent::Listener& fnRefill) {       \
+    if (instance()) instance()->member.RemoveEventListener(fnCount, fnRefill);                    \
+  }
+  ACCOUNT_STRENGTH(Force, m_force)
+  ACCOUNT_STRENGTH(BattlePower, m_battlePower)
+  ACCOUNT_STRENGTH(WarPower, m_warPower)
+#undef ACCOUNT_STRENGTH
+  static int GetStaminaHaveCount(Item::eTypeSub_Stamina type);
+  static void Recv_Rpy_Item_Use(const Rpy_Item_Use& reply);
+  static void Recv_Rpy_Stamina_Buy(const Rpy_Stamina_Buy& reply);
+
+  // ---- What he owns.
 #define ACCOUNT_FORWARD(Result, Name, parameters, member, call, missing) static Result Name parameters;
   ACCOUNT_FORWARDS(ACCOUNT_FORWARD)
 #undef ACCOUNT_FORWARD
+#define ACCOUNT_LISTENER(Name, EventType, member, event)                                \
+  static void AddEventListener_##Name(EventType::Listener fn) {                         \
+    if (instance() && instance()->member) instance()->member->event.Add(std::move(fn)); \
+  }                                                                                     \
+  static void RemoveEventListener_##Name(const EventType::Listener& fn) {               \
+    if (instance() && instance()->member) instance()->member->event.Remove(fn);         \
+  }
+  ACCOUNT_LISTENERS(ACCOUNT_LISTENER)
+#undef ACCOUNT_LISTENER
+
+  static bool IsHaveCard(uint64_t uid) { return GetCardByUID(uid) != nullptr; }
+  static std::shared_ptr<UserData_EnhanceResult> Recv_Rpy_Card_Enhance(const Rpy_Card_Enhance& reply);
+  static std::shared_ptr<UserData_LimitBreakResult> Recv_Rpy_Card_LimitBreak(const Rpy_Card_LimitBreak& reply);
+  static std::shared_ptr<UserData_EvolutionResult> Recv_Rpy_Card_Evolution(const Rpy_Card_Evolution& reply);
+
+  // What was drawn, and which of it he had never had.
+  static std::vector<UserData_RecvGachaCard> Recv_Rpy_Gacha(const Rpy_Gacha& reply);
+  // The tutorial shows a card that comes only later.
+  static std::vector<UserData_RecvGachaCard> Recv_Rpy_Navigation_Gacha(const Rpy_Navigation_Gacha& reply);
+  static void Recv_Rpy_Navigation_Gacha_Apply(const TReward& card);
+  static void Recv_Rpy_Navigation_Shop_Buy(const TReward& bought);
 
  private:
-  void ForgetPlayer();
+  struct BarqueExpChange {
+    int exp = 0, prevLevel = 0, level = 0, prevMaxForce = 0, maxForce = 0;
+  };
+
+  void LoadingCreateIncludeTableData();
+  void setNickName(const std::string& nickname);
+  void onRecvGSLogin(const Rpy_Login& reply);
 
   // Replies bring new totals. Whoever listens hears of those that changed, of GP as one sum.
   static void changeMoney(int32_t& balance, int32_t value, const MoneyChangeNotifyEvent& event, int32_t otherPart = 0);
-  static void Listen(MoneyChangeNotifyEvent& event, MoneyChangeNotifyEvent::Listener fn, int32_t balance);
+  void setMoneyPP(int32_t value) { changeMoney(m_moneyPP, value, m_onMoneyPPEvent); }
+  void setMoneyGP(int32_t normal, int32_t paid);
   int32_t moneyGP_Total() const { return m_moneyGP + m_moneyGP_Plus; }
+  void SpendOrGainGP(const TReward& reward);
+
+  UserData_AutoRefillBase* Strength(int typeSub);                                // Item::eTypeSub_Stamina
+  void SetStrength(Item::eTypeSub_Stamina type, int count, int64_t remainTime);  // as many as the ship's level allows
+  void RefillByItem(int itemPID, int count, int64_t remainTime);
+
+  BarqueExpChange onRecvBarqueExp(int expTotal);
+  // A card that has come or grown; null for all else.
+  CardRef onRecvReward(const TReward& reward);
+  void onRecvRewardList(const std::vector<TReward>& rewards);
 
   std::string m_userID, m_userSerial, m_userNick;
-  int64_t m_userNo = 0;
+  int64_t m_userNo = 0, m_lastLoginTime = 0;
   uint8_t m_country = 0;
+  DateTime m_accountTakeOverEndTime;
+  bool m_isNeedAppReview = true;
+  uint8_t m_beforeWarRank = 0, m_curWarRank = 0;
+  bool m_isChangedWarRank = false;
+  bool m_specialLogin = false, m_isAttendanceKnown = false, m_isInitDay = false;
+  int m_recvDeckSkillExpDelta_Temp = 0;
+  Event<> m_onChangeNickName;
 
   int32_t m_moneyPP = 0, m_moneyGP = 0, m_moneyGP_Plus = 0, m_medalSilver = 0, m_medalGold = 0;
   MoneyChangeNotifyEvent m_onMoneyPPEvent, m_onMoneyGPEvent, m_onMedalSilverEvent, m_onMedalGoldGPEvent;
+
+  UserData_AutoRefillForce m_force;
+  UserData_AutoRefillBattlePower m_battlePower;
+  UserData_AutoRefillWarPower m_warPower;
+  std::unique_ptr<UserData_BarqueExp> m_barqueExpData;
+  std::unique_ptr<UserData_UnionExp> m_unionExpData;
+  std::unique_ptr<UserData_WarRank> m_warRankData;
+
+  std::unique_ptr<UserData_MyItemList> m_myItemList;
+  std::unique_ptr<UserData_MyCardList> m_myCardList;
 };

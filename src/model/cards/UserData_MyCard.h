@@ -116,4 +116,5 @@ class UserData_MyCardTemp : public UserData_MyCardBase {
 struct UserData_RecvGachaCard {
   std::shared_ptr<UserData_MyCard> myCard;
   bool isFirstGet = false;
+  std::shared_ptr<UserData_MyCardGroup> previewGroup{};  // of one that isn't the player's yet
 };

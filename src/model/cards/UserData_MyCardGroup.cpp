@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "data/GuideTables.h"
+#include "framework/tutorial/NavigationSystemBase.h"
+#include "net/messages/NetManager_GS.h"
+#include "net/records/Card.h"
 
 template <class Match>
 std::shared_ptr<UserData_MyCard> UserData_CardGroupBase::FindFirst(Match match) const {
@@ -103,6 +106,13 @@ std::shared_ptr<UserData_MyCard> UserData_MyCardGroup::AddHave(uint64_t uid, uin
 UserData_MyCardGroup* UserData_MyCardGroup::RemoveCard(const UserData_MyCard& card) {
   Remove(card);
   return haveCount() == 0 ? this : nullptr;
+}
+
+void UserData_MyCardGroup::Send_Req_CardBook_Read() const {
+  constexpr int c_drawingACard = 5;
+  const NavigationSystemBase* navigation = NavigationSystemBase::instance();
+  if (!navigation || navigation->currnetNaviPID() != c_drawingACard)
+    NetManager_GS::Send_Req_CardBook_Read({.iCardPID = PID()});
 }
 
 std::shared_ptr<UserData_MyCardGroup> UserData_MyCardGroup::CreateTutorialCardGroup(

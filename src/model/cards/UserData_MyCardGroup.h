@@ -80,6 +80,8 @@ class UserData_MyCardGroup : public UserData_CardGroupBase {
   // This group, if it has no copy left.
   UserData_MyCardGroup* RemoveCard(const UserData_MyCard& card);
 
+  // But for the card that the tutorial has just drawn.
+  void Send_Req_CardBook_Read() const;
   void Recv_Rpy_CardBook_Read() { SetAlbumCard(false); }
 
   // One that stands by itself, with a copy that was lent for a battle of the tutorial.

@@ -5,6 +5,7 @@
 
 #include "data/CardDefine.h"
 #include "model/growth/ComposeResults.h"
+#include "net/messages/NetManager_GS.h"
 #include "net/records/Card.h"
 #include "net/records/Login.h"
 
@@ -129,6 +130,10 @@ void UserData_MyCardList::Recv_Rpy_CardBook_Read(const Rpy_CardBook_Read& reply)
 
 bool UserData_MyCardList::IsCardPackComplete(int packPID) const {
   return std::ranges::count(m_completeCardPackPIDs, packPID) > 0;
+}
+
+void UserData_MyCardList::SetCardPackComplete(int packPID) const {
+  if (!IsCardPackComplete(packPID)) NetManager_GS::Send_Req_Card_Pack_Collect_Complete({.iCardPackPID = packPID});
 }
 
 void UserData_MyCardList::Recv_Rpy_Card_Pack_Collect_Complete(const Rpy_Card_Pack_Collect_Complete& reply) {

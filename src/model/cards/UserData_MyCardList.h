@@ -49,6 +49,8 @@ class UserData_MyCardList {
   std::shared_ptr<UserData_MyCard> AddHaveCard(const TCard& card);
 
   bool IsCardPackComplete(int packPID) const;
+  // The player has every card of it and wants what there is for that.
+  void SetCardPackComplete(int packPID) const;
   // The one that is worked on next.
   void SetTargetBaseCard(std::shared_ptr<UserData_MyCard> card) { m_targetCard = std::move(card); }
 

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "util/Provided.h"
+
+// What the model asks of the rest of the game. Each part answers for itself; until it is there, as if it had nothing to
+// say.
+
+// What the game's configuration keeps for it.
+class ModelSettings : public Provided<ModelSettings> {
+ public:
+  // Shared with the web pages that check who their visitor is. Without one there is nothing they could check.
+  virtual std::string GetUserNoSalt() const { return {}; }
+};
+
+// The device, as this player wants it.
+class DeviceContext : public Provided<DeviceContext> {
+ public:
+  virtual void InitSettings() {}  // when he has signed in: sleep, vibration
+};
+
+// What reaches the player while he is away, and those who count how far players come.
+class NotificationContext : public Provided<NotificationContext> {
+ public:
+  virtual void SendWarBaseBattleNotification(int /*seconds*/) {}
+  virtual void OnLevelUp(int /*level*/) {}
+};
+
+// The red dots.
+class BadgeBoard : public Provided<BadgeBoard> {
+ public:
+  virtual bool GetAlarm(int /*alarmID*/) const { return false; }  // of EALARM
+};
