@@ -84,6 +84,24 @@ TEST_F(LoadingManagerTest, TheEndMayBeTheBeginningOfMore) {
   EXPECT_EQ(said, "nothing to do a done ");
 }
 
+// Whenever a step comes, it runs, also in the moment in which the queue is about to end.
+TEST_F(LoadingManagerTest, NoStepComesTooLate) {
+  for (int ticks = 0; ticks < 6; ++ticks) {
+    SceneObject& queue = SceneObject::Create("queue");
+    queue.Add<LoadingManager>();
+    said.clear();
+    LoadingManager::Push(Step("a"));
+    LoadingManager::BackGroundLoadingStart(done);
+    Ticks(ticks);
+    LoadingManager::Push(Step("b"));
+    LoadingManager::BackGroundLoadingStart();
+    Ticks(6);
+    EXPECT_NE(said.find("b "), std::string::npos) << said << "after " << ticks;
+    queue.Destroy();
+    app.Step(0);
+  }
+}
+
 TEST_F(LoadingManagerTest, ForcedOrBrokenStepsDontHoldTheQueue) {
   SceneObject::Create("queue").Add<LoadingManager>();
   const auto never = std::make_shared<AsyncOperationWaitTrigger>();

@@ -54,9 +54,9 @@ class SignedIn : public testing::Test {
   SignedIn() {
     UserData_Account::Create("guest");
     UserData_Account::CreateIncludeTableData();
-    LoadingManager::BackGroundLoadingStart();
-    while (!LoadingManager::IsLoadingQueueEmpty()) player.Step();
-    player.Step(3);
+    bool isDone = false;
+    LoadingManager::BackGroundLoadingStart({[&] { isDone = true; }});
+    while (!isDone) player.Step();
     UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12,
                                          .strNickname = "Wren",
                                          .lUserExp = 150,

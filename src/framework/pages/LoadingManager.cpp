@@ -61,7 +61,7 @@ void LoadingManager::StartLoading(Action fnLoadingDone) {
 
 // On the fixed step, so that it goes on at the same pace however slow the frames are.
 Routine LoadingManager::CoUpdateLoading() {
-  for (bool isEnd = false; !isEnd;) {
+  for (bool isEnd = false; !isEnd || !m_queLoad.empty();) {  // more may have come while it ended
     isEnd = CheckLoading();
     co_await FixedStep();
   }
