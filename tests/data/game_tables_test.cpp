@@ -170,6 +170,22 @@ TEST(GameTables, TextsOfAbilitiesTellTheirNumbers) {
   });
 }
 
+TEST(GameTables, EveryLineOfAScenarioIsWritten) {
+  const TablesPlayer player;
+  int lines = 0;
+  MasterTable_Scenario::IterateTable([&](const MasterData_Scenario& scenario) {
+    MasterTable_ScenarioScriptText::LoadScriptTable(scenario.PID);
+    for (const auto& step : scenario.scenarioStepData)
+      if (const auto* said = std::get_if<ScenarioSteps::StepScenarioData>(&step))
+        for (const std::string& code : said->scriptTextCodes) {
+          EXPECT_TRUE(MasterTable_ScenarioScriptText::GetData(code)) << scenario.PID << ": " << code;
+          ++lines;
+        }
+  });
+  EXPECT_GT(lines, 50);
+  MasterTable_ScenarioScriptText::UnloadScriptTable();
+}
+
 // A card, somebody who speaks, or a thing without a picture would be an empty place on the screen.
 TEST(GameTables, WhatTheySpeakOfHasBeenMade) {
   const TablesPlayer player;

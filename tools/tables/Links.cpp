@@ -7,6 +7,13 @@ namespace {
 constexpr std::string_view c_text = "Text_Table", c_sound = "Sound_Table", c_scenario = "Scenario_Table",
                            c_figure = "Figure_Table", c_card = "Card_Table", c_item = "Item_Table";
 
+// What the steps of a scenario speak of depends on what they do.
+using enum ScenarioSteps::EFFECT;
+constexpr TableLink StepLink(ScenarioSteps::EFFECT first, ScenarioSteps::EFFECT last, std::string_view table,
+                             std::string_view field = "strEffectValue1") {
+  return {"ScenarioSteps::StepEffectData", field, table, "effect", static_cast<int>(first), static_cast<int>(last)};
+}
+
 constexpr TableLink c_links[] = {
     {"BattleEnemyData", "enemyName", c_text},
     {"BattleEnemyDeckCellData", "cardPID", c_card},
@@ -84,8 +91,14 @@ constexpr TableLink c_links[] = {
     {"MasterData_Tutorial_Card", "cardPID", c_card},
     {"MasterData_VoiceSound", "PID", c_card},
     {"MasterData_WarReward", "rewardItemPID", c_item},
-    {"ScenarioSteps::StepEffectData", "strEffectValue1", c_figure, "effect",
-     static_cast<int>(ScenarioSteps::EFFECT::CDC)},
+    StepLink(CD, CDL, c_figure),
+    StepLink(CMR, CMC, c_figure),
+    StepLink(CDC, CDC, c_figure),
+    StepLink(SLCD, SDCDL, c_figure),
+    StepLink(SE, SE, c_sound),
+    StepLink(BGMP, BGMO, c_sound),
+    StepLink(ST, ST, c_text),
+    StepLink(TO, TO, c_text, "strEffectValue2"),
     {"MasterData_BarqueIntro", "charName", c_text},
     {"MasterData_BarqueIntro", "desc", c_text},
     {"MasterData_BattleSound", "soundName", c_sound},

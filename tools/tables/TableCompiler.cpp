@@ -23,7 +23,8 @@ struct Step {
 bool Holds(const TableLink& link, const RecordInfo& record, const void* at) {
   if (link.onlyIf.empty()) return true;
   const RecordField& condition = *record.Find(link.onlyIf);
-  return GetInteger(*condition.value, condition.In(at)) == link.is;
+  const int64_t value = GetInteger(*condition.value, condition.In(at));
+  return value >= link.is && value <= link.upTo;
 }
 
 // The name without the ending of another language.

@@ -17,7 +17,7 @@ struct TableLink {
 
   std::string_view record, field, table;  // "price.pid" is the field of a record, or of a list of them, inside it
   std::string_view onlyIf = {};           // another field of the record
-  int64_t is = 0;                         // has this value
+  int64_t is = 0, upTo = is;              // has one of these values
   bool isNeeded = false;                  // it has to lead somewhere
 };
 

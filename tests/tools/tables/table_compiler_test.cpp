@@ -8,9 +8,9 @@
 using testing::ElementsAre;
 
 namespace {
-enum class eKind : int { Food = 1, Tool = 2 };
+enum class eKind : int { Food = 1, Tool = 2, Ring = 3 };
 }  // namespace
-ENUM_NAMES(eKind, Food, Tool)
+ENUM_NAMES(eKind, Food, Tool, Ring)
 
 namespace {
 struct Prize {
@@ -48,12 +48,13 @@ struct Word : MasterDataStringKey {
 template <class T>
 using Rows = std::vector<std::unique_ptr<T>>;
 
-constexpr TableLink c_links[] = {{"Shop", "next", "Shop_Table"},
-                                 {"Shop", "name", "Text_Table"},
-                                 {"Prize", "pid", "Shop_Table", "kind", static_cast<int>(eKind::Tool)},
-                                 {"Quest", "steps.pid", "Level_Table"},
-                                 {"Stop", "ways", TableLink::c_neighbours},
-                                 {.record = "Stop", .field = "shop", .table = "Shop_Table", .isNeeded = true}};
+constexpr TableLink c_links[] = {
+    {"Shop", "next", "Shop_Table"},
+    {"Shop", "name", "Text_Table"},
+    {"Prize", "pid", "Shop_Table", "kind", static_cast<int>(eKind::Tool), static_cast<int>(eKind::Ring)},
+    {"Quest", "steps.pid", "Level_Table"},
+    {"Stop", "ways", TableLink::c_neighbours},
+    {.record = "Stop", .field = "shop", .table = "Shop_Table", .isNeeded = true}};
 
 TableCompiler Compile(const std::map<std::string, std::string>& tables) {
   TableCompiler compiler(
@@ -115,8 +116,8 @@ TEST(TableCompiler, NamesWhatIsWrongAndWhere) {
       {"Quest_Table.csv", "PID,prizes\n1,5", {"line 2, prizes: a table with such a column is written as JSON"}},
       {"Quest_Table.json", R"([{}, {"prize": 5}])", {"in the JSON text at [1] there is a prize, which no Quest has"}},
       {"Quest_Table.json",
-       R"([{"PID": 3, "prizes": [{"kind": 1, "pid": 9}, {"kind": 2, "pid": 9}]}])",
-       {"row 3: pid: there is no 9 in Shop_Table"}},
+       R"([{"PID": 3, "prizes": [{"kind": 1, "pid": 9}, {"kind": 2, "pid": 9}, {"kind": 3, "pid": 8}]}])",
+       {"row 3: pid: there is no 9 in Shop_Table", "row 3: pid: there is no 8 in Shop_Table"}},
       {"Quest_Table.json",
        R"([{"PID": 3, "steps": [{"pid": 4}]}])",
        {"row 3: steps.pid: there is no 4 in Level_Table"}},
