@@ -1,6 +1,4 @@
 #include "model/account/UserData_Account.h"
-#include "model/growth/ComposeResults.h"
-#include "net/records/Card.h"
 #include "net/records/Common.h"
 #include "net/records/Shop.h"
 
@@ -74,24 +72,4 @@ void UserData_Account::Recv_Rpy_Navigation_Gacha_Apply(const TReward& card) {
 
 void UserData_Account::Recv_Rpy_Navigation_Shop_Buy(const TReward& bought) {
   if (instance()) instance()->onRecvReward(bought);
-}
-
-std::shared_ptr<UserData_EnhanceResult> UserData_Account::Recv_Rpy_Card_Enhance(const Rpy_Card_Enhance& reply) {
-  if (!instance()) return nullptr;
-  instance()->setMoneyPP(reply.iPP);
-  return instance()->m_myCardList ? instance()->m_myCardList->Recv_Rpy_Card_Enhance(reply) : nullptr;
-}
-
-std::shared_ptr<UserData_LimitBreakResult> UserData_Account::Recv_Rpy_Card_LimitBreak(
-    const Rpy_Card_LimitBreak& reply) {
-  if (!instance()) return nullptr;
-  instance()->setMoneyPP(reply.iPP);
-  return instance()->m_myCardList ? instance()->m_myCardList->Recv_Rpy_Card_LimitBreak(reply) : nullptr;
-}
-
-std::shared_ptr<UserData_EvolutionResult> UserData_Account::Recv_Rpy_Card_Evolution(const Rpy_Card_Evolution& reply) {
-  if (!instance()) return nullptr;
-  instance()->setMoneyPP(reply.iPP);
-  if (instance()->m_myItemList) instance()->m_myItemList->Recv_Rpy_Card_Evolution(reply);
-  return instance()->m_myCardList ? instance()->m_myCardList->Recv_Rpy_Card_Evolution(reply) : nullptr;
 }

@@ -8,7 +8,11 @@
 #include "model/account/UserData_WarRank.h"
 #include "model/cards/UserData_MyCardList.h"
 #include "model/cards/UserData_MyItemList.h"
+#include "model/growth/UserData_EnhanceSettings.h"
 
+class UserData_Enhance;
+class UserData_Evolution;
+class UserData_LimitBreak;
 struct Rpy_AS_Login;
 struct Rpy_Attendance_List;
 struct Rpy_Change_NickName;
@@ -144,6 +148,12 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static std::shared_ptr<UserData_LimitBreakResult> Recv_Rpy_Card_LimitBreak(const Rpy_Card_LimitBreak& reply);
   static std::shared_ptr<UserData_EvolutionResult> Recv_Rpy_Card_Evolution(const Rpy_Card_Evolution& reply);
 
+  // What the pages for growth have chosen, asked of the server.
+  static void DoCardEnhance(const UserData_Enhance& data);
+  static void DoCardLimitBreak(const UserData_LimitBreak& data);
+  static void DoCardEvolution(const UserData_Evolution& data);
+  static UserData_EnhanceSettings* EnhanceSettings() { return instance() ? &instance()->m_enhanceSettings : nullptr; }
+
   // What was drawn, and which of it he had never had.
   static std::vector<UserData_RecvGachaCard> Recv_Rpy_Gacha(const Rpy_Gacha& reply);
   // The tutorial shows a card that comes only later.
@@ -199,4 +209,5 @@ class UserData_Account : public SingletonT<UserData_Account> {
 
   std::unique_ptr<UserData_MyItemList> m_myItemList;
   std::unique_ptr<UserData_MyCardList> m_myCardList;
+  UserData_EnhanceSettings m_enhanceSettings;
 };

@@ -74,6 +74,10 @@ bool UserData_MyCard::IsMoreRareThan(const UserData_MyCard* other) const {
   return !other || (masterCard() && masterCard()->IsMoreRareThan(other->masterCard()));
 }
 
+bool UserData_MyCard::IsDisableRecommendComposeMaterial() const {
+  return m_isLock || level() >= initLevelMax() || isLimitBreakCard() || isLimitBreakMaterialOnlyCard();
+}
+
 void UserData_MyCard::Recv_Rpy_Card_LimitBreak(uint8_t limitBreakCount) {
   SetLimitBreakCount(limitBreakCount);
   SetLevelMax(CardDefine::ConvLimitBreakCountToLevelMax(limitBreakCount));

@@ -81,6 +81,8 @@ class UserData_MyCard : public UserData_MyCardBase {
     return masterCard() && masterCard()->IsLimitBreakMaterialOnlyCard(baseCardRarity);
   }
   bool IsMoreRareThan(const UserData_MyCard* other) const;
+  // The player would miss it: the game never chooses it as material by itself.
+  bool IsDisableRecommendComposeMaterial() const;
 
   void Recv_Rpy_Card_LimitBreak(uint8_t limitBreakCount);
   // Its group, if that has no copy left.

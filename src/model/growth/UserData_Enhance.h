@@ -1,0 +1,44 @@
+#pragma once
+
+#include "data/CardGrowth.h"
+#include "model/growth/UserData_ComposeBase.h"
+
+// A card eats others and gains experience. The page sees what it would become.
+class UserData_Enhance : public UserData_ComposeWithMtrlCardBase {
+ public:
+  int needTotalPP() const override { return materialCardCount() * m_needPP; }
+  bool IsValidAsBaseCard(const UserData_MyCard& card) const override { return !card.isMaxExp(); }
+  int mtrlCountMax() const override { return CardGrowth::c_enhanceMaterialsMax; }
+  bool IsEnableComposeMore() const override { return m_baseCard && !m_baseCard->isMaxExp(); }
+  void OnComposeSucc() override;
+
+  // As it is, and as it would be; null without a card.
+  const UserData_Stat* currStat() const { return m_baseCard ? &m_baseCard->statData() : nullptr; }
+  const MasterData_CardSkillByLevel* currSkill() const { return m_baseCard ? m_baseCard->skillData() : nullptr; }
+  const UserData_CardExp* nextExp() const { return m_resultCard ? m_resultCard->expData() : nullptr; }
+  const UserData_Stat* nextStat() const { return m_resultCard ? &m_resultCard->statData() : nullptr; }
+  const MasterData_CardSkillByLevel* nextSkill() const { return m_resultCard ? m_resultCard->skillData() : nullptr; }
+  bool isMaxExp() const { return m_resultCard && m_resultCard->isMaxExp(); }
+  int maxLevelTotalExp() const { return m_masterMaxLevel ? m_masterMaxLevel->expBegin : 0; }
+  int enableGetExp() const { return m_enableGetExp; }  // as much as still goes in
+
+  // For the page's list: only what players usually give away, or what the settings allow.
+  static void WeedOutNotEnhanceMtrlCards(CardList& cards);
+  static void WeedOutNotEnhanceMtrlCardsBySettings(CardList& cards);
+
+  using UserData_ComposeWithMtrlCardBase::SetRecommendMtrlCards;
+
+ protected:
+  void onBaseCardChanged() override;
+  void onBaseCardValid() override;
+  void onCardChanged() override;
+  bool SetRecommendMtrlCards(CardList candidates) override;
+
+ private:
+  float GetExpOf(const UserData_MyCard& material) const;
+  float GetMissingExp() const;
+
+  const MasterData_CardLevel* m_masterMaxLevel = nullptr;
+  std::shared_ptr<UserData_MyCardTemp> m_resultCard;
+  int m_enableGetExp = 0;
+};
