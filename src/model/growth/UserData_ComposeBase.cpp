@@ -109,6 +109,6 @@ void UserData_MultiComposeWithFixedMtrlCardBase::AdjustMaterialCards() {
 }
 
 void UserData_MultiComposeWithFixedMtrlCardBase::onBaseCardNull() {
-  m_mtrlList.clear();
+  UserData_ComposeWithMtrlCardBase::onBaseCardNull();
   m_reqComposeCount = 0;
 }
