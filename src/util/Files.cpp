@@ -1,55 +1,101 @@
 #include "util/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <algorithm>
-#include <atomic>
 #include <cerrno>
+#include <cstdlib>
 #include <fstream>
 #include <string>
 #include <system_error>
 #include <utility>
 
+#include "util/Log.h"
+
 namespace fs = std::filesystem;
 
-NewFile::NewFile(fs::path file) : m_file(std::move(file)), m_unfinished(m_file) {
-  static std::atomic<int> s_count = 0;
-  m_unfinished += ".new" + std::to_string(s_count++);
+namespace {
+constexpr std::string_view c_unfinished = ".new";
+
+std::error_code LastError() {
+  return {errno, std::generic_category()};
+}
+}  // namespace
+
+NewFile::NewFile(fs::path file) : m_file(std::move(file)) {
   std::error_code error;
   if (m_file.has_parent_path()) fs::create_directories(m_file.parent_path(), error);
-  m_handle = open(m_unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW | O_CLOEXEC, 0600);
-  m_isGood = m_handle >= 0;
+  if (!error && !Open()) error = LastError();
+  if (error) Fail(error);
+}
+
+// Several programs may write the same file at once, each under a name of its own. Who clears up may be faster than the
+// lock; then another name is taken.
+bool NewFile::Open() {
+  do {
+    if (m_handle >= 0) close(m_handle);
+    m_unfinished = m_file.string().append(c_unfinished).append("XXXXXX");
+    m_handle = mkostemp(m_unfinished.data(), O_CLOEXEC);
+    if (m_handle >= 0) flock(m_handle, LOCK_EX);
+  } while (m_handle >= 0 && access(m_unfinished.c_str(), F_OK) != 0);
+  return m_handle >= 0;
 }
 
 NewFile::~NewFile() {
   if (m_handle < 0) return;
-  close(m_handle);
   unlink(m_unfinished.c_str());
+  close(m_handle);
+}
+
+void NewFile::Fail(std::error_code reason) {
+  m_isGood = false;
+  Log::Error("can't write " + m_file.string() + ": " + reason.message());
 }
 
 bool NewFile::Write(std::span<const uint8_t> bytes) {
   while (m_isGood && !bytes.empty()) {
     const ssize_t written = write(m_handle, bytes.data(), bytes.size());
-    if (written >= 0) bytes = bytes.subspan(written);
-    m_isGood = written >= 0 || errno == EINTR;
+    if (written >= 0)
+      bytes = bytes.subspan(written);
+    else if (errno != EINTR)
+      Fail(LastError());
   }
   return m_isGood;
 }
 
 bool NewFile::Finish() {
+  if (!m_isGood) return false;
   // Without the first step a power cut could leave an empty file under the old name.
-  m_isGood = m_isGood && fsync(m_handle) == 0 && rename(m_unfinished.c_str(), m_file.c_str()) == 0;
-  if (m_isGood) close(std::exchange(m_handle, -1));
+  if (fsync(m_handle) != 0 || rename(m_unfinished.c_str(), m_file.c_str()) != 0)
+    Fail(LastError());
+  else
+    close(std::exchange(m_handle, -1));
   return m_isGood;
+}
+
+void NewFile::RemoveAbandoned(const fs::path& file) {
+  const std::string begin = file.filename().string().append(c_unfinished);
+  std::error_code error;
+  for (fs::directory_iterator it(file.parent_path(), error), end; !error && it != end; it.increment(error)) {
+    if (!it->path().filename().string().starts_with(begin)) continue;
+    const int handle = open(it->path().c_str(), O_RDWR | O_NOFOLLOW | O_NONBLOCK | O_CLOEXEC);
+    if (handle < 0) continue;
+    if (flock(handle, LOCK_EX | LOCK_NB) == 0) unlink(it->path().c_str());
+    close(handle);
+  }
 }
 
 std::optional<std::vector<uint8_t>> Files::Read(const fs::path& file) {
   std::error_code error;
   if (!fs::is_regular_file(file, error)) return std::nullopt;
-  std::ifstream stream(file, std::ios::binary);
-  std::vector<uint8_t> bytes(fs::file_size(file, error));
-  if (error || !stream.read(reinterpret_cast<char*>(bytes.data()), bytes.size())) return std::nullopt;
+  // Asked of the open file: another may be put in its place meanwhile.
+  std::ifstream stream(file, std::ios::binary | std::ios::ate);
+  const std::streamoff size = stream.tellg();
+  if (size < 0) return std::nullopt;
+  std::vector<uint8_t> bytes(static_cast<size_t>(size));
+  if (!stream.seekg(0).read(reinterpret_cast<char*>(bytes.data()), size)) return std::nullopt;
   return bytes;
 }
 

@@ -4,7 +4,9 @@
 #include <filesystem>
 #include <optional>
 #include <span>
+#include <string>
 #include <string_view>
+#include <system_error>
 #include <vector>
 
 // A file in the making: it takes its place whole or not at all, whenever the program may end. Only its owner can read
@@ -17,13 +19,21 @@ class NewFile {
   NewFile& operator=(const NewFile&) = delete;
 
   bool Write(std::span<const uint8_t> bytes);
-  // Puts it in place. False when anything went wrong on the way; then nothing has changed.
+  // Puts it in place. False when anything went wrong on the way, with one line in the log that says what; then nothing
+  // has changed.
   bool Finish();
 
+  // What programs left beside a file that were killed while they wrote it.
+  static void RemoveAbandoned(const std::filesystem::path& file);
+
  private:
-  std::filesystem::path m_file, m_unfinished;
+  bool Open();
+  void Fail(std::error_code reason);
+
+  std::filesystem::path m_file;
+  std::string m_unfinished;  // its name so far; the file is locked as long as somebody works on it
   int m_handle = -1;
-  bool m_isGood = false;
+  bool m_isGood = true;
 };
 
 // Whole files at once.

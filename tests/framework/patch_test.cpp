@@ -10,9 +10,11 @@
 #include "platform/assets/Preferences.h"
 #include "platform/core/Application.h"
 #include "platform/draw/Sprite.h"
+#include "support/FullDisk.h"
 #include "support/HttpServer.h"
 #include "support/RecordingDevice.h"
 #include "support/TempFolder.h"
+#include "support/ZipFile.h"
 #include "util/Files.h"
 #include "util/Json.h"
 
@@ -198,6 +200,51 @@ TEST_F(PatchTest, WhatAKilledPatchLeftBehindGoesWithTheNext) {
   EXPECT_TRUE(ResourceLoader::Load<Sprite>("ui/lamp"));
 }
 
+TEST_F(PatchTest, WhatTheDiskHasSpoiltIsFetchedAnew) {
+  EXPECT_THAT(Patch(), testing::EndsWith(" yes"));
+  const fs::path file = fs::directory_iterator(data.path / "bundles/text")->path() / "__data";
+  const std::string good = data.Read(file);
+  std::string changed = good;
+  changed[changed.size() / 2] ^= 1;
+  for (const std::string& bad : {changed, good.substr(0, good.size() / 2), std::string()}) {
+    data.Write(file, bad);
+    EXPECT_THAT(Patch(), testing::EndsWith(" yes"));
+    EXPECT_THAT(fetched, ElementsAre("text"));
+    EXPECT_EQ(data.Read(file), good);
+    EXPECT_EQ(Text("text/hello"), "hello");
+  }
+  EXPECT_EQ(Patch(), "yes");
+  EXPECT_THAT(fetched, IsEmpty());
+}
+
+TEST_F(PatchTest, AFullDiskIsNoLostNetwork) {
+  {
+    const FullDisk disk(100);
+    EXPECT_THAT(Patch(), testing::EndsWith("no 11"));
+    EXPECT_EQ(AssetBundleManager::PatchErrorText(), "PATCH10011");
+  }
+  EXPECT_THAT(Patch(), testing::EndsWith(" yes"));
+}
+
+TEST_F(PatchTest, AServerWithoutBundlesTakesNoneAway) {
+  WriteZip(none.path / "manifest", {{"AssetBundleManifest.json", "{}"}});
+  const HttpServer::Answer manifest{.body = packed.Read("Linux/Linux")}, nothing{.body = none.Read("manifest")};
+  server.Serve(c_manifest, nothing);
+  EXPECT_EQ(Patch(), "yes") << "there is nothing to lose yet";
+  server.Serve(c_manifest, manifest);
+  EXPECT_THAT(Patch(), testing::EndsWith("KB yes"));
+
+  server.Serve(c_manifest, nothing);
+  EXPECT_EQ(Patch(), "no 2");
+  server.Serve(c_manifest, manifest);
+  server.Serve(c_list, {.body = "{}"});
+  EXPECT_EQ(Patch(), "no 4");
+  Publish();
+  EXPECT_EQ(Patch(), "yes");
+  EXPECT_THAT(fetched, IsEmpty());
+  EXPECT_EQ(Text("text/hello"), "hello");
+}
+
 TEST_F(PatchTest, EveryStepHasItsError) {
   struct Case {
     const char* path;
@@ -210,7 +257,11 @@ TEST_F(PatchTest, EveryStepHasItsError) {
                         {c_list, {.body = ""}, "no 4"},
                         {c_list, {.body = "null"}, "no 4"},
                         {c_list, {.body = R"({"ui": 5})"}, "no 4"},
-                        {c_list, {.body = R"({"ui": {"fileSize": -1}})"}, "no 4"}};
+                        {c_list, {.body = R"({"ui": {"fileSize": -1}})"}, "no 4"},
+                        {c_list,
+                         {.body = R"({"ui": {"fileSize": 9000000000000000000},
+                                              "text": {"fileSize": 9000000000000000000}})"},
+                         "no 4"}};
   for (const Case& one : cases) {
     server.Serve(one.path, one.answer);
     EXPECT_EQ(Patch(), one.end) << one.path << one.answer.body;

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "framework/assets/AssetBundleManager.h"
+#include "framework/assets/AsyncOperations.h"
+#include "platform/core/Application.h"
 #include "util/Format.h"
 
 namespace {
@@ -10,6 +12,10 @@ constexpr std::string_view c_manifestAsset = "AssetBundleManifest";
 
 void Fail(PatchErrorCode code) {
   AssetBundleManager::SetPatchErrorCode(code);
+}
+
+BundleCache::Expected ExpectedOf(const BundleInfo& info) {
+  return {static_cast<uint64_t>(info.fileSize), info.CRC};
 }
 }  // namespace
 
@@ -21,6 +27,7 @@ Routine AssetBundleDownloader::Check() {
   if (AssetBundleManager::IsPatchError()) co_return;
 
   if (!BundleVersionManager::HasSaved()) m_bundleVersionManager->Save(*m_assetBundleManifest);
+  co_await Run(RemoveDamaged());
   std::vector<std::string> all;
   for (const auto& [name, bundle] : m_assetBundleManifest->Bundles()) all.push_back(name);
   MakeDownloadList(eWanted::PreDownload, all);
@@ -28,11 +35,12 @@ Routine AssetBundleDownloader::Check() {
 
 Routine AssetBundleDownloader::CheckBundles(std::vector<std::string> names) {
   Fail(PatchErrorCode::None);
-  if (names.empty())
+  if (names.empty()) {
     Fail(PatchErrorCode::Download_Request_BundleList_Is_Null);
-  else
-    MakeDownloadList(eWanted::All, names);
-  co_return;
+    co_return;
+  }
+  co_await Run(RemoveDamaged());
+  MakeDownloadList(eWanted::All, names);
 }
 
 // Anew for every patch: new content must not be filed under an old version.
@@ -45,7 +53,7 @@ Routine AssetBundleDownloader::DownloadManifest() {
   if (bundle) {
     const auto loading = bundle->LoadAsync<BundleManifest>(c_manifestAsset);
     co_await Done(loading);
-    if (const auto manifest = loading->Asset()) {
+    if (const auto manifest = loading->Asset(); manifest && !IsMishap(manifest->Bundles().empty())) {
       m_assetBundleManifest = manifest;
       co_return;
     }
@@ -62,10 +70,33 @@ Routine AssetBundleDownloader::DownloadBundleInfo() {
     co_return;
   }
   auto list = BundleVersionManager::ReadList(request->Text());
-  if (list)
+  if (list && !IsMishap(list->empty()))
     m_bundleVersionManager.emplace(std::move(*list));
   else
     Fail(PatchErrorCode::BundleInfo_Parse_Failed);
+}
+
+// A server that offers nothing at all is out of order, and no reason to throw away what this device has.
+bool AssetBundleDownloader::IsMishap(bool isNothingOffered) const {
+  const bool isMishap = isNothingOffered && !m_cache.IsEmpty();
+  if (isMishap) Log::Error("the download server offers no bundles; those on this device stay");
+  return isMishap;
+}
+
+// What the disk has spoilt doesn't count as being here.
+Routine AssetBundleDownloader::RemoveDamaged() {
+  const auto cached = CachedBundles();
+  if (!cached || cached->empty()) co_return;
+  const auto checked = std::make_shared<AsyncOperationWaitTrigger>();
+  const auto check = [cache = m_cache, cached = *cached, list = *m_bundleVersionManager] {
+    for (const auto& [name, hash] : cached) {
+      if (cache.IsWhole(name, hash, ExpectedOf(*list.Find(name)))) continue;
+      Log::Error("the bundle " + name + " is damaged on the disk and has to be fetched anew");
+      cache.Remove(name, hash);
+    }
+  };
+  Application::Current()->Background().Add(check, [checked] { checked->SetTrigger(); });
+  co_await Done(checked);
 }
 
 // The full bar is seen for a frame.
@@ -130,11 +161,14 @@ Routine AssetBundleDownloader::DownloadList() {
 }
 
 Routine AssetBundleDownloader::DownloadBundle(BundleInfo info) {
-  const BundleCache::Expected expected{static_cast<uint64_t>(info.fileSize), info.CRC};
   const auto request = m_cache.Download(AssetBundleManager::GetDownloadPath(info.bundleName), info.bundleName,
-                                        m_assetBundleManifest->HashOf(info.bundleName), expected);
+                                        m_assetBundleManifest->HashOf(info.bundleName), ExpectedOf(info));
   co_await Run(Follow(request));
-  if (request->Error() != eWebError::None) Fail(PatchErrorCode::AssetBundle_Download_Failed);
+  if (request->Error() == eWebError::None)
+    AssetBundleManager::OnBundleReplaced(info.bundleName);
+  else
+    Fail(request->Error() == eWebError::Storage ? PatchErrorCode::AssetBundle_Store_Failed
+                                                : PatchErrorCode::AssetBundle_Download_Failed);
 }
 
 void AssetBundleDownloader::DeleteOldVersions() {

@@ -39,7 +39,9 @@ class AssetBundleDownloader : public RefTarget {
   Routine DownloadManifest();
   Routine DownloadBundleInfo();
   Routine DownloadBundle(BundleInfo info);
+  Routine RemoveDamaged();
   Routine Follow(std::shared_ptr<AsyncOperation> request);
+  bool IsMishap(bool isNothingOffered) const;
   void MakeDownloadList(eWanted wanted, const std::vector<std::string>& names);
   bool IsVersionCached(const std::string& name, const BundleVersionManager::Versions* saved) const;
   void DeleteOldVersions();

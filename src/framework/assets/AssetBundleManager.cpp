@@ -41,6 +41,12 @@ void AssetBundleManager::UseBundles(const BundleCache& cache,
   }
 }
 
+void AssetBundleManager::OnBundleReplaced(std::string_view name) {
+  if (!instance()) return;
+  for (Version& one : instance()->m_bundles)
+    if (one.bundle->Name() == name) one.hash = {};
+}
+
 std::optional<AssetBundleManager::Place> AssetBundleManager::FindInBundles(std::string_view kindName,
                                                                            std::string_view path) {
   const AssetKind* kind = AssetKind::Find(kindName);

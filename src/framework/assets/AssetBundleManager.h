@@ -24,7 +24,8 @@ enum class PatchErrorCode {
   AssetBundle_Download_Failed,
   Load_BundleInfo_Parse_Failed,
   Save_BundleInfo_Parse_Failed,
-  CachedAssetBundleList_Is_Null
+  CachedAssetBundleList_Is_Null,
+  AssetBundle_Store_Failed  // no room on this device; there is another text for it than for the rest
 };
 
 class AssetBundleDownloader;
@@ -57,6 +58,9 @@ class AssetBundleManager : public BehaviourExSingleton<AssetBundleManager> {
   // After a patch: these are the versions on this device. A bundle that is in use already goes on as it is.
   static void UseBundles(const BundleCache& cache, const std::vector<std::pair<std::string, Hash128>>& versions);
 
+  // Whoever is using it goes on with the old file until the next UseBundles.
+  static void OnBundleReplaced(std::string_view name);
+
   // Brings this device up to date. `patchDownload` asks the player when there is something to download, and `start`
   // then begins; without it nothing more happens. A patch that is still under way is given up for the new one.
   static void StartPatch(PatchDownload patchDownload, PatchComplete patchComplete);
@@ -70,6 +74,7 @@ class AssetBundleManager : public BehaviourExSingleton<AssetBundleManager> {
   static bool IsPatchError() { return !instance() || patchErrorCode() != PatchErrorCode::None; }
   static PatchErrorCode patchErrorCode() { return instance() ? instance()->m_patchErrorCode : PatchErrorCode::None; }
   static void SetPatchErrorCode(PatchErrorCode code);
+  static std::string PatchErrorText();  // what to tell the player, with the question whether to try again
   static std::string GetTableText(const std::string& textID, const TextArgs& args = {});
 
   static std::string BundleFolderName();

@@ -95,6 +95,11 @@ void AssetBundleManager::SetPatchErrorCode(PatchErrorCode code) {
   if (instance()) instance()->m_patchErrorCode = code;
 }
 
+std::string AssetBundleManager::PatchErrorText() {
+  const bool isFull = patchErrorCode() == PatchErrorCode::AssetBundle_Store_Failed;
+  return isFull ? GetTableText("PATCH10011") : GetTableText("PATCH10010", {static_cast<int>(patchErrorCode())});
+}
+
 std::string AssetBundleManager::GetTableText(const std::string& textID, const TextArgs& args) {
   return AppData::GetLanguageText(textID, args);
 }

@@ -14,8 +14,11 @@ constexpr std::string_view c_bundleInfoPlayerPrefsKey = "bundleInfo_PlayerPrefsK
 std::optional<BundleVersionManager::BundleList> BundleVersionManager::ReadList(std::string_view json) {
   try {
     auto list = Json::Read<std::optional<BundleList>>(json);
-    const auto hasSize = [](const auto& entry) { return entry.second.fileSize >= 0; };
-    if (list && std::ranges::all_of(*list, hasSize)) return list;
+    int64_t total = 0;  // of sizes that a disk could hold
+    const auto adds = [&](const auto& entry) {
+      return entry.second.fileSize >= 0 && !__builtin_add_overflow(total, entry.second.fileSize, &total);
+    };
+    if (list && std::ranges::all_of(*list, adds)) return list;
     Log::Error("the list of bundles is none");
   } catch (const std::exception& error) {
     Log::Error(std::string("the list of bundles can't be read: ") + error.what());

@@ -13,9 +13,7 @@ Routine DownloadTexture::DownloadStart(std::string url, std::optional<std::files
   if (texture && filePath) {
     const auto written = std::make_shared<AsyncOperationWaitTrigger>();
     // The picture is there all the same when it can't be kept.
-    const auto write = [request, file = *filePath] {
-      if (!Files::Replace(file, request->Bytes())) Log::Error("can't write " + file.string());
-    };
+    const auto write = [request, file = *filePath] { Files::Replace(file, request->Bytes()); };
     Application::Current()->Background().Add(write, [written] { written->SetTrigger(); });
     co_await Done(written);
   }

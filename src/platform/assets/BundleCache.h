@@ -24,7 +24,10 @@ class BundleCache {
 
   const std::filesystem::path& Folder() const { return m_folder; }
   std::filesystem::path FileOf(std::string_view name, const Hash128& hash) const;
+  bool IsEmpty() const;
   bool Holds(std::string_view name, const Hash128& hash) const;
+  // Whether the disk still has it as it was downloaded. Reads all of it, on any thread.
+  bool IsWhole(std::string_view name, const Hash128& hash, const Expected& expected) const;
   // Null when it isn't held, or damaged.
   std::shared_ptr<AssetBundle> Open(std::string_view name, const Hash128& hash) const;
 

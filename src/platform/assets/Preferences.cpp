@@ -17,6 +17,7 @@ Preferences& Preferences::Current() {
 
 Preferences::Preferences(fs::path file) : Preferences() {
   m_file = std::move(file);
+  NewFile::RemoveAbandoned(m_file);
   std::error_code error;
   if (!fs::exists(m_file, error) || Read()) return;
   fs::path aside = m_file;
@@ -50,7 +51,6 @@ bool Preferences::Save() {
   json all = json::object();
   for (const auto& [key, value] : m_values) std::visit([&](const auto& held) { all[key] = held; }, value);
   m_isChanged = !Files::Replace(m_file, all.dump(1, ' ', false, json::error_handler_t::replace));
-  if (m_isChanged) Log::Error("can't write the preferences to " + m_file.string());
   return !m_isChanged;
 }
 

@@ -18,10 +18,10 @@ constexpr std::string_view c_fileScheme = "file://";
 class MemorySink : public WebSink {
  public:
   explicit MemorySink(std::shared_ptr<FileAsset> answer) : m_answer(std::move(answer)) {}
-  bool Write(std::span<const uint8_t> bytes) override {
+  eWebError Write(std::span<const uint8_t> bytes) override {
     AssetBytes& all = m_answer->bytes;
     all.insert(all.end(), bytes.begin(), bytes.end());
-    return all.size() <= c_largestAnswer;
+    return all.size() <= c_largestAnswer ? eWebError::None : eWebError::Content;
   }
 
  protected:
@@ -33,9 +33,9 @@ class AssetSink final : public MemorySink {
   AssetSink(std::string address, const AssetKind& kind, std::shared_ptr<FileAsset> answer,
             std::shared_ptr<std::shared_ptr<void>> asset)
       : MemorySink(std::move(answer)), m_address(std::move(address)), m_kind(kind), m_asset(std::move(asset)) {}
-  bool Finish() override {
+  eWebError Finish() override {
     *m_asset = m_kind.decode(m_address, m_answer->bytes);
-    return true;
+    return eWebError::None;
   }
 
  private:
@@ -47,8 +47,10 @@ class AssetSink final : public MemorySink {
 class FileSink final : public WebSink {
  public:
   explicit FileSink(fs::path file) : m_file(std::move(file)) {}
-  bool Write(std::span<const uint8_t> bytes) override { return m_file.Write(bytes); }
-  bool Finish() override { return m_file.Finish(); }
+  eWebError Write(std::span<const uint8_t> bytes) override {
+    return m_file.Write(bytes) ? eWebError::None : eWebError::Storage;
+  }
+  eWebError Finish() override { return m_file.Finish() ? eWebError::None : eWebError::Storage; }
 
  private:
   NewFile m_file;

@@ -20,18 +20,15 @@ void WebTransfer::ReadHeaderLine(std::string_view line) {
 }
 
 bool WebTransfer::Write(std::span<const uint8_t> bytes) {
-  if (!m_isGivenUp && m_sink && !m_sink->Write(bytes)) m_error = eWebError::Content;
+  if (!m_isGivenUp && m_sink && m_error == eWebError::None) m_error = m_sink->Write(bytes);
   return !m_isGivenUp && m_error == eWebError::None;
 }
 
 void WebTransfer::End(eWebError error, int status) {
   m_status = status;
   if (m_error == eWebError::None) m_error = error;
-  if (m_error == eWebError::None && m_sink) {
-    bool isGood = false;
-    Guarded(m_address, [&] { isGood = m_sink->Finish(); });
-    if (!isGood) m_error = eWebError::Content;
-  }
+  if (m_error == eWebError::None && m_sink && !Guarded(m_address, [&] { m_error = m_sink->Finish(); }))
+    m_error = eWebError::Content;
   m_sink.reset();  // what it made now belongs to the game alone
   m_progress = 1;
   m_isDone = true;

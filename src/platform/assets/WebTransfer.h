@@ -15,7 +15,8 @@ enum class eWebError {
   Address,  // it isn't one, or leads where we don't go
   Network,
   Http,     // the server answered with an error
-  Content,  // all has arrived, but it is damaged or can't be stored
+  Content,  // it has arrived, but is damaged
+  Storage,  // there is no room for it here; the log says why
 };
 
 // Header names mean the same in any case.
@@ -25,12 +26,12 @@ struct HeaderOrder {
 };
 using WebHeaders = std::map<std::string, std::string, HeaderOrder>;
 
-// Where the bytes of an answer go, on the network's thread. What returns false ends the transfer as damaged.
+// Where the bytes of an answer go, on the network's thread. An error ends the transfer.
 class WebSink {
  public:
   virtual ~WebSink() = default;
-  virtual bool Write(std::span<const uint8_t> bytes) = 0;
-  virtual bool Finish() { return true; }  // all has arrived
+  virtual eWebError Write(std::span<const uint8_t> bytes) = 0;
+  virtual eWebError Finish() { return eWebError::None; }  // all has arrived
 };
 
 // A request under way. The network's thread fills it in, the game reads it once it is done.

@@ -8,6 +8,7 @@
 #include <cmath>
 #include <csignal>
 
+#include "support/FullDisk.h"
 #include "support/LogLines.h"
 #include "support/TempFolder.h"
 #include "util/Files.h"
@@ -91,4 +92,70 @@ TEST(Preferences, SurviveAKillAtAnyMoment) {
     EXPECT_TRUE(log.all.empty());
   }
   EXPECT_TRUE(Preferences(file).Has("a"));
+}
+
+TEST(Preferences, TwoClientsCanSaveAtOnce) {
+  const TempFolder folder;
+  const fs::path file = folder.path / "preferences.json";
+  pid_t clients[2];
+  for (pid_t& client : clients) {
+    client = fork();
+    if (client != 0) continue;
+    bool isSaved = true;
+    for (int i = 0; i < 200; ++i) {
+      Preferences preferences(file);
+      isSaved &= i == 0 || preferences.Has("filling");
+      preferences.SetString("filling", std::string(static_cast<size_t>(i * 100), 'x'));
+      isSaved &= preferences.Save();
+    }
+    _exit(isSaved ? 0 : 1);
+  }
+  for (const pid_t client : clients) {
+    int status = 0;
+    waitpid(client, &status, 0);
+    EXPECT_EQ(status, 0);
+  }
+  EXPECT_EQ(std::distance(fs::directory_iterator(folder.path), {}), 1);
+}
+
+TEST(Preferences, WhatKilledClientsLeftGoesAtTheNextStart) {
+  const TempFolder folder;
+  const fs::path file = folder.path / "preferences.json";
+  const auto files = [&] { return std::distance(fs::directory_iterator(folder.path), {}); };
+  const pid_t client = fork();
+  if (client == 0) {
+    NewFile half(file);
+    while (true) pause();
+  }
+  while (files() == 0) usleep(1'000);
+  usleep(10'000);
+  {
+    const Preferences preferences(file);
+  }
+  EXPECT_EQ(files(), 1) << "it was still being written";
+  kill(client, SIGKILL);
+  waitpid(client, nullptr, 0);
+  {
+    const Preferences preferences(file);
+  }
+  EXPECT_EQ(files(), 0);
+}
+
+TEST(Preferences, AFullDiskKeepsTheOldOnesAndIsNamedInTheLog) {
+  const TempFolder folder;
+  const fs::path file = folder.path / "preferences.json";
+  Preferences preferences(file);
+  preferences.SetInt("speed", 3);
+  EXPECT_TRUE(preferences.Save());
+  preferences.SetString("filling", std::string(5'000, 'x'));
+  {
+    const LogLines log;
+    const FullDisk disk(1'000);
+    EXPECT_FALSE(preferences.Save());
+    ASSERT_EQ(log.all.size(), 1u);
+    EXPECT_EQ(log.all[0], "can't write " + file.string() + ": File too large");
+  }
+  EXPECT_EQ(Preferences(file).GetInt("speed"), 3);
+  EXPECT_EQ(std::distance(fs::directory_iterator(folder.path), {}), 1);
+  EXPECT_TRUE(preferences.Save());
 }

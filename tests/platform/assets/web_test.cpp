@@ -7,6 +7,7 @@
 #include "platform/assets/BundleManifest.h"
 #include "platform/assets/WebRequest.h"
 #include "support/FakeWeb.h"
+#include "support/FullDisk.h"
 #include "support/HttpServer.h"
 #include "support/LogLines.h"
 #include "support/TempFolder.h"
@@ -92,6 +93,14 @@ TEST_F(WebTest, TellsFailuresApartAndKeepsTheOldFile) {
     EXPECT_EQ(std::distance(fs::directory_iterator(m_folder.path), {}), 1);  // nothing unfinished is left
   }
   EXPECT_EQ(Wait(WebRequest::Get("http://127.0.0.1:1/")).Error(), eWebError::Network);
+  m_server.Serve("/large", {.body = std::string(3'000'000, 'x')});
+  {
+    const FullDisk disk(1'000'000);
+    const LogLines log;
+    EXPECT_EQ(Wait(WebRequest::GetFile(m_server.Address("/large"), file)).Error(), eWebError::Storage);
+    EXPECT_EQ(log.all, std::vector{"can't write " + file.string() + ": File too large"});
+  }
+  EXPECT_EQ(std::distance(fs::directory_iterator(m_folder.path), {}), 1);
   EXPECT_EQ(m_folder.Read("file"), "old");
 }
 
