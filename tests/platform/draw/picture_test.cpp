@@ -1,7 +1,9 @@
 #include "platform/draw/Picture.h"
 
-#include <SDL2/SDL_image.h>
 #include <gtest/gtest.h>
+#include <png.h>
+#include <turbojpeg.h>
+#include <zlib.h>
 
 #include <algorithm>
 
@@ -11,32 +13,55 @@
 namespace {
 using Bytes = std::vector<uint8_t>;
 
-// A file as other programs write it: colours are not multiplied by their alpha.
-Bytes FileOf(const char* kind, int width, int height, Pixel fill) {
-  std::vector<Pixel> pixels(static_cast<size_t>(width * height), fill);
-  SDL_Surface* surface =
-      SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
-  Bytes bytes(100'000);
-  SDL_RWops* file = SDL_RWFromMem(bytes.data(), static_cast<int>(bytes.size()));
-  const bool isPng = kind == std::string_view("PNG");
-  EXPECT_EQ(isPng ? IMG_SavePNG_RW(surface, file, 0) : IMG_SaveJPG_RW(surface, file, 0, 95), 0) << IMG_GetError();
-  bytes.resize(static_cast<size_t>(SDL_RWtell(file)));
-  SDL_RWclose(file);
-  SDL_FreeSurface(surface);
+// Files as other programs write them: colours are not multiplied by their alpha.
+Bytes PngOf(int width, int height, Pixel fill) {
+  const std::vector<Pixel> pixels(static_cast<size_t>(width * height), fill);
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  image.width = static_cast<png_uint_32>(width);
+  image.height = static_cast<png_uint_32>(height);
+  image.format = PNG_FORMAT_RGBA;
+  Bytes bytes(PNG_IMAGE_PNG_SIZE_MAX(image));
+  png_alloc_size_t size = bytes.size();
+  EXPECT_TRUE(png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels.data(), 0, nullptr)) << image.message;
+  bytes.resize(size);
   return bytes;
+}
+Bytes JpegOf(int width, int height, Pixel fill) {
+  const std::vector<Pixel> pixels(static_cast<size_t>(width * height), fill);
+  const tjhandle writer = tjInitCompress();
+  unsigned char* made = nullptr;
+  unsigned long size = 0;
+  EXPECT_EQ(tjCompress2(writer, &pixels[0].r, width, 0, height, TJPF_RGBA, &made, &size, TJSAMP_420, 95, 0), 0);
+  const Bytes bytes(made, made + size);
+  tjFree(made);
+  tjDestroy(writer);
+  return bytes;
+}
+
+// A PNG's part: length, kind, content, checksum.
+void AddChunk(Bytes& png, std::string_view kind, const Bytes& content) {
+  const auto add = [&](uint32_t number) {
+    for (int shift = 24; shift >= 0; shift -= 8) png.push_back(static_cast<uint8_t>(number >> shift));
+  };
+  add(static_cast<uint32_t>(content.size()));
+  const size_t begin = png.size();
+  png.insert(png.end(), kind.begin(), kind.end());
+  png.insert(png.end(), content.begin(), content.end());
+  add(static_cast<uint32_t>(crc32_z(0, png.data() + begin, png.size() - begin)));
 }
 }  // namespace
 
 TEST(PictureTest, ColoursOfAFileAreMultipliedByTheirAlpha) {
   const struct {
-    const char* kind;
-    Pixel inFile, decoded;
-  } cases[] = {{"PNG", {255, 100, 0, 128}, {128, 50, 0, 128}},
-               {"PNG", {255, 255, 255, 0}, {}},
-               {"PNG", {1, 2, 3, 255}, {1, 2, 3, 255}},
-               {"JPG", {200, 100, 50, 255}, {200, 100, 50, 255}}};
-  for (const auto& [kind, inFile, decoded] : cases) {
-    const auto picture = Picture::Decode("test", FileOf(kind, 20, 10, inFile));
+    Bytes file;
+    Pixel decoded;
+  } cases[] = {{PngOf(20, 10, {255, 100, 0, 128}), {128, 50, 0, 128}},
+               {PngOf(20, 10, {255, 255, 255, 0}), {}},
+               {PngOf(20, 10, {1, 2, 3, 255}), {1, 2, 3, 255}},
+               {JpegOf(20, 10, {200, 100, 50, 255}), {200, 100, 50, 255}}};
+  for (const auto& [file, decoded] : cases) {
+    const auto picture = Picture::Decode("test", file);
     ASSERT_TRUE(picture);
     EXPECT_EQ(picture->Width(), 20);
     EXPECT_EQ(picture->Height(), 10);
@@ -60,18 +85,26 @@ TEST(PictureTest, WhatIsSavedComesBack) {
 }
 
 TEST(PictureTest, DamagedAndHugeFilesAreRefused) {
-  const Bytes png = FileOf("PNG", 20, 10, {1, 2, 3, 255}), jpeg = FileOf("JPG", 20, 10, {1, 2, 3, 255});
+  const Bytes png = PngOf(20, 10, {1, 2, 3, 255}), jpeg = JpegOf(20, 10, {1, 2, 3, 255});
   const auto half = [](const Bytes& file) { return Bytes(file.begin(), file.begin() + file.size() / 2); };
-  Bytes wide = png, tall = jpeg;
-  wide[17] = 1;  // 65,556 pixels
+  Bytes wide(png.begin(), png.begin() + 8), tall = jpeg;
+  AddChunk(wide, "IHDR", {0, 1, 0, 0, 0, 0, 0, 1, 8, 6, 0, 0, 0});  // 65,536 pixels
+  wide.insert(wide.end(), png.begin() + 33, png.end());
+  Bytes endless(png.begin(), png.begin() + 33);
+  AddChunk(endless, "tEXt", Bytes(1000));
+  endless.resize(43);
   const Bytes frame = {0xFF, 0xC0, 0, 17, 8};
   std::ranges::search(tall, frame).begin()[5] = 0xFF;
   const struct {
     Bytes file;
     const char* reason;
-  } cases[] = {{{}, "neither"},        {{'G', 'I', 'F', '8', '9', 'a'}, "neither"},
-               {half(png), "reading"}, {half(jpeg), "cut short"},
-               {wide, "too large"},    {tall, "too large"}};
+  } cases[] = {{{}, "neither"},
+               {{'G', 'I', 'F', '8', '9', 'a'}, "neither"},
+               {half(png), "end of data"},
+               {half(jpeg), "cut short"},
+               {endless, "end of data"},
+               {wide, "too large"},
+               {tall, "too large"}};
   for (const auto& [file, reason] : cases) {
     const LogLines log;
     EXPECT_FALSE(Picture::Decode("banner", file));
