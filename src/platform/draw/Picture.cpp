@@ -32,7 +32,7 @@ Decoded DecodePng(Bytes bytes) {
   if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return {{}, image.message};
   if (IsTooLarge(image.width, image.height)) return {{}, "too large"};
   image.format = PNG_FORMAT_RGBA;
-  Picture picture(static_cast<int>(image.width), static_cast<int>(image.height));
+  Picture picture = Picture::Unpainted(static_cast<int>(image.width), static_cast<int>(image.height));
   if (!png_image_finish_read(&image, nullptr, picture.Row(0), 0, nullptr)) return {{}, image.message};
   return {std::move(picture), {}};
 }
@@ -51,7 +51,7 @@ Decoded DecodeJpeg(Bytes bytes) {
   if (!isDone(tjDecompressHeader3(decoder.get(), bytes.data(), bytes.size(), &width, &height, &sampling, &colors)))
     return {{}, tjGetErrorStr2(decoder.get())};
   if (IsTooLarge(width, height)) return {{}, "too large"};
-  Picture picture(width, height);
+  Picture picture = Picture::Unpainted(width, height);
   if (!isDone(tjDecompress2(decoder.get(), bytes.data(), bytes.size(), &picture.Row(0)->r, width,
                             width * c_bytesOfAPixel, height, TJPF_RGBA, TJFLAG_LIMITSCANS)))
     return {{}, tjGetErrorStr2(decoder.get())};
@@ -75,6 +75,14 @@ uint8_t Undo(uint8_t color, uint8_t alpha) {
 Picture::Picture(int width, int height, Pixel fill)
     : m_width(width), m_height(height), m_pixels(static_cast<size_t>(width) * static_cast<size_t>(height), fill) {}
 
+Picture Picture::Unpainted(int width, int height) {
+  Picture picture;
+  picture.m_width = width;
+  picture.m_height = height;
+  picture.m_pixels.resize(static_cast<size_t>(width) * static_cast<size_t>(height));
+  return picture;
+}
+
 std::optional<Picture> Picture::Decode(std::string_view name, Bytes bytes) {
   Decoded decoded = DecodeAny(bytes);
   if (!decoded.error.empty()) {
@@ -86,7 +94,7 @@ std::optional<Picture> Picture::Decode(std::string_view name, Bytes bytes) {
 }
 
 std::vector<uint8_t> Picture::EncodePng() const {
-  std::vector<Pixel> plain = m_pixels;
+  auto plain = m_pixels;
   for (Pixel& p : plain) p = {Undo(p.r, p.a), Undo(p.g, p.a), Undo(p.b, p.a), p.a};
   png_image image{};
   image.version = PNG_IMAGE_VERSION;
@@ -101,7 +109,7 @@ std::vector<uint8_t> Picture::EncodePng() const {
 }
 
 Picture Picture::Half() const {
-  Picture half((m_width + 1) / 2, (m_height + 1) / 2);
+  Picture half = Unpainted((m_width + 1) / 2, (m_height + 1) / 2);
   for (int y = 0; y < half.m_height; ++y) {
     const Pixel* upper = Row(2 * y);
     const Pixel* lower = Row(std::min(2 * y + 1, m_height - 1));

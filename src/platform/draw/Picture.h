@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <optional>
 #include <span>
 #include <string_view>
@@ -19,6 +20,8 @@ class Picture {
 
   Picture() = default;
   Picture(int width, int height, Pixel fill = {});
+  // To be painted all over: its pixels are anything.
+  static Picture Unpainted(int width, int height);
 
   // PNG or JPEG. None for anything else, with one line in the log.
   static std::optional<Picture> Decode(std::string_view name, std::span<const uint8_t> bytes);
@@ -39,6 +42,17 @@ class Picture {
   Picture Half() const;
 
  private:
+  // Filling pixels that are painted right after takes longer than painting them.
+  struct Raw : std::allocator<Pixel> {
+    using std::allocator<Pixel>::allocator;
+    template <class T>
+    struct rebind {
+      using other = Raw;
+    };
+    void construct(Pixel*) {}
+    void construct(Pixel* at, Pixel fill) { *at = fill; }
+  };
+
   int m_width = 0, m_height = 0;
-  std::vector<Pixel> m_pixels;
+  std::vector<Pixel, Raw> m_pixels;
 };

@@ -14,11 +14,12 @@ Sheet::Sheet(Picture picture, eFilter filter)
       m_width(picture.Width()),
       m_height(picture.Height()),
       m_filter(filter),
-      m_pixels(std::move(picture)) {}
+      m_pixels(std::move(picture)),
+      m_usedRows(m_height) {}
 
 std::unique_ptr<Sheet> Sheet::Page(int size) {
   std::unique_ptr<Sheet> page(new Sheet(eUse::Page, size, size));
-  page->m_pixels = Picture(size, size);
+  page->m_pixels = Picture::Unpainted(size, size);
   return page;
 }
 
@@ -36,6 +37,7 @@ void Sheet::Write(int x, int y, const Picture& picture) {
   if (m_dirtyTop == m_dirtyBottom) m_dirtyTop = y;
   m_dirtyTop = std::min(m_dirtyTop, y);
   m_dirtyBottom = std::max(m_dirtyBottom, y + picture.Height());
+  m_usedRows = std::max(m_usedRows, m_dirtyBottom);
 }
 
 bool Sheet::IsLost() const {
@@ -53,7 +55,7 @@ SDL_Texture* Sheet::On(SDL_Renderer* renderer) {
     }
     SDL_SetTextureScaleMode(m_texture, m_filter == eFilter::Smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
     m_dirtyTop = 0;
-    m_dirtyBottom = m_use == eUse::Target ? 0 : m_height;
+    m_dirtyBottom = m_usedRows;
   }
   if (m_texture && m_dirtyTop < m_dirtyBottom) {
     const SDL_Rect rows{0, m_dirtyTop, m_width, m_dirtyBottom - m_dirtyTop};

@@ -39,6 +39,7 @@ class Sheet {
   int m_width, m_height;
   eFilter m_filter = eFilter::Smooth;
   Picture m_pixels;
+  int m_usedRows = 0;                     // from the top
   int m_dirtyTop = 0, m_dirtyBottom = 0;  // rows not yet on the card
   SDL_Texture* m_texture = nullptr;
   unsigned m_generation = 0;  // of the renderer that has m_texture

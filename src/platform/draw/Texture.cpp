@@ -44,8 +44,7 @@ Texture::View Texture::At(float pixelsOfItForEachOnScreen) const {
 
 void Texture::MakeLevels() const {
   m_levels.clear();
-  Picture picture = GetPicture();
-  if (!m_file.empty()) m_picture = Picture();
+  Picture picture = m_file.empty() || m_picture.IsEmpty() ? GetPicture() : std::exchange(m_picture, Picture());
   while (true) {
     const bool isSmallest =
         m_filter == eFilter::Point || std::min(picture.Width(), picture.Height()) < 2 * c_smallestSide;

@@ -1,9 +1,13 @@
 #include "platform/host/Host.h"
 
 #include <SDL2/SDL.h>
+#include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
 
 #include <charconv>
 #include <chrono>
+#include <cstdlib>
 #include <fstream>
 #include <thread>
 
@@ -23,6 +27,20 @@ bool ReadCount(std::string_view text, int& number) {
 bool ReadSize(std::string_view text, int& width, int& height) {
   const size_t by = text.find('x');
   return by != text.npos && ReadCount(text.substr(0, by), width) && ReadCount(text.substr(by + 1), height);
+}
+
+// The first page takes a hundred megabytes for pictures, here and in the graphics driver. Fetched from the system in
+// pages of the usual size, these would take longer than everything else that is done until it is seen.
+void FetchMemoryInLargePages() {
+#ifdef __GLIBC__
+  mallopt(M_MMAP_THRESHOLD, 32 << 20);  // pictures, too, come from the heap,
+  mallopt(M_TOP_PAD, 128 << 20);        // which grows in large steps
+  const auto end = [] { return reinterpret_cast<uintptr_t>(sbrk(0)); };
+  const uintptr_t page = static_cast<uintptr_t>(sysconf(_SC_PAGESIZE)), begin = (end() + page - 1) / page * page;
+  void* volatile first = std::malloc(1 << 20);
+  std::free(first);
+  if (end() > begin) madvise(reinterpret_cast<void*>(begin), end() - begin, MADV_HUGEPAGE);
+#endif
 }
 }  // namespace
 
@@ -49,6 +67,7 @@ std::optional<HostOptions> HostOptions::Read(const std::vector<std::string>& arg
 
 Host::Host(std::string title, HostOptions options, std::vector<std::filesystem::path> content)
     : m_options(std::move(options)), m_assets(AssetFiles::InFolders(std::move(content))) {
+  FetchMemoryInLargePages();
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // beside its volume, among others
   // The rest of the desktop stays as its owner has set it.
