@@ -7,11 +7,13 @@
 #include "util/Log.h"
 
 int main(int argc, char** argv) {
-  const auto options = HostOptions::Read({argv + 1, argv + argc});
+  std::string error;
+  const auto options = HostOptions::Read({argv + 1, argv + argc}, error);
   if (!options) {
-    std::fprintf(stderr, "%s", HostOptions::c_usage.data());
+    std::fprintf(stderr, "%s\n%s", error.c_str(), HostOptions::c_usage.data());
     return 2;
   }
+  if (options->wantsHelp) return std::printf("%s", HostOptions::c_usage.data()) < 0;
   const DesktopDevice device({.name = "Cloudbarque", .packageId = "cloudbarque.client", .version = 1});
   const Preferences preferences(device.PersistentFolder() / "preferences.json");
   WebRequest::AllowFolder(device.PersistentFolder());  // pictures that were downloaded before

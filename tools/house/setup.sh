@@ -8,7 +8,14 @@ missing=$(comm -23 <(printf '%s\n' "${wanted[@]}" | sort -u) <(printf '%s\n' "$h
 [ -z "$missing" ] && exit 0
 
 as_root=(env DEBIAN_FRONTEND=noninteractive)
-[ "$(id -u)" -eq 0 ] || as_root=(sudo "${as_root[@]}")
+if [ "$(id -u)" -ne 0 ]; then
+  if ! command -v sudo > /dev/null; then
+    printf '%s\n' "Some packages are missing, and there is no sudo to install them with. As root, say:" \
+      "  apt-get update && apt-get install --no-install-recommends ${missing//$'\n'/ }" >&2
+    exit 1
+  fi
+  as_root=(sudo "${as_root[@]}")
+fi
 echo "Installing:" $missing
 "${as_root[@]}" apt-get update -qq
 # shellcheck disable=SC2086

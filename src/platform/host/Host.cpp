@@ -5,8 +5,8 @@
 #include <sys/mman.h>
 #include <unistd.h>
 
-#include <charconv>
 #include <chrono>
+#include <csignal>
 #include <cstdlib>
 #include <fstream>
 #include <thread>
@@ -18,16 +18,6 @@
 namespace {
 constexpr double c_headlessStep = 1.0 / 60;
 constexpr int c_pausedRate = 10;
-
-bool ReadCount(std::string_view text, int& number) {
-  const auto result = std::from_chars(text.data(), text.data() + text.size(), number);
-  return result.ec == std::errc() && result.ptr == text.data() + text.size() && number > 0;
-}
-
-bool ReadSize(std::string_view text, int& width, int& height) {
-  const size_t by = text.find('x');
-  return by != text.npos && ReadCount(text.substr(0, by), width) && ReadCount(text.substr(by + 1), height);
-}
 
 // The first page takes a hundred megabytes for pictures, here and in the graphics driver. Fetched from the system in
 // pages of the usual size, these would take longer than everything else that is done until it is seen.
@@ -42,32 +32,20 @@ void FetchMemoryInLargePages() {
   if (end() > begin) madvise(reinterpret_cast<void*>(begin), end() - begin, MADV_HUGEPAGE);
 #endif
 }
-}  // namespace
 
-std::optional<HostOptions> HostOptions::Read(const std::vector<std::string>& arguments) {
-  HostOptions options;
-  for (size_t i = 0; i < arguments.size(); ++i) {
-    const std::string& name = arguments[i];
-    if (name == "--headless") {
-      options.isHeadless = true;
-      continue;
-    }
-    if (++i == arguments.size()) return std::nullopt;
-    const std::string& value = arguments[i];
-    int frames = 0;
-    if (name == "--frames" && ReadCount(value, frames))
-      options.frames = frames;
-    else if (name == "--picture")
-      options.picture = value;
-    else if (name != "--size" || !ReadSize(value, options.width, options.height))
-      return std::nullopt;
-  }
-  return options;
+// Whoever closes the terminal ends the game as with SIGTERM, in order. What is logged into nothing afterwards must not
+// end it before it has saved.
+void OutliveTheTerminal() {
+  const auto before = std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+  if (before == SIG_IGN) std::signal(SIGHUP, SIG_IGN);  // it was started to stay
+  std::signal(SIGPIPE, [](int) {});
 }
+}  // namespace
 
 Host::Host(std::string title, HostOptions options, std::vector<std::filesystem::path> content)
     : m_options(std::move(options)), m_assets(AssetFiles::InFolders(std::move(content))) {
   FetchMemoryInLargePages();
+  OutliveTheTerminal();
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // beside its volume, among others
   // The rest of the desktop stays as its owner has set it.

@@ -2,7 +2,6 @@
 
 #include <filesystem>
 #include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -11,23 +10,8 @@
 #include "platform/core/Application.h"
 #include "platform/draw/Renderer.h"
 #include "platform/draw/ScenePainter.h"
+#include "platform/host/HostOptions.h"
 #include "platform/host/WindowInput.h"
-
-struct HostOptions {
-  static constexpr std::string_view c_usage =
-      "--headless        without a window, on a clock of its own\n"
-      "--frames N        ends after so many frames\n"
-      "--picture FILE    writes what the player sees at the end, as PNG\n"
-      "--size WxH        the window's size, 1280x720 if nothing is said\n";
-
-  bool isHeadless = false;
-  std::optional<int> frames;
-  std::string picture;
-  int width = 1280, height = 720;
-
-  // None when an argument is none of these.
-  static std::optional<HostOptions> Read(const std::vector<std::string>& arguments);
-};
 
 // The machine that the game runs on: a window or none, speakers, the asset folders, and the loop that steps the
 // application.

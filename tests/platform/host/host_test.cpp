@@ -2,7 +2,10 @@
 
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
+#include <csignal>
+#include <cstdio>
 #include <fstream>
 
 #include "platform/assets/Preferences.h"
@@ -11,6 +14,8 @@
 #include "support/TempFolder.h"
 
 namespace {
+namespace fs = std::filesystem;
+
 class Watcher : public Component {
  public:
   void Update() override {
@@ -36,17 +41,42 @@ class OneFrame : public testing::Test {
 };
 }  // namespace
 
-TEST(Host, ReadsItsOptionsAndRefusesOthers) {
-  const auto options = HostOptions::Read({"--headless", "--frames", "5", "--size", "720x1600", "--picture", "x.png"});
+TEST(Host, ReadsItsOptionsAndNamesWrongOnes) {
+  std::string error;
+  const auto options =
+      HostOptions::Read({"--headless", "--frames", "5", "--size", "720x1600", "--picture", "x.png"}, error);
   ASSERT_TRUE(options);
   EXPECT_TRUE(options->isHeadless);
   EXPECT_EQ(options->frames, 5);
   EXPECT_EQ(options->width, 720);
   EXPECT_EQ(options->height, 1600);
   EXPECT_EQ(options->picture, "x.png");
-  const std::vector<std::string> bad[] = {
-      {"--frames"}, {"--frames", "0"}, {"--size", "12"}, {"--size", "ax3"}, {"--fast", "1"}};
-  for (const auto& arguments : bad) EXPECT_FALSE(HostOptions::Read(arguments)) << arguments.back();
+  EXPECT_FALSE(options->wantsHelp);
+  EXPECT_TRUE(HostOptions::Read({"--headless", "--help"}, error)->wantsHelp);
+  const struct {
+    std::vector<std::string> arguments;
+    std::string error;
+  } bad[] = {
+      {{"--frames"}, "'' is nothing for --frames"},     {{"--frames", "0"}, "'0' is nothing for --frames"},
+      {{"--size", "12"}, "'12' is nothing for --size"}, {{"--size", "ax3"}, "'ax3' is nothing for --size"},
+      {{"--picture"}, "'' is nothing for --picture"},   {{"--headless", "--fast", "1"}, "there is no option --fast"}};
+  for (const auto& [arguments, expected] : bad) {
+    EXPECT_FALSE(HostOptions::Read(arguments, error));
+    EXPECT_EQ(error, expected);
+  }
+}
+
+// It must not build anything for that, or this takes minutes.
+TEST(Host, TheStartScriptKnowsTheOptions) {
+  const auto run = [](const std::string& arguments) {
+    FILE* script = popen(("./play " + arguments + " 2>&1").c_str(), "r");
+    std::string printed;
+    for (int c; (c = std::fgetc(script)) != EOF;) printed += static_cast<char>(c);
+    return std::pair(WEXITSTATUS(pclose(script)), printed);
+  };
+  const std::string usage(HostOptions::c_usage);
+  EXPECT_EQ(run("--headless --help"), std::pair(0, usage));
+  EXPECT_EQ(run("--frames 3 --head"), std::pair(2, "there is no option --head\n" + usage));
 }
 
 TEST(Host, RunsItsFramesAndShowsWhatThePlayerSees) {
@@ -139,4 +169,22 @@ TEST_F(OneFrame, TheInputMethodIsOfferedWhileThereIsTextToWrite) {
     host.Run();
     EXPECT_EQ(SDL_IsTextInputActive() == SDL_TRUE, area.has_value());
   }
+}
+
+TEST(Host, ClosingTheTerminalLetsItEndInOrder) {
+  const auto play = [] {
+    const TempFolder folder;
+    {
+      Preferences preferences(folder.path / "preferences.json");
+      Host host("test", {.isHeadless = true, .frames = 1000}, {});
+      preferences.SetInt("speed", 3);
+      std::raise(SIGPIPE);
+      std::raise(SIGHUP);
+      host.Run();
+      if (!Application::Current()->WantsToQuit()) _exit(1);
+    }
+    _exit(Preferences(folder.path / "preferences.json").GetInt("speed") == 3 ? 0 : 2);
+  };
+  GTEST_FLAG_SET(death_test_style, "threadsafe");  // the graphics driver doesn't take to forks
+  EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
 }

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What can be said to the game when it is started.
+struct HostOptions {
+  // ./play shows these lines, too, and refuses what they don't name, before it builds anything.
+  static constexpr std::string_view c_usage =
+      "--headless        without a window, on a clock of its own\n"
+      "--frames N        ends after so many frames\n"
+      "--picture FILE    writes what the player sees at the end, as PNG\n"
+      "--size WxH        the window's size, 1280x720 if nothing is said\n"
+      "--help            shows this\n";
+
+  bool isHeadless = false;
+  std::optional<int> frames;
+  std::string picture;
+  int width = 1280, height = 720;
+  bool wantsHelp = false;
+
+  // None when something is wrong with the arguments; the error then says what.
+  static std::optional<HostOptions> Read(const std::vector<std::string>& arguments, std::string& error);
+};
