@@ -8,6 +8,9 @@ if(CCACHE)
   set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=true ${CCACHE})
 endif()
 
+# What patterns of files begin with: a folder's own brackets are none of theirs.
+string(REPLACE "[" "[[]" house "${CMAKE_SOURCE_DIR}")
+
 add_library(house_flags INTERFACE)
 target_compile_options(house_flags INTERFACE
   -Wall -Wextra -Wpedantic -Werror -Wnon-virtual-dtor -Wimplicit-fallthrough
@@ -48,7 +51,7 @@ function(room path)
   set(patterns)
   foreach(folder ${path} ${arg_UNPARSED_ARGUMENTS})
     set_property(GLOBAL PROPERTY ROOM_OF_${folder} ${target})
-    list(APPEND patterns ${CMAKE_SOURCE_DIR}/src/${folder}/*.cpp)
+    list(APPEND patterns ${house}/src/${folder}/*.cpp)
   endforeach()
   file(GLOB sources CONFIGURE_DEPENDS ${patterns})
   if(NOT sources)
