@@ -50,6 +50,7 @@ Decoded DecodeJpeg(Bytes bytes) {
   int width = 0, height = 0, sampling = 0, colors = 0;
   if (!isDone(tjDecompressHeader3(decoder.get(), bytes.data(), bytes.size(), &width, &height, &sampling, &colors)))
     return {{}, tjGetErrorStr2(decoder.get())};
+  if (width < 1 || height < 1) return {{}, "empty"};
   if (IsTooLarge(width, height)) return {{}, "too large"};
   Picture picture = Picture::Unpainted(width, height);
   if (!isDone(tjDecompress2(decoder.get(), bytes.data(), bytes.size(), &picture.Row(0)->r, width,

@@ -104,7 +104,8 @@ TEST(PictureTest, DamagedAndHugeFilesAreRefused) {
                {half(jpeg), "cut short"},
                {endless, "end of data"},
                {wide, "too large"},
-               {tall, "too large"}};
+               {tall, "too large"},
+               {{0xFF, 0xD8, 0xFF, 0xD9}, ""}};
   for (const auto& [file, reason] : cases) {
     const LogLines log;
     EXPECT_FALSE(Picture::Decode("banner", file));
