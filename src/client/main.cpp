@@ -1,10 +1,10 @@
 #include <cstdio>
 
+#include "framework/pages/StartErrors.h"
 #include "platform/assets/Preferences.h"
 #include "platform/assets/WebRequest.h"
 #include "platform/device/DesktopDevice.h"
 #include "platform/host/Host.h"
-#include "util/Log.h"
 
 int main(int argc, char** argv) {
   std::string error;
@@ -17,13 +17,12 @@ int main(int argc, char** argv) {
   const DesktopDevice device({.name = "Cloudbarque", .packageId = "cloudbarque.client", .version = 1});
   const Preferences preferences(device.PersistentFolder() / "preferences.json");
   WebRequest::AllowFolder(device.PersistentFolder());  // pictures that were downloaded before
+  const StartErrors errors;
   Host host("Cloudbarque", *options, {CLIENT_CONTENT, CLIENT_MADE_CONTENT});
   if (!host.IsOpen()) return 1;
-  const auto start = host.Assets().Load<Template>("start");
-  if (!start) {
-    Log::Error("the game can't start without " CLIENT_CONTENT "/start.xml");
-    return 1;
-  }
-  start->Create();
-  return host.Run() ? 0 : 1;
+  if (const auto start = host.Assets().Load<Template>("start"))
+    start->Create();
+  else
+    StartErrors::Show("start");
+  return host.Run() && !StartErrors::AreShown() ? 0 : 1;
 }

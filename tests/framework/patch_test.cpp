@@ -39,7 +39,8 @@ class PatchTest : public testing::Test {
     fs::create_directory(content.path / "ui");
     fs::copy(made / "ui/badge.png", content.path / "ui/Lamp.png");
     content.Write("ui/sprites.json", R"({"Lamp": {"scale": 2, "border": [1, 1, 1, 1]}})");
-    content.Write("start.xml", "<Object name='first'/>");
+    content.Write("start.xml", "<Image name='first' sprite='ui/blot'/>");
+    content.Write("ui/blot.png", "damaged before it was packed");
     content.Write("ignore_bundle/Draft.txt", "never downloaded");
     Publish();
   }

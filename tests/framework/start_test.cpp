@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "framework/assets/ResourceLoader.h"
@@ -5,8 +6,11 @@
 #include "framework/pages/AppMain.h"
 #include "framework/pages/LoadingManager.h"
 #include "framework/pages/PageBase.h"
+#include "framework/pages/PageStart.h"
+#include "framework/pages/StartErrors.h"
 #include "framework/windows/UIManager.h"
 #include "support/GamePlayer.h"
+#include "support/LogLines.h"
 
 namespace {
 std::string s_said;  // what pages and the application did, in order
@@ -98,6 +102,26 @@ TEST_F(StartTest, WithoutSettingsNoPage) {
   player.Step(3);
   EXPECT_EQ(Said(), "services are up; ");
   EXPECT_EQ(AppMain::instance()->GetAppQuitMessageText(), "Quit Game?");
+}
+
+TEST_F(StartTest, WhatItCantStartWithoutIsNamedOnTheScreen) {
+  const StartErrors errors;
+  GamePlayer player(
+      {{"page/start.xml", "<PageStart><Object use='widget/night'/></PageStart>"}, {"widget/night.xml", "<Object"}});
+  player.Step();
+  EXPECT_TRUE(StartErrors::AreShown());
+  const std::string text = player.Read("What");
+  EXPECT_NE(text.find("The game can't start without page/start."), std::string::npos) << text;
+  EXPECT_NE(text.find("widget/night.xml:1: "), std::string::npos) << text;
+}
+
+TEST_F(StartTest, DamagedPicturesAndSoundsArentMissed) {
+  const LogLines log;
+  GamePlayer player({{"ui/moon.png", "no picture"}, {"sound/harbour.wav", "no sound"}});
+  player.Step(30);
+  EXPECT_TRUE(PageBase::IsCurrentPage<PageStart>());
+  EXPECT_TRUE(player.Sees("Moon"));
+  EXPECT_THAT(log.all, testing::Contains(testing::HasSubstr("ui/moon.png")));
 }
 
 TEST_F(StartTest, APageTakesTheOthersPlaceStepByStep) {

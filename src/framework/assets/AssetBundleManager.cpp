@@ -14,8 +14,15 @@ namespace {
 class AllAssets final : public AssetSource {
  public:
   std::shared_ptr<void> LoadAsset(std::string_view kind, std::string_view path) override {
-    if (path.starts_with(AssetBundleManager::c_root)) path.remove_prefix(AssetBundleManager::c_root.size());
-    return AssetBundleManager::LoadAsset(kind, path);
+    return AssetBundleManager::LoadAsset(kind, Short(path));
+  }
+  bool HasAsset(std::string_view kind, std::string_view path) override {
+    return AssetBundleManager::HasAsset(kind, Short(path));
+  }
+
+ private:
+  static std::string_view Short(std::string_view path) {
+    return path.starts_with(AssetBundleManager::c_root) ? path.substr(AssetBundleManager::c_root.size()) : path;
   }
 };
 }  // namespace
@@ -74,6 +81,11 @@ std::shared_ptr<void> AssetBundleManager::LoadAsset(std::string_view kind, std::
     if (auto asset = place->store.LoadAsset(kind, place->path)) return asset;
   const Place place = BuiltIn(kind, path);
   return place.store.LoadAsset(kind, place.path);
+}
+
+bool AssetBundleManager::HasAsset(std::string_view kind, std::string_view path) {
+  const Place place = BuiltIn(kind, path);
+  return FindInBundles(kind, path) || place.store.HasAsset(kind, place.path);
 }
 
 std::shared_ptr<AsyncOperation> AssetBundleManager::UnloadUnusedAssets() {

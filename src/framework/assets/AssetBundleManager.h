@@ -47,6 +47,7 @@ class AssetBundleManager : public BehaviourExSingleton<AssetBundleManager> {
 
   // From the bundles, the first that has it, or else what came with the game; that also stands in for damaged ones.
   static std::shared_ptr<void> LoadAsset(std::string_view kind, std::string_view path);
+  static bool HasAsset(std::string_view kind, std::string_view path);
   template <class T>
   static std::shared_ptr<AssetRequest<T>> LoadAsync(std::string_view path) {
     const Place place = FindInBundles(T::c_assetKind, path).value_or(BuiltIn(T::c_assetKind, path));

@@ -5,6 +5,7 @@
 #include "framework/pages/LoadingManager.h"
 #include "framework/pages/LoadingScreen.h"
 #include "framework/pages/PageBase.h"
+#include "framework/pages/StartErrors.h"
 #include "framework/pages/TouchEfxManager.h"
 #include "framework/pictures/ObjectCollectionManager.h"
 #include "framework/sound/SoundManager.h"
@@ -34,7 +35,11 @@ void AppMain::Init() {
   TouchEfxManager::Create(Owner());
   LoadingScreenMgr::ValidateLoadingScreen();
   onAwake();
-  if (m_appData) UIManager::LoadPage({}, m_appData->GetStartPagePath(), false, {});
+  const std::string startPage = m_appData ? m_appData->GetStartPagePath() : "";
+  if (startPage.empty())
+    StartErrors::Show(m_appDataPath);
+  else if (!UIManager::LoadPage({}, startPage, false, {}))
+    StartErrors::Show(startPage);
   Application::Current()->KeepOverScenes(Owner());
 }
 

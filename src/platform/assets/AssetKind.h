@@ -21,6 +21,8 @@ struct AssetKind {
   // Instead of bytes, some are made from an asset of another kind.
   std::string_view from;
   std::function<std::shared_ptr<void>(const std::string& file, std::shared_ptr<void> from, AssetSource& others)> make;
+  // What others are shown in place of a damaged file, so that they can do without. Kinds without it can't be missed.
+  std::function<std::shared_ptr<void>()> blank;
 
   static const AssetKind* Find(std::string_view name);
   static void Add(AssetKind kind);
@@ -31,15 +33,18 @@ struct AssetKind {
 //   const AssetDecoder<Texture> s_pictures({".png", ".jpg"}, Texture::Decode);
 template <class T>
 struct AssetDecoder {
+  using Blank = std::function<std::shared_ptr<T>()>;
+
   template <class Function>
-  AssetDecoder(std::vector<std::string_view> extensions, Function decode) {
+  AssetDecoder(std::vector<std::string_view> extensions, Function decode, Blank blank = {}) {
     AssetKind::Add({T::c_assetKind,
                     std::move(extensions),
                     [decode](const std::string& file, AssetBytes bytes) {
                       return std::shared_ptr<T>(decode(file, std::move(bytes)));
                     },
                     {},
-                    {}});
+                    {},
+                    std::move(blank)});
   }
 };
 
@@ -48,15 +53,18 @@ struct AssetDecoder {
 //   const AssetMaker<Sprite, Texture> s_sprites({".png", ".jpg"}, MakeSprite);
 template <class T, class From>
 struct AssetMaker {
+  using Blank = std::function<std::shared_ptr<T>()>;
+
   template <class Function>
-  AssetMaker(std::vector<std::string_view> extensions, Function make) {
+  AssetMaker(std::vector<std::string_view> extensions, Function make, Blank blank = {}) {
     AssetKind::Add({T::c_assetKind,
                     std::move(extensions),
                     {},
                     From::c_assetKind,
                     [make](const std::string& file, std::shared_ptr<void> from, AssetSource& others) {
                       return std::shared_ptr<T>(make(file, std::static_pointer_cast<From>(std::move(from)), others));
-                    }});
+                    },
+                    std::move(blank)});
   }
 };
 

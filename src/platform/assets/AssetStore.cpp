@@ -16,6 +16,21 @@ std::shared_ptr<void> ReadAndDecode(const AssetKind& kind, const std::string& fi
   });
   return asset;
 }
+
+// What is made from a file refers to others. It can do without a damaged picture or sound; the log has named it.
+class Referred final : public AssetSource {
+ public:
+  explicit Referred(AssetSource& assets) : m_assets(assets) {}
+  std::shared_ptr<void> LoadAsset(std::string_view kindName, std::string_view path) override {
+    if (auto asset = m_assets.LoadAsset(kindName, path)) return asset;
+    const AssetKind* kind = AssetKind::Find(kindName);
+    return kind && kind->blank && HasAsset(kindName, path) ? kind->blank() : nullptr;
+  }
+  bool HasAsset(std::string_view kind, std::string_view path) override { return m_assets.HasAsset(kind, path); }
+
+ private:
+  AssetSource& m_assets;
+};
 }  // namespace
 
 AssetStore::~AssetStore() {
@@ -26,6 +41,11 @@ std::shared_ptr<void> AssetStore::LoadAsset(std::string_view kindName, std::stri
   const AssetKind* kind = AssetKind::Find(kindName);
   const std::string file = kind ? m_files->Find(path, kind->extensions) : "";
   return file.empty() ? nullptr : LoadFile(*kind, file);
+}
+
+bool AssetStore::HasAsset(std::string_view kindName, std::string_view path) {
+  const AssetKind* kind = AssetKind::Find(kindName);
+  return kind && !m_files->Find(path, kind->extensions).empty();
 }
 
 std::shared_ptr<void> AssetStore::LoadFile(const AssetKind& kind, const std::string& file) {
@@ -42,7 +62,8 @@ std::shared_ptr<void> AssetStore::Make(const AssetKind& kind, const std::string&
     return nullptr;
   }
   std::shared_ptr<void> asset;
-  if (from) Guarded(file, [&] { asset = kind.make(file, from, *m_references); });
+  Referred others(*m_references);
+  if (from) Guarded(file, [&] { asset = kind.make(file, from, others); });
   m_making.erase(key);
   // What only served to make it, like the text of a template, needn't stay.
   if (from.use_count() == 2) m_loaded.erase({kind.from, file});

@@ -52,6 +52,7 @@ class AssetStore : public AssetSource {
     return request;
   }
   std::shared_ptr<void> LoadAsset(std::string_view kind, std::string_view path) override;
+  bool HasAsset(std::string_view kind, std::string_view path) override;
 
   // What comes with the game. Null until somebody has set it.
   static AssetStore* BuiltIn() { return s_builtIn; }

@@ -4,8 +4,8 @@
 #include "platform/audio/AudioMixer.h"
 
 namespace {
-const AssetDecoder<AudioClip> s_sounds({".wav"}, [](const std::string& file, const AssetBytes& bytes) {
-  return AudioClip::Decode(file, bytes);
-});
+const AssetDecoder<AudioClip> s_sounds(
+    {".wav"}, [](const std::string& file, const AssetBytes& bytes) { return AudioClip::Decode(file, bytes); },
+    [] { return std::make_shared<AudioClip>("", 48000, 1, std::vector<int16_t>(1)); });
 const AssetReader<AudioMixer> s_mixers;
 }  // namespace

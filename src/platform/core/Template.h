@@ -11,6 +11,10 @@ class AssetSource {
  public:
   virtual ~AssetSource() = default;
   virtual std::shared_ptr<void> LoadAsset(std::string_view kind, std::string_view path) = 0;
+  // Whether there is a file for it, although it may be damaged.
+  virtual bool HasAsset([[maybe_unused]] std::string_view kind, [[maybe_unused]] std::string_view path) {
+    return false;
+  }
 };
 
 // An authored tree of scene objects, read from XML once and copied as often as needed. ARCHITECTURE.md explains how one

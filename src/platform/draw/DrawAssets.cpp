@@ -45,11 +45,16 @@ std::shared_ptr<Sprite> MakeSprite(const std::string& file, std::shared_ptr<Text
       Insets{border.left * scale, border.right * scale, border.top * scale, border.bottom * scale}, scale);
 }
 
+std::shared_ptr<Texture> Nothing() {
+  return std::make_shared<Texture>(Picture(1, 1));
+}
+
 const AssetDecoder<SpriteTable> s_tables({".json"}, [](const std::string&, const AssetBytes& bytes) {
   return std::make_shared<SpriteTable>(bytes);
 });
-const AssetDecoder<Texture> s_pictures({".png", ".jpg", ".jpeg"}, [](const std::string& file, AssetBytes bytes) {
-  return Texture::Decode(file, std::move(bytes));
-});
-const AssetMaker<Sprite, Texture> s_sprites({".png", ".jpg", ".jpeg"}, MakeSprite);
+const AssetDecoder<Texture> s_pictures(
+    {".png", ".jpg", ".jpeg"},
+    [](const std::string& file, AssetBytes bytes) { return Texture::Decode(file, std::move(bytes)); }, Nothing);
+const AssetMaker<Sprite, Texture> s_sprites({".png", ".jpg", ".jpeg"}, MakeSprite,
+                                            [] { return std::make_shared<Sprite>("", Nothing()); });
 }  // namespace

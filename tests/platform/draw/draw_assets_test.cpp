@@ -27,6 +27,12 @@ TEST(DrawAssets, SpritesAreMadeFromPicturesAndDamagedOnesAreNull) {
   LogLines log;
   EXPECT_EQ(store.Load<Sprite>("damaged"), nullptr);
   EXPECT_EQ(log.all.size(), 1u);
+  // A template can do without it, but not without a picture that isn't there.
+  folder.Write("whole.xml", "<Image sprite='damaged'/>");
+  folder.Write("misspelt.xml", "<Image sprite='damagd'/>");
+  AssetStore templates(AssetFiles::InFolders({folder.path}));
+  EXPECT_TRUE(templates.Load<Template>("whole"));
+  EXPECT_EQ(templates.Load<Template>("misspelt"), nullptr);
 
   FakeWeb web;
   web.Answer("http://cdn/banner.png", png);
