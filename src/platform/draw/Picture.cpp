@@ -25,7 +25,21 @@ bool IsTooLarge(int64_t width, int64_t height) {
   return std::max(width, height) > Picture::c_largestSide;
 }
 
+// Whether all parts of a PNG are there, down to the one that ends it. libpng would make room for what a part claims to
+// hold, gigabytes of it, before it finds that the file ends.
+bool HasPngEnd(Bytes bytes) {
+  constexpr size_t c_around = 12;  // length, kind and checksum
+  for (size_t at = 8; at + c_around <= bytes.size();) {
+    const size_t room = bytes.size() - at - c_around, size = png_get_uint_32(&bytes[at]);
+    if (size > room) return false;
+    if (std::ranges::equal(bytes.subspan(at + 4, 4), std::string_view("IEND"))) return true;
+    at += c_around + size;
+  }
+  return false;
+}
+
 Decoded DecodePng(Bytes bytes) {
+  if (!HasPngEnd(bytes)) return {{}, "cut short"};
   png_image image{};
   image.version = PNG_IMAGE_VERSION;
   const std::unique_ptr<png_image, decltype(&png_image_free)> owner(&image, png_image_free);

@@ -98,14 +98,10 @@ TEST(PictureTest, DamagedAndHugeFilesAreRefused) {
   const struct {
     Bytes file;
     const char* reason;
-  } cases[] = {{{}, "neither"},
-               {{'G', 'I', 'F', '8', '9', 'a'}, "neither"},
-               {half(png), "end of data"},
-               {half(jpeg), "cut short"},
-               {endless, "end of data"},
-               {wide, "too large"},
-               {tall, "too large"},
-               {{0xFF, 0xD8, 0xFF, 0xD9}, ""}};
+  } cases[] = {{{}, "neither"},          {{'G', 'I', 'F', '8', '9', 'a'}, "neither"},
+               {half(png), "cut short"}, {half(jpeg), "cut short"},
+               {endless, "cut short"},   {wide, "too large"},
+               {tall, "too large"},      {{0xFF, 0xD8, 0xFF, 0xD9}, ""}};
   for (const auto& [file, reason] : cases) {
     const LogLines log;
     EXPECT_FALSE(Picture::Decode("banner", file));
