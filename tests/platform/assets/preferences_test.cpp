@@ -125,10 +125,10 @@ TEST(Preferences, WhatKilledClientsLeftGoesAtTheNextStart) {
   const pid_t client = fork();
   if (client == 0) {
     NewFile half(file);
+    half.Write(std::vector<uint8_t>(1));
     while (true) pause();
   }
-  while (files() == 0) usleep(1'000);
-  usleep(10'000);
+  while (files() == 0 || fs::file_size(*fs::directory_iterator(folder.path)) == 0) usleep(1'000);
   {
     const Preferences preferences(file);
   }

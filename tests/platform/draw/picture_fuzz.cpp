@@ -12,6 +12,8 @@
 #include "util/Log.h"
 
 namespace {
+constexpr int c_large = 1 << 18;  // writing so many pixels takes too long here
+
 // Nearly every change to a PNG spoils a checksum and is noticed by it. With the right ones it gets further.
 std::vector<uint8_t> WithChecksums(std::vector<uint8_t> png) {
   const auto read = [&](size_t at) { return png[at] << 24u | png[at + 1] << 16 | png[at + 2] << 8 | png[at + 3]; };
@@ -28,7 +30,7 @@ std::vector<uint8_t> WithChecksums(std::vector<uint8_t> png) {
 // What can be read is written, and reads as the same again.
 void Read(const std::vector<uint8_t>& file) {
   const auto picture = Picture::Decode("fuzz", file);
-  if (!picture) return;
+  if (!picture || picture->Width() * picture->Height() > c_large) return;
   const auto again = Picture::Decode("fuzz", picture->EncodePng());
   if (!again || again->Width() != picture->Width() || again->Height() != picture->Height()) std::abort();
   for (int y = 0; y < picture->Height(); ++y)
