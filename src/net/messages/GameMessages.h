@@ -4,7 +4,7 @@
 
 // What the player's device asks of the game server, one line for each request:
 //
-//   request  Empty, or a Record that the caller fills
+//   request  Empty, or a Record that the caller fills; Own: its sender is written by hand
 //   before   Forget: what the last battle brought its deck skill isn't shown any more; Keep: it may still be
 //   errors   the texts for what the server refuses, in ErrorMessages.cpp
 //   reply    Plain: a good one goes to GameReplies, which has a routine for it; Steps: something else happens too, see
@@ -17,7 +17,7 @@
   /* Signing in. Making an account. */ \
   MESSAGE(Login_Check,                  Empty,  Forget, Login,           Own) \
   MESSAGE(Member_Check,                 Empty,  Keep,   MemberCheck,     Own) \
-  MESSAGE(Login,                        Empty,  Keep,   Login,           Own) \
+  MESSAGE(Login,                        Own,    Keep,   Login,           Own) \
   MESSAGE(UserCreate,                   Record, Keep,   UserCreate,      Own) \
   MESSAGE(Country_Pick,                 Record, Keep,   Country_Pick,    Plain) \
   MESSAGE(Card_Pick,                    Record, Keep,   Card_Pick,       Plain) \

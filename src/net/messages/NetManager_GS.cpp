@@ -2,9 +2,16 @@
 
 #include <algorithm>
 
+#include "framework/base/TimeEventManager.h"
+#include "framework/messages/NetIndicatorScreen.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/pages/AppMain.h"
+#include "framework/windows/WindowManager.h"
+#include "net/links/LogWrite.h"
 #include "net/links/NetGS.h"
 #include "net/protocol/AppCommon.h"
 #include "net/records/Common.h"
+#include "net/records/Login.h"
 #include "util/Clock.h"
 
 REGISTER_SCENE_CLASS(NetManager_GS)
@@ -19,4 +26,39 @@ _CommonHeader NetManager_GS::GetHeader(int id) {
           .lPacketSendTime = s_lastSendTime,
           .iRmiNo = id,
           .iSeqNo = NetGS::GetSeqNo()};
+}
+
+// A message that still stands there has been overtaken.
+bool NetManager_GS::FuncRecvCommon(const _CommonHeader& Hd, int replyID, eAnswer answer) {
+  NetBase& netbase = *NetGS::instance()->netbase;
+  bool wasAwaited = false;
+  if (answer == eAnswer::Part) wasAwaited = netbase.NetMsg_Heard(Hd.iRmiNo);
+  if (answer == eAnswer::Whole) wasAwaited = netbase.NetMsg_Pop(Hd.iRmiNo);
+  if (WindowManager::IsOpenWindow<WinMsgBox>()) WindowManager::CloseTopMostWindow();
+  if (answer == eAnswer::Whole) NetIndicatorScreen::Close(Hd.iRmiNo);
+  TimeEventManager::SetServerTime(Hd.lServerTime, false);
+  BadgeContext::Current().SetServerAlarm(Hd.iAlarm);
+  PlayerContext::Current().CheckDayOver(replyID);
+  return wasAwaited;
+}
+
+void NetManager_GS::GiveUp(std::span<const int> requestIDs) {
+  if (NetGS* link = NetGS::instance())
+    for (const int id : requestIDs)
+      while (link->netbase->NetMsg_Pop(id)) NetIndicatorScreen::Close(id);
+}
+
+void NetManager_GS::Recv_Ntf_Notice(const Ntf_Notice& notice) {
+  static constexpr std::pair<ESERVER_NOTICE, const char*> s_texts[] = {
+      {ESERVER_NOTICE_SERVER_CHECK, "NETMSG_00179"},        {ESERVER_NOTICE_USER_KICK, "NETMSG_00194"},
+      {ESERVER_NOTICE_DUPLAICATION_KICK, "NETMSG_00193"},   {ESERVER_NOTICE_LOGIN_VERSION_ERROR, "NETMSG_00195"},
+      {ESERVER_NOTICE_PACKET_SEQ_NO_ERROR, "NETMSG_00196"}, {ESERVER_NOTICE_TOKEN_ERROR, "NETMSG_00193"},
+      {ESERVER_NOTICE_DLL_VERSION_ERROR, "NETMSG_00270"},   {ESERVER_RE_CONNECT, "NETMSG_00323"}};
+  const auto found = std::ranges::find(s_texts, notice.byNoticeType, &std::pair<ESERVER_NOTICE, const char*>::first);
+  const bool isRolling = notice.byNoticeType == ESERVER_NOTICE_ROLLING_NOTICE;
+  if (isRolling) AppMain::OpenRollingMsg(notice.strNotice);
+  LogWrite::SendLogNoticeMessage(found == std::end(s_texts) ? "NETMSG_00332" : found->second, !isRolling,
+                                 notice.byIsClose == 1, notice.byNoticeType == ESERVER_RE_CONNECT);
+  // At once: another reply would close the box.
+  if (notice.byIsClose == 1) NetGS::Net_Disconnect();
 }

@@ -3,21 +3,7 @@
 #include "framework/messages/NetIndicatorScreen.h"
 #include "net/links/NetGS.h"
 #include "net/messages/NetManager_GS.h"
-#include "net/records/Battle.h"
-#include "net/records/Card.h"
-#include "net/records/Common.h"
-#include "net/records/Deck.h"
-#include "net/records/Event.h"
-#include "net/records/Friend.h"
-#include "net/records/Login.h"
-#include "net/records/Mail.h"
-#include "net/records/Quest.h"
-#include "net/records/Ranking.h"
-#include "net/records/Shop.h"
-#include "net/records/Tournament.h"
-#include "net/records/Union.h"
-#include "net/records/WarBattle.h"
-#include "net/records/WarMap.h"
+#include "net/protocol/GameRecords.h"
 
 namespace {
 // What the caller doesn't know or has no say in.
@@ -69,13 +55,28 @@ void Send(int id, Method<Req> method, eDeckSkillExp before, Req req = {}) {
   void NetManager_GS::Send_Req_##name() { \
     Send<Req_##name>(__VA_ARGS__);        \
   }
+#define GAME_SENDER_Own(name, ...)
 #define GAME_SENDER_Record(name, ...)                   \
   void NetManager_GS::Send_Req_##name(Req_##name req) { \
     Send<Req_##name>(__VA_ARGS__, std::move(req));      \
   }
 GAME_MESSAGES(GAME_SENDER)
 
-// Neither is waited for.
+// Asked for once, it goes out whenever the server is ready for it.
+void NetManager_GS::Send_Req_Login() {
+  if (!instance()) return;
+  instance()->m_wantsToPlay = true;
+  if (!instance()->m_isMember) return;
+  GiveUp({{GameC2S::Common::P_Req_Login}});
+  Send<Req_Login>(GameC2S::Common::P_Req_Login, &GameC2S::Proxy::P_Req_Login, Keep);
+}
+
+// Nobody waits for these.
+void NetManager_GS::SendTimeStamp() {
+  if (NetGS* link = NetGS::instance())
+    link->m_c2sProxy.P_Ntf_TimeStamp(c_serverHost, {}, GetHeader(GameC2S::Common::P_Ntf_TimeStamp), {});
+}
+
 void NetManager_GS::Send_Rpy_C2S_Sync() {
   if (NetGS* link = NetGS::instance())
     link->m_c2sProxy.P_Req_C2S_Sync(c_serverHost, {}, GetHeader(GameC2S::Common::P_Req_C2S_Sync), {});

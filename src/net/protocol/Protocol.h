@@ -28,10 +28,10 @@ struct MessageInfo {
 };
 
 // Header and record of a message that has arrived, their types forgotten.
-using MessageCall = std::function<bool(HostId, const ReceiveContext&, const void* header, const void* record)>;
+using MessageCall = std::function<bool(HostId, const ReceiveContext&, const void* header, void* record)>;
 
-// What handles one kind of message: bool (sender, context, header, record). False, or nothing in the slot, says that
-// the message isn't served.
+// What handles one kind of message: bool (sender, context, header, record). The record is the handler's to change.
+// False, or nothing in the slot, says that the message isn't served.
 class AnyMessageSlot {
  public:
   void Set(MessageCall call) { m_call = std::move(call); }
@@ -47,11 +47,11 @@ class MessageSlot : public AnyMessageSlot {
  public:
   MessageSlot() = default;
   template <class F>
-    requires std::is_invocable_r_v<bool, F&, HostId, const ReceiveContext&, const Header&, const Record&>
+    requires std::is_invocable_r_v<bool, F&, HostId, const ReceiveContext&, const Header&, Record&>
   MessageSlot(F handler) {
     Set([handler = std::move(handler)](HostId sender, const ReceiveContext& context, const void* header,
-                                       const void* record) mutable {
-      return handler(sender, context, *static_cast<const Header*>(header), *static_cast<const Record*>(record));
+                                       void* record) mutable {
+      return handler(sender, context, *static_cast<const Header*>(header), *static_cast<Record*>(record));
     });
   }
   template <class C>

@@ -1,0 +1,30 @@
+#include "net/messages/Network.h"
+
+#include "net/links/LogWrite.h"
+#include "net/links/NetGS.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/core/Application.h"
+
+namespace {
+template <class T>
+SceneObject* Owner() {
+  const T* found = Application::Current()->FindAny<T>(eInactive::Include);
+  return found ? &found->Owner() : nullptr;
+}
+
+template <class... T>
+SceneObject& HostOf() {
+  SceneObject* host = nullptr;
+  ((host = host ? host : Owner<T>()), ...);
+  if (!host) host = &SceneObject::Create("Network");
+  (void(Owner<T>() || (host->Add<T>(), true)), ...);
+  return *host;
+}
+}  // namespace
+
+SceneObject& SetUpNetwork() {
+  SceneObject& host = HostOf<NetManager_GS, NetGS, LogWrite>();  // in this order: the link asks at once what to say
+  Application::Current()->KeepOverScenes(host);
+  host.SetAsFirstSibling();
+  return host;
+}
