@@ -86,3 +86,18 @@ TEST_F(AppDataTest, LanguagesComeInTheOrderOfTheList) {
   EXPECT_EQ(data->GetAppQuitMessageText(), "BYE");
   EXPECT_EQ(data->GetUpdateMessageText(), "NETMSG_00195");
 }
+
+TEST(SystemLanguage, IsFoundByWhatDevicesCallIt) {
+  using enum SystemLanguage;
+  const std::pair<const char*, SystemLanguage> cases[] = {{"af", Afrikaans},
+                                                          {"en_US", English},
+                                                          {"ko", Korean},
+                                                          {"nb_NO", Norwegian},
+                                                          {"vi_VN", Vietnamese},
+                                                          {"zh", Chinese},
+                                                          {"zh_SG", ChineseSimplified},
+                                                          {"zh_HK", ChineseTraditional},
+                                                          {"tlh", Unknown},
+                                                          {"", Unknown}};
+  for (const auto& [code, language] : cases) EXPECT_EQ(SystemLanguageOf(code), language) << code;
+}

@@ -18,6 +18,7 @@ class RecordingDevice final : public Device {
 
   std::string PackageId() const override { return "test.game"; }
   int AppVersion() const override { return version; }
+  std::string Language() const override { return language; }
   std::filesystem::path PersistentFolder() const override { return folder; }
   std::string LaunchData() const override { return launchData; }
 
@@ -48,6 +49,7 @@ class RecordingDevice final : public Device {
   int vibrations = 0;
   eScreenSleep sleep = eScreenSleep::System;
   int version = 1;
+  std::string language = "en_US";
   std::filesystem::path folder;
   std::string launchData;
   std::map<std::string, NotificationChannel> channels;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "util/EnumNames.h"
 
 // Languages by the numbers that devices give them and that settings are saved with.
@@ -53,3 +55,6 @@ ENUM_NAMES(SystemLanguage, Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Cat
            Italian, Japanese, Korean, Latvian, Lithuanian, Norwegian, Polish, Portuguese, Romanian, Russian,
            SerboCroatian, Slovak, Slovenian, Spanish, Swedish, Thai, Turkish, Ukrainian, Vietnamese, ChineseSimplified,
            ChineseTraditional, Unknown)
+
+// From what a device says: "en", "zh_TW".
+SystemLanguage SystemLanguageOf(std::string_view code);

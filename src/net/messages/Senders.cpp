@@ -1,21 +1,29 @@
 #include "battle/engine/Battle.h"
 #include "data/BattleMasterTableManager.h"
 #include "framework/messages/NetIndicatorScreen.h"
+#include "framework/settings/SystemLanguage.h"
 #include "net/links/NetGS.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/protocol/GameRecords.h"
+#include "platform/device/Device.h"
 
 namespace {
+uint8_t DeviceLanguage() {
+  return static_cast<uint8_t>(SystemLanguageOf(Device::Current().Language()));
+}
+
 // What the caller doesn't know or has no say in.
 void Complete(auto&) {}
 
 void Complete(Req_Member_Check& req) {
   req = {.strUserID = PlayerContext::Current().GetUserSerial(),
          .iDLL_MainVer = Battle::DLL_VERSION_MAIN,
-         .iDLL_SubVer = Battle::DLL_VERSION_SUB};
+         .iDLL_SubVer = Battle::DLL_VERSION_SUB,
+         .byLanguage = DeviceLanguage()};
 }
 void Complete(Req_UserCreate& req) {
   req.strUserID = PlayerContext::Current().GetUserSerial();
+  req.byLanguage = DeviceLanguage();
 }
 void Complete(Req_Login& req) {
   req = {.strUserID = PlayerContext::Current().GetUserSerial(),

@@ -35,6 +35,12 @@ void DesktopDevice::SetScreenSleep(eScreenSleep sleep) {
   sleep == eScreenSleep::Never ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
+std::string DesktopDevice::Language() const {
+  const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> locales(SDL_GetPreferredLocales(), SDL_free);
+  if (!locales || !locales->language) return {};
+  return locales->country ? Format("{0}_{1}", locales->language, locales->country) : locales->language;
+}
+
 std::filesystem::path DesktopDevice::PersistentFolder() const {
   const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", m_identity.name.c_str()), SDL_free);
   return folder ? std::filesystem::path(folder.get()) : std::filesystem::temp_directory_path() / m_identity.name;

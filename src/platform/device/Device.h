@@ -58,7 +58,8 @@ class Device {
 
   virtual std::string PlatformName() const { return "Linux"; }  // names folders on the download server
   virtual std::string PackageId() const { return {}; }
-  virtual int AppVersion() const { return 0; }  // counts up with each release
+  virtual int AppVersion() const { return 0; }         // counts up with each release
+  virtual std::string Language() const { return {}; }  // as "de" or "zh_TW"; empty when nobody has said
   virtual std::filesystem::path PersistentFolder() const { return {}; }
   virtual std::filesystem::path StreamingAssetsFolder() const { return {}; }  // files that came with the program
   virtual std::string LaunchData() const { return {}; }                       // the link that started the game

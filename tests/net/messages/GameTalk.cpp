@@ -41,7 +41,7 @@ void GrantingServer::Serve(const char* name, const _CommonHeader& Hd, const Req&
   for (int i = 0; i < copies; ++i) (m_proxy.*reply)(client, {}, header, said ? *said : Yes<Rpy>());
 }
 
-GameTalk::GameTalk() {
+GameTalk::GameTalk(const Files& files) : GamePlayer(files) {
   ServerAccess::Use({server.transport});
   Net_Address::instance().SetAddr();
   server.server.Start(Net_Address::instance().NET_GAME_SERVER_PORT);

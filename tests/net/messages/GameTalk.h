@@ -123,7 +123,7 @@ class HeardReplies : public GameReplies {
 // A player whose game talks with that server. Replies come a frame after the question.
 class GameTalk : public GamePlayer {
  public:
-  GameTalk();
+  explicit GameTalk(const Files& files = {});
   ~GameTalk();
 
   // Up to where the test begins.
@@ -135,7 +135,4 @@ class GameTalk : public GamePlayer {
 
   GrantingServer server;
   HeardReplies game;
-
- private:
-  void Pump() { server.server.Pump(); }
 };

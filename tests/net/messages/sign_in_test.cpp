@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/settings/SystemLanguage.h"
 #include "net/messages/GameTalk.h"
 #include "support/LogLines.h"
 
@@ -42,6 +43,7 @@ TEST_F(SignIn, GoesStepByStepToTheLastList) {
   const auto& member = *server.requests.Find<Req_Member_Check>();
   EXPECT_EQ(member.strUserID.Get(), "serial-77");
   EXPECT_EQ(member.iDLL_MainVer * 100 + member.iDLL_SubVer, 1201);
+  EXPECT_EQ(member.byLanguage, static_cast<uint8_t>(SystemLanguage::English));
   EXPECT_TRUE(session.IsMemberChecked());
   player.Wait(30);
   EXPECT_EQ(server.Asked(), "");

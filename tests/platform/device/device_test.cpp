@@ -105,3 +105,13 @@ TEST(DesktopDevice, HasAClipboardAndAFolder) {
   EXPECT_TRUE(std::filesystem::is_directory(device.PersistentFolder()));
   SDL_Quit();
 }
+
+TEST(DesktopDevice, SpeaksTheLanguageOfItsDesktop) {
+  const std::string before = getenv("LANG") ? getenv("LANG") : "";
+  setenv("LANG", "zh_TW.UTF-8", 1);
+  unsetenv("LANGUAGE");
+  EXPECT_EQ(DesktopDevice({}).Language(), "zh_TW");
+  setenv("LANG", "ja", 1);
+  EXPECT_EQ(DesktopDevice({}).Language(), "ja");
+  setenv("LANG", before.c_str(), 1);
+}
