@@ -1,6 +1,5 @@
 #include "net/messages/ErrorMessages.h"
 
-#include <algorithm>
 #include <span>
 
 #include "framework/messages/WinMsgBox.h"
@@ -9,6 +8,7 @@
 #include "net/links/LogWrite.h"
 #include "net/links/NetGS.h"
 #include "net/protocol/GameRecords.h"
+#include "util/FindRow.h"
 
 namespace {
 struct ErrorText {
@@ -48,8 +48,8 @@ constexpr ErrorText c_shared[] = {{EDECK_RESULT_INVALID_DECK_INFO, "NETMSG_00055
 
 const char* TextOf(uint8_t byRet, ErrorTexts texts) {
   if (byRet >= EDECK_RESULT_INVALID_DECK_INFO) texts = c_shared;
-  const auto found = std::ranges::find(texts, byRet, &ErrorText::byRet);
-  return found == texts.end() ? "default" : found->idText;
+  const ErrorText* found = FindRow(texts, &ErrorText::byRet, byRet);
+  return found ? found->idText : "default";
 }
 
 // How the player is told.

@@ -9,10 +9,12 @@
 #include "framework/windows/WindowManager.h"
 #include "net/links/LogWrite.h"
 #include "net/links/NetGS.h"
+#include "net/links/NetManager_CS.h"
 #include "net/protocol/AppCommon.h"
 #include "net/records/Common.h"
 #include "net/records/Login.h"
 #include "util/Clock.h"
+#include "util/FindRow.h"
 
 REGISTER_SCENE_CLASS(NetManager_GS)
 
@@ -22,6 +24,7 @@ _CommonHeader NetManager_GS::GetHeader(int id) {
   s_lastSendTime = std::max(s_lastSendTime + 1, Clock::LocalNow());
   return {.iLoginVersion = AppCommon::iLoginVersion,
           .byPhone = AppCommon::byPhone,
+          .iChannelNo_CS = NetManager_CS::GetChannelNo(),
           .lLastLoginTime = PlayerContext::Current().GetLastLoginTime(),
           .lPacketSendTime = s_lastSendTime,
           .iRmiNo = id,
@@ -49,16 +52,20 @@ void NetManager_GS::GiveUp(std::span<const int> requestIDs) {
 }
 
 void NetManager_GS::Recv_Ntf_Notice(const Ntf_Notice& notice) {
-  static constexpr std::pair<ESERVER_NOTICE, const char*> s_texts[] = {
+  struct Text {
+    int byNoticeType;
+    const char* idText;
+  };
+  static constexpr Text s_texts[] = {
       {ESERVER_NOTICE_SERVER_CHECK, "NETMSG_00179"},        {ESERVER_NOTICE_USER_KICK, "NETMSG_00194"},
       {ESERVER_NOTICE_DUPLAICATION_KICK, "NETMSG_00193"},   {ESERVER_NOTICE_LOGIN_VERSION_ERROR, "NETMSG_00195"},
       {ESERVER_NOTICE_PACKET_SEQ_NO_ERROR, "NETMSG_00196"}, {ESERVER_NOTICE_TOKEN_ERROR, "NETMSG_00193"},
       {ESERVER_NOTICE_DLL_VERSION_ERROR, "NETMSG_00270"},   {ESERVER_RE_CONNECT, "NETMSG_00323"}};
-  const auto found = std::ranges::find(s_texts, notice.byNoticeType, &std::pair<ESERVER_NOTICE, const char*>::first);
+  const Text* text = FindRow(s_texts, &Text::byNoticeType, notice.byNoticeType);
   const bool isRolling = notice.byNoticeType == ESERVER_NOTICE_ROLLING_NOTICE;
+  const bool isLast = notice.byIsClose == 1;
   if (isRolling) AppMain::OpenRollingMsg(notice.strNotice);
-  LogWrite::SendLogNoticeMessage(found == std::end(s_texts) ? "NETMSG_00332" : found->second, !isRolling,
-                                 notice.byIsClose == 1, notice.byNoticeType == ESERVER_RE_CONNECT);
-  // At once: another reply would close the box.
-  if (notice.byIsClose == 1) NetGS::Net_Disconnect();
+  LogWrite::SendLogNoticeMessage(text ? text->idText : "NETMSG_00332", !isRolling, isLast,
+                                 notice.byNoticeType == ESERVER_RE_CONNECT);
+  if (isLast) NetGS::Net_Disconnect();  // at once: another reply would close the box
 }

@@ -1,7 +1,11 @@
 #include "net/messages/Network.h"
 
 #include "net/links/LogWrite.h"
+#include "net/links/NetAS.h"
+#include "net/links/NetCS.h"
 #include "net/links/NetGS.h"
+#include "net/links/NetLS.h"
+#include "net/links/Net_Address.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/core/Application.h"
 
@@ -23,7 +27,9 @@ SceneObject& HostOf() {
 }  // namespace
 
 SceneObject& SetUpNetwork() {
-  SceneObject& host = HostOf<NetManager_GS, NetGS, LogWrite>();  // in this order: the link asks at once what to say
+  Net_Address::instance().SetAddr();
+  SceneObject& host =
+      HostOf<NetManager_GS, NetAS, NetLS, NetGS, NetCS, LogWrite>();  // the game link asks the first at once
   Application::Current()->KeepOverScenes(host);
   host.SetAsFirstSibling();
   return host;

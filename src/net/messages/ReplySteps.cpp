@@ -1,4 +1,5 @@
 #include "framework/messages/WinMsgBox.h"
+#include "net/links/NetAS.h"
 #include "net/messages/ErrorMessages.h"
 #include "net/messages/GameReplies.h"
 #include "net/messages/NetManager_GS.h"
@@ -15,10 +16,15 @@ Routine AskForTournamentsLater() {
 }
 }  // namespace
 
-// There is no game behind the new sign-in: the guest's account moves there.
 void NetManager_GS::Recv_Rpy_Check_AccountChange(Rpy_Check_AccountChange& rpy) {
-  if (rpy.byRet != EACCOUNT_TURNOVER_RESULT_SUCCESS) return ErrorMessage_AccountTurnOver(rpy.byRet);
-  GameReplies::Current().Recv_Rpy_Check_AccountChange(rpy);
+  switch (rpy.byRet) {
+    case EACCOUNT_TURNOVER_RESULT_SUCCESS:
+      return GameReplies::Current().Recv_Rpy_Check_AccountChange(rpy);
+    case EAACOUNT_CHANGE_NOT_NEW_DATA:  // nobody plays behind the new sign-in: the guest's account moves there
+      return NetAS::Connect_AS(ECONNECT_CHANGE_ACCOUNT_GUEST_TO_OS);
+    default:
+      return ErrorMessage_AccountTurnOver(rpy.byRet);
+  }
 }
 
 void NetManager_GS::Recv_Rpy_DeckSet(Rpy_DeckSet& rpy) {

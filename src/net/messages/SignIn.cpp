@@ -1,7 +1,9 @@
 #include <algorithm>
 
 #include "framework/messages/NetIndicatorScreen.h"
+#include "net/links/NetCS.h"
 #include "net/links/NetGS.h"
+#include "net/links/NetManager_CS.h"
 #include "net/messages/ErrorMessages.h"
 #include "net/messages/GameReplies.h"
 #include "net/messages/NetManager_GS.h"
@@ -84,6 +86,9 @@ void NetManager_GS::Recv_Rpy_Login(Rpy_Login& rpy) {
   if (!m_bLogin) StartUserDataList();
   NetGS::Process_SendPacket();
   NetGS::SetTimeStamp();
+  NetManager_CS::SetUserInfo(
+      {rpy.byCountry, rpy.lJoinWarUID, rpy.lUnionNo, rpy.lJoinTeamWarUID, rpy.byJoinTeamWarCountry});
+  NetCS::Connect_CS();
 }
 
 void NetManager_GS::Recv_Rpy_UserCreate(Rpy_UserCreate& rpy) {

@@ -77,7 +77,7 @@ struct Rpy_AS_Version_Check {
 
 // Looks up an account by the transfer id and password that its owner has typed.
 struct Req_AS_Find_TakeOver_Account {
-  std::string strTakeoverID;
+  Secret<std::string> strTakeoverID;
   Secret<std::string> strTakeoverPassword;
 
   FIELDS(strTakeoverID, strTakeoverPassword)
@@ -96,7 +96,7 @@ struct Rpy_AS_Find_TakeOver_Account {
 
 // Moves the account found that way to the sign-in of this device.
 struct Req_AS_Account_Change {
-  std::string strTakeoverID;
+  Secret<std::string> strTakeoverID;
   Secret<std::string> strTakeoverPassword;
   uint8_t byNewMemberType = 0;
   Secret<std::string> strNewMemberID;

@@ -305,7 +305,7 @@ struct Req_Account_TakeOver {
 
 struct Rpy_Account_TakeOver {
   uint8_t byRet = 0;  // EACCOUNT_TURNOVER_RESULT
-  std::string strTurnoverID;
+  Secret<std::string> strTurnoverID;
   Secret<std::string> strTurnoverPassword;
 
   FIELDS(byRet, strTurnoverID, strTurnoverPassword)

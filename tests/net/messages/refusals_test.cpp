@@ -4,6 +4,7 @@
 #include "framework/windows/WinKinds.h"
 #include "framework/windows/WindowManager.h"
 #include "net/links/LogWrite.h"
+#include "net/links/NetAS.h"
 #include "net/messages/ErrorMessages.h"
 #include "net/messages/GameTalk.h"
 #include "support/TablesPlayer.h"
@@ -32,7 +33,7 @@ class Refusals : public testing::Test {
     player.Step(3);
     const std::string message = player.Message();
     const std::string heard = player.game.Heard();
-    while (player.Sees("Message")) player.Key(eKey::Back);
+    player.Key(eKey::Back);
     player.server.Asked();
     return message + (heard.empty() ? "" : " | " + heard);
   }
@@ -109,6 +110,14 @@ TEST_F(Refusals, SomebodyElseMayHaveToKnow) {
   EXPECT_EQ(moving.undone, 0);
   EXPECT_EQ(AFTER(Account_TakeOver, 151, {}), "NETMSG_00002");
   EXPECT_EQ(moving.undone, 1);
+
+  // Nobody plays behind the new sign-in: that is no refusal, the account server is asked to move the guest there.
+  EXPECT_EQ(AFTER(Check_AccountChange, 4, {}), "NETMSG_00248");
+  player.server.replies.Put(Rpy_Check_AccountChange{.byRet = EAACOUNT_CHANGE_NOT_NEW_DATA});
+  NetManager_GS::Send_Req_Check_AccountChange({});
+  player.Step(2);
+  EXPECT_TRUE(NetAS::instance()->IsEnabled());
+  EXPECT_EQ(moving.undone, 2);
 }
 
 TEST_F(Refusals, AnOpponentWhoIsGoneMakesRoomForAnother) {

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "framework/settings/SystemLanguage.h"
+#include "net/links/NetCS.h"
+#include "net/links/NetManager_CS.h"
 #include "net/messages/GameTalk.h"
 #include "support/LogLines.h"
 
@@ -48,6 +50,7 @@ TEST_F(SignIn, GoesStepByStepToTheLastList) {
   player.Wait(30);
   EXPECT_EQ(server.Asked(), "");
 
+  server.replies.Put(Rpy_Login{.byRet = 1, .lUnionNo = 3, .byCountry = 2, .lJoinWarUID = 4});
   server.replies.Put(Rpy_CardStack_List{.byRet = 1, .lst_cardstack = std::vector<TCard_Stack>(2)});
   NetManager_GS::Send_Req_Login();
   player.Step(20);
@@ -60,6 +63,9 @@ TEST_F(SignIn, GoesStepByStepToTheLastList) {
   EXPECT_EQ(Login().byLoginType, eLoginType_User);
   EXPECT_TRUE(session.IsLoggedIn() && session.IsLoginAnswered());
   EXPECT_FALSE(player.IsWaiting());
+  EXPECT_TRUE(NetCS::instance()->IsEnabled());  // the chat begins
+  const ChatUserInfo& chat = NetManager_CS::GetUserInfo();
+  EXPECT_EQ(chat.byCountry * 100 + chat.lUnionNo * 10 + chat.lJoinWarUID, 234);
 
   int32_t seqNo = 0;
   int64_t sent = 0;
