@@ -48,12 +48,17 @@ template <class Req>
 using Method = bool (GameC2S::Proxy::*)(HostId, const SendContext&, const _CommonHeader&, const Req&);
 
 template <class Req>
-void Send(int id, Method<Req> method, eDeckSkillExp before, Req req = {}) {
+void Tell(int id, Method<Req> method, const Req& req = {}) {
+  if (NetGS* link = NetGS::instance()) (link->m_c2sProxy.*method)(c_serverHost, {}, NetManager_GS::GetHeader(id), req);
+}
+
+template <class Req>
+void Ask(int id, Method<Req> method, eDeckSkillExp before, Req req = {}) {
   if (!NetGS::instance()) return;
   Complete(req);
   NetIndicatorScreen::Open(id);
   if (before == Forget) PlayerContext::Current().ClearRecvDeckSkillExp();
-  (NetGS::instance()->m_c2sProxy.*method)(c_serverHost, {}, NetManager_GS::GetHeader(id), req);
+  Tell(id, method, req);
 }
 }  // namespace
 
@@ -61,12 +66,12 @@ void Send(int id, Method<Req> method, eDeckSkillExp before, Req req = {}) {
   GAME_SENDER_##request(name, GameC2S::Common::P_Req_##name, &GameC2S::Proxy::P_Req_##name, before)
 #define GAME_SENDER_Empty(name, ...)      \
   void NetManager_GS::Send_Req_##name() { \
-    Send<Req_##name>(__VA_ARGS__);        \
+    Ask<Req_##name>(__VA_ARGS__);         \
   }
 #define GAME_SENDER_Own(name, ...)
 #define GAME_SENDER_Record(name, ...)                   \
   void NetManager_GS::Send_Req_##name(Req_##name req) { \
-    Send<Req_##name>(__VA_ARGS__, std::move(req));      \
+    Ask<Req_##name>(__VA_ARGS__, std::move(req));       \
   }
 GAME_MESSAGES(GAME_SENDER)
 
@@ -76,21 +81,15 @@ void NetManager_GS::Send_Req_Login() {
   instance()->m_wantsToPlay = true;
   if (!instance()->m_isMember) return;
   GiveUp({{GameC2S::Common::P_Req_Login}});
-  Send<Req_Login>(GameC2S::Common::P_Req_Login, &GameC2S::Proxy::P_Req_Login, Keep);
+  Ask<Req_Login>(GameC2S::Common::P_Req_Login, &GameC2S::Proxy::P_Req_Login, Keep);
 }
 
-// Nobody waits for these.
 void NetManager_GS::SendTimeStamp() {
-  if (NetGS* link = NetGS::instance())
-    link->m_c2sProxy.P_Ntf_TimeStamp(c_serverHost, {}, GetHeader(GameC2S::Common::P_Ntf_TimeStamp), {});
+  Tell<Ntf_TimeStamp>(GameC2S::Common::P_Ntf_TimeStamp, &GameC2S::Proxy::P_Ntf_TimeStamp);
 }
-
 void NetManager_GS::Send_Rpy_C2S_Sync() {
-  if (NetGS* link = NetGS::instance())
-    link->m_c2sProxy.P_Req_C2S_Sync(c_serverHost, {}, GetHeader(GameC2S::Common::P_Req_C2S_Sync), {});
+  Tell<Req_C2S_Sync>(GameC2S::Common::P_Req_C2S_Sync, &GameC2S::Proxy::P_Req_C2S_Sync);
 }
-
 void NetManager_GS::Send_Ntf_Review_Popup() {
-  if (NetGS* link = NetGS::instance())
-    link->m_c2sProxy.P_Ntf_Review_Popup(c_serverHost, {}, GetHeader(GameC2S::Common::P_Ntf_Review_Popup), {});
+  Tell<Ntf_Review_Popup>(GameC2S::Common::P_Ntf_Review_Popup, &GameC2S::Proxy::P_Ntf_Review_Popup);
 }

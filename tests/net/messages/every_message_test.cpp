@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "net/messages/GameTalk.h"
 #include "support/FillRecord.h"
+#include "support/GameTalk.h"
 
 namespace {
 class Skill : public PlayerContext {

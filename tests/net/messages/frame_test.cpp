@@ -4,7 +4,7 @@
 #include "framework/messages/WinMsgBox.h"
 #include "framework/windows/WindowManager.h"
 #include "net/links/LogWrite.h"
-#include "net/messages/GameTalk.h"
+#include "support/GameTalk.h"
 #include "util/Clock.h"
 
 namespace {

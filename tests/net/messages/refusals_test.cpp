@@ -6,7 +6,7 @@
 #include "net/links/LogWrite.h"
 #include "net/links/NetAS.h"
 #include "net/messages/ErrorMessages.h"
-#include "net/messages/GameTalk.h"
+#include "support/GameTalk.h"
 #include "support/TablesPlayer.h"
 
 namespace {

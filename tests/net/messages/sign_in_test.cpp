@@ -3,7 +3,7 @@
 #include "framework/settings/SystemLanguage.h"
 #include "net/links/NetCS.h"
 #include "net/links/NetManager_CS.h"
-#include "net/messages/GameTalk.h"
+#include "support/GameTalk.h"
 #include "support/LogLines.h"
 
 namespace {
@@ -39,6 +39,7 @@ class SignIn : public testing::Test {
 }  // namespace
 
 TEST_F(SignIn, GoesStepByStepToTheLastList) {
+  const LogLines log;
   player.Connect();
   EXPECT_EQ(server.Asked(), "Login_Check, Member_Check");
   EXPECT_EQ(game.Heard(), "member");
@@ -66,6 +67,8 @@ TEST_F(SignIn, GoesStepByStepToTheLastList) {
   EXPECT_TRUE(NetCS::instance()->IsEnabled());  // the chat begins
   const ChatUserInfo& chat = NetManager_CS::GetUserInfo();
   EXPECT_EQ(chat.byCountry * 100 + chat.lUnionNo * 10 + chat.lJoinWarUID, 234);
+
+  for (const std::string& line : log.all) EXPECT_EQ(line.find("serial-77"), line.npos) << line;
 
   int32_t seqNo = 0;
   int64_t sent = 0;

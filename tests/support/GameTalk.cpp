@@ -1,4 +1,4 @@
-#include "net/messages/GameTalk.h"
+#include "support/GameTalk.h"
 
 #include "net/links/Net_Address.h"
 #include "net/links/ServerAccess.h"
