@@ -26,9 +26,9 @@ std::string Layout(const ValueInfo& value) {
 }
 
 void ExpectSecretsMarked(const RecordInfo& record) {
-  constexpr std::string_view c_secrets[] = {"strAuthToken", "strTakeoverPassword", "strTurnoverPassword",
-                                            "strPW",        "strPassword",         "strUserID",
-                                            "strMemberID",  "strNewMemberID",      "strCurMemberID"};
+  constexpr std::string_view c_secrets[] = {
+      "strAuthToken", "strTakeoverID", "strTurnoverID", "strTakeoverPassword", "strTurnoverPassword", "strPW",
+      "strPassword",  "strUserID",     "strMemberID",   "strNewMemberID",      "strCurMemberID"};
   for (const RecordField& field : record.fields) {
     EXPECT_EQ(field.value->isSecret, std::ranges::count(c_secrets, field.name) > 0) << record.name << '.' << field.name;
     const ValueInfo& value = field.value->element ? *field.value->element : *field.value;
