@@ -145,7 +145,7 @@ TEST_F(PatchTest, BringsWhatIsMissingOnceAndWhatHasChangedAfterwards) {
 }
 
 TEST_F(PatchTest, TheGameCanStartFromBundlesAlone) {
-  Publish("content " + made.string());
+  Publish("content " + fs::relative(made).string());
   EXPECT_THAT(Patch(), testing::EndsWith(" yes"));
   const auto settings = ResourceLoader::Load<AppData>("config/settings");
   ASSERT_TRUE(settings);
