@@ -25,6 +25,23 @@ struct DeckDefine {
     CardRowPosError,
     LimitedSheetsOver
   };
+  // What a card breaks where it stands, or would.
+  enum class eCellInvalidCodeFlag : int {
+    None = 0,
+    ExitSameClassCard = 1,
+    LimitSheetCountOver = 2,
+    LimitCost = 4,  // from here to the series: what a war or a tournament doesn't admit
+    LimitGender = 8,
+    LimitAttr = 16,
+    LimitRarity = 32,
+    LimitSeries = 64,
+    LimitPos_Front = 128,
+    LimitPos_Middle = 256,
+    LimitPos_Back = 512
+  };
+  friend constexpr eCellInvalidCodeFlag operator|(eCellInvalidCodeFlag a, eCellInvalidCodeFlag b) {
+    return static_cast<eCellInvalidCodeFlag>(static_cast<int>(a) | static_cast<int>(b));
+  }
   enum class DECK_EDIT_TYPE : int { NORMAL, EXPLORE, ARENA_DEF, WAR, TOURNAMENT };
   enum class DECK_LIST_TYPE : int { NORMAL, COPY, USE, TEST_BATTLE_LEFT, TEST_BATTLE_RIGHT };
 };
