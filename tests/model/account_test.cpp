@@ -4,7 +4,6 @@
 #include "framework/messages/LogOutMsgScreen.h"
 #include "model/account/AccountContext.h"
 #include "model/account/ModelContext.h"
-#include "model/account/UserData_Account.h"
 #include "model/account/UserData_AutoRefill.h"
 #include "net/protocol/GameProtocol.h"
 #include "net/records/Common.h"
@@ -12,7 +11,7 @@
 #include "net/records/Login.h"
 #include "net/records/Shop.h"
 #include "platform/core/Application.h"
-#include "support/DataPlayer.h"
+#include "support/AccountPlayer.h"
 
 TEST(Account, AnswersNeutrallyWhileNobodyIsSignedIn) {
   UserData_Account::Release();
@@ -52,11 +51,6 @@ namespace {
 class SignedIn : public testing::Test {
  protected:
   SignedIn() {
-    UserData_Account::Create("guest");
-    UserData_Account::CreateIncludeTableData();
-    bool isDone = false;
-    LoadingManager::BackGroundLoadingStart({[&] { isDone = true; }});
-    while (!isDone) player.Step();
     UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12,
                                          .strNickname = "Wren",
                                          .lUserExp = 150,
@@ -66,9 +60,8 @@ class SignedIn : public testing::Test {
                                          .iCashGP = 50,
                                          .byLastNavigationPID = 0});
   }
-  ~SignedIn() override { UserData_Account::Release(); }
 
-  DataPlayer player{
+  AccountPlayer player{
       {{"User_Level_Table.csv", "PID,expBegin,expNext,Force,BP,WP\n1,0,100,20,5,5\n2,100,100,25,5,5\n3,200,100,30,6,5"},
        {"Card_Level_Table.csv", "PID,expBegin,expNext\n1,0,100\n40,100,100"},
        {"Card_Table.csv", "PID,cardName,initLevelMax\n1,One,40\n2,Two,40"},

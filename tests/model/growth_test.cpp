@@ -1,12 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "framework/pages/LoadingManager.h"
-#include "model/account/UserData_Account.h"
 #include "model/growth/UserData_Enhance.h"
 #include "model/growth/UserData_Evolution.h"
 #include "model/growth/UserData_LimitBreak.h"
 #include "net/records/Card.h"
-#include "support/DataPlayer.h"
+#include "support/AccountPlayer.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -16,15 +14,6 @@ namespace {
 // are worth hangs on who eats them.
 class Growth : public testing::Test {
  protected:
-  Growth() {
-    UserData_Account::Create("guest");
-    UserData_Account::CreateIncludeTableData();
-    bool isDone = false;
-    LoadingManager::BackGroundLoadingStart({[&] { isDone = true; }});
-    while (!isDone) player.Step();
-  }
-  ~Growth() override { UserData_Account::Release(); }
-
   std::shared_ptr<UserData_MyCard> Card(int pid) { return UserData_Account::GetCardGroup(pid)->haveCard0(); }
   static std::vector<int> Pids(const UserData_ComposeWithMtrlCardBase& data) {
     std::vector<int> pids;
@@ -32,7 +21,7 @@ class Growth : public testing::Test {
     return pids;
   }
 
-  DataPlayer player{
+  AccountPlayer player{
       {{"Card_Level_Table.csv", "PID,expBegin,expNext\n1,0,60\n20,60,40\n40,100,10\n41,110,10\n42,120,10\n50,130,0"},
        {"Card_Table.csv",
         "PID,cardName,rarityType,initLevelMax,limitBreakPID,speciesType\n1,A,C,40,1,Human\n2,B,UC,40,1,Human\n"

@@ -22,4 +22,7 @@ class AccountContext final : public PlayerContext, public MasterDataContext {
   bool IsNewSkillEffect(const MasterData_CardSkillEffect& effect) const override {
     return UserData_SkillEffectCheckedList::IsNewSkillEffect(&effect);
   }
+  std::shared_ptr<EnemyDeckSkill> CreateEnemyDeckSkill(int deckSkillPID, int level) const override {
+    return EnemyDeckSkill::Create(deckSkillPID, level);
+  }
 };

@@ -37,7 +37,56 @@
           Recv_Rpy_CardStack_List(reply), )                                                                            \
   FORWARD(void, Recv_Rpy_CardBook_Read, (const Rpy_CardBook_Read& reply), m_myCardList, Recv_Rpy_CardBook_Read(reply), ) \
   FORWARD(void, Recv_Rpy_Card_Pack_Collect_Complete, (const Rpy_Card_Pack_Collect_Complete& reply), m_myCardList,      \
-          Recv_Rpy_Card_Pack_Collect_Complete(reply), )
+          Recv_Rpy_Card_Pack_Collect_Complete(reply), )                                                                \
+  /* Decks */                                                                                                          \
+  FORWARD(int, GetDeckCount, (), m_myDeckList, deckCountCurr(), 0)                                                     \
+  FORWARD(DeckRef, GetDeckByIndex, (int idxDeck, bool bSetAsCurrEditDeck), m_myDeckList,                               \
+          GetDeckByIndex(idxDeck, bSetAsCurrEditDeck), nullptr)                                                        \
+  FORWARD(DeckRef, GetDeckByID, (uint8_t deckID, bool bSetAsCurrEditDeck), m_myDeckList,                               \
+          GetDeckByID(deckID, bSetAsCurrEditDeck), nullptr)                                                            \
+  FORWARD(DeckRef, GetCurrBattleDeck, (), m_myDeckList, currBattleDeck(), nullptr)                                     \
+  FORWARD(int, GetCurrBattleDeckIndex, (), m_myDeckList, GetCurrBattleDeckIndex(), -1)                                 \
+  FORWARD(DeckRef, GetLockDeck, (), m_myDeckList, GetLockDeck(), nullptr)                                              \
+  FORWARD(bool, IsDeckSetCard, (const UserData_MyCard& card), m_myDeckList, IsDeckSetCard(card), false)                \
+  FORWARD(DeckRef, GetCurrEditDeck, (), m_myDeckList, GetCurrEditDeck(), nullptr)                                      \
+  FORWARD(int, GetCurrEditDeckIndex, (), m_myDeckList, GetCurrEditDeckIndex(), -1)                                     \
+  FORWARD(DeckRef, CreateNewDeckTemp, (const UserData_MyDeck* src), m_myDeckList, CreateNewDeckTempForEdit(src), nullptr)\
+  FORWARD(void, SetBattleDeckToEditDeck, (), m_myDeckList, SetBattleDeckToEditDeck(), )                                \
+  FORWARD(void, SetEditDeckToBattleDeck, (), m_myDeckList, SetEditDeckToBattleDeck(), )                                \
+  FORWARD(void, SetConfirmEditDeckData,                                                                                \
+          (const UserData_MyDeckEdit* editDeck, DeckDefine::DECK_EDIT_TYPE eDeckEditType), m_myDeckList,               \
+          SetConfirmEditDeckData(editDeck, eDeckEditType), )                                                           \
+  FORWARD(void, RemoveCurrEditDeck, (), m_myDeckList, RemoveCurrEditDeck(), )                                          \
+  FORWARD(void, Recv_Rpy_DeckList, (const Rpy_DeckList& reply), m_myDeckList,                                          \
+          Recv_Rpy_DeckList(reply, instance()->m_warRankData.get()), )                                                 \
+  FORWARD(bool, Recv_Rpy_DeckSet, (const Rpy_DeckSet& reply), m_myDeckList, Recv_Rpy_DeckSet(reply), false)            \
+  /* Decks for the arena, the war and tournaments */                                                                   \
+  FORWARD(std::shared_ptr<UserData_MyArenaDefDeck>, GetArenaDefDeck, (), m_myDeckList, arenaDefDeck(), nullptr)        \
+  FORWARD(std::shared_ptr<UserData_MyWarDeck>, GetWarDeck, (), m_myDeckList, warDeck(), nullptr)                       \
+  FORWARD(DeckEditRef, GetWarDeckEdit, (), m_myDeckList, GetWarDeckEdit(), nullptr)                                    \
+  FORWARD(void, InitWarDeckEdit, (), m_myDeckList, InitWarDeckEdit(), )                                                \
+  FORWARD(DeckRef, GetTournamentDeck, (), m_myDeckList, tournamentDeck(), nullptr)                                     \
+  FORWARD(DeckEditRef, GetTournamentDeckEdit, (), m_myDeckList, GetTournamentDeckEdit(), nullptr)                      \
+  FORWARD(void, InitTournamentEdit, (), m_myDeckList, InitTournamentDeckEdit(), )                                      \
+  FORWARD(int, GetTournamentDeckCount, (), m_myDeckList, tournamentDeckCount(), 0)                                     \
+  FORWARD(DeckRef, GetTournamentDeckByIndex, (int idxDeck, bool bSetAsCurrEditDeck), m_myDeckList,                     \
+          GetTournamentDeckByIndex(idxDeck, bSetAsCurrEditDeck), nullptr)                                              \
+  FORWARD(int, GetCurrEditTournamentDeckIndex, (), m_myDeckList, GetCurrEditTournamentDeckIndex(), 0)                  \
+  FORWARD(void, SetReserveTournamentDeckSkill, (int deckSkillPID, uint8_t activeTurn), m_myDeckList,                   \
+          SetReserveTournamentDeckSkill(deckSkillPID, activeTurn), )                                                   \
+  FORWARD(void, Recv_Rpy_Arena_Defence_Deck, (const Rpy_Arena_Defence_Deck& reply), m_myDeckList,                      \
+          Recv_Rpy_Arena_Defence_Deck(reply), )                                                                        \
+  FORWARD(void, Recv_Rpy_Tournament_Info, (const Rpy_Tournament_Info& reply), m_myDeckList,                            \
+          Recv_Rpy_Tournament_Info(reply), )                                                                           \
+  /* Deck skills */                                                                                                    \
+  FORWARD(std::shared_ptr<MyDeckSkill>, GetDeckSkill, (int deckSkillPID), m_myDeckSkillList,                           \
+          GetDeckSkill(deckSkillPID), nullptr)                                                                         \
+  FORWARD(UserData_MyDeckSkillList::InfoList, GetDeckSkillInfos, (), m_myDeckSkillList, GetDeckSkillInfos(), {})       \
+  FORWARD(std::optional<DeckSkillMsg>, GetDeckSkillMsg, (), m_myDeckSkillList, GetDeckSkillMsg(), std::nullopt)        \
+  FORWARD(void, Recv_Rpy_DeckSkill_List, (const Rpy_DeckSkill_List& reply), m_myDeckSkillList,                         \
+          AddDeckSkills(reply.lst_deckskill, false), )                                                                 \
+  FORWARD(void, Recv_Ntf_Update_DeckSkill_List, (const Ntf_Update_DeckSkill_List& notice), m_myDeckSkillList,          \
+          AddDeckSkills(notice.lst_deckskill, true), )
 // clang-format on
 
 // Whom widgets may listen to while they are seen: what changes, whom it is known by, the event.

@@ -50,19 +50,25 @@ void UserData_Account::DoCardEvolution(const UserData_Evolution& data) {
 std::shared_ptr<UserData_EnhanceResult> UserData_Account::Recv_Rpy_Card_Enhance(const Rpy_Card_Enhance& reply) {
   if (!instance()) return nullptr;
   instance()->setMoneyPP(reply.iPP);
-  return instance()->m_myCardList ? instance()->m_myCardList->Recv_Rpy_Card_Enhance(reply) : nullptr;
+  const auto result = instance()->m_myCardList ? instance()->m_myCardList->Recv_Rpy_Card_Enhance(reply) : nullptr;
+  if (GetDeckList()) GetDeckList()->onRecvRemovedDeckList(reply.lst_delete_deck_idx, reply.byLastUseDeckIdx);
+  return result;
 }
 
 std::shared_ptr<UserData_LimitBreakResult> UserData_Account::Recv_Rpy_Card_LimitBreak(
     const Rpy_Card_LimitBreak& reply) {
   if (!instance()) return nullptr;
   instance()->setMoneyPP(reply.iPP);
-  return instance()->m_myCardList ? instance()->m_myCardList->Recv_Rpy_Card_LimitBreak(reply) : nullptr;
+  const auto result = instance()->m_myCardList ? instance()->m_myCardList->Recv_Rpy_Card_LimitBreak(reply) : nullptr;
+  if (GetDeckList()) GetDeckList()->onRecvRemovedDeckList(reply.lst_delete_deck_idx, reply.byLastUseDeckIdx);
+  return result;
 }
 
 std::shared_ptr<UserData_EvolutionResult> UserData_Account::Recv_Rpy_Card_Evolution(const Rpy_Card_Evolution& reply) {
   if (!instance()) return nullptr;
   instance()->setMoneyPP(reply.iPP);
   if (instance()->m_myItemList) instance()->m_myItemList->Recv_Rpy_Card_Evolution(reply);
-  return instance()->m_myCardList ? instance()->m_myCardList->Recv_Rpy_Card_Evolution(reply) : nullptr;
+  const auto result = instance()->m_myCardList ? instance()->m_myCardList->Recv_Rpy_Card_Evolution(reply) : nullptr;
+  if (GetDeckList()) GetDeckList()->onRecvRemovedDeckList(reply.lst_delete_deck_idx, reply.byLastUseDeckIdx);
+  return result;
 }

@@ -4,6 +4,8 @@
 
 #include "util/Provided.h"
 
+class IDeckLimitRule;
+
 // What the model asks of the rest of the game. Each part answers for itself; until it is there, as if it had nothing to
 // say.
 
@@ -31,4 +33,14 @@ class NotificationContext : public Provided<NotificationContext> {
 class BadgeBoard : public Provided<BadgeBoard> {
  public:
   virtual bool GetAlarm(int /*alarmID*/) const { return false; }  // of EALARM
+};
+
+// The war whose map is open, and the tournament that the player looks at: which decks they admit, or null for any.
+class WarContext : public Provided<WarContext> {
+ public:
+  virtual const IDeckLimitRule* GetDeckLimitRule() const { return nullptr; }
+};
+class TournamentContext : public Provided<TournamentContext> {
+ public:
+  virtual const IDeckLimitRule* GetDeckLimitRule() const { return nullptr; }
 };

@@ -10,6 +10,7 @@
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "model/cards/UserData_SkillEffectCheckedList.h"
 #include "net/records/AccountServer.h"
+#include "net/records/Deck.h"
 #include "net/records/Login.h"
 #include "net/records/Mail.h"
 #include "util/LetterCase.h"
@@ -32,6 +33,8 @@ void UserData_Account::CreateIncludeTableData() {
 void UserData_Account::LoadingCreateIncludeTableData() {
   m_myItemList = std::make_unique<UserData_MyItemList>();
   m_myCardList = std::make_unique<UserData_MyCardList>();
+  m_myDeckSkillList = std::make_unique<UserData_MyDeckSkillList>();
+  m_myDeckList = std::make_unique<UserData_MyDeckList>(*m_myCardList);
 }
 
 // Nothing of his may be left for the next one, so there is a new account, without a name.

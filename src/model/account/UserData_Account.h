@@ -8,17 +8,23 @@
 #include "model/account/UserData_WarRank.h"
 #include "model/cards/UserData_MyCardList.h"
 #include "model/cards/UserData_MyItemList.h"
+#include "model/decks/UserData_MyDeckList.h"
+#include "model/decks/UserData_MyDeckSkillList.h"
 #include "model/growth/UserData_EnhanceSettings.h"
 
 class UserData_Enhance;
 class UserData_Evolution;
 class UserData_LimitBreak;
+struct Ntf_Update_DeckSkill_List;
 struct Rpy_AS_Login;
 struct Rpy_Attendance_List;
 struct Rpy_Change_NickName;
+struct Rpy_DeckSkill_List;
 struct Rpy_Gacha;
 struct Rpy_Navigation_Gacha;
 struct Rpy_Stamina_Buy;
+struct Rpy_War_Battle_Declare;
+struct Rpy_War_Battle_Join;
 
 // The player: who he is and what he owns. Everything that his replies bring arrives here and is handed on to the part
 // of the model that keeps it; windows ask here, and hear of changes as long as they listen.
@@ -36,6 +42,8 @@ class UserData_Account : public SingletonT<UserData_Account> {
   using CardList = UserData_MyCardList::CardList;
   using CardGroupRef = std::shared_ptr<UserData_MyCardGroup>;
   using CardGroupList = UserData_MyCardList::GroupList;
+  using DeckRef = UserData_MyDeckList::DeckRef;
+  using DeckEditRef = UserData_MyDeckList::DeckEditRef;
 
   // At the sign-in; then, once the tables are there, what needs them.
   static void Create(const std::string& loginID);
@@ -78,6 +86,7 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static bool OpenDayOverMsgBox();
 
   // What the battle that is being answered has brought its deck skill.
+  static void SetRecvDeckSkillExp(int deckSkillPID, int deltaExp);
   static void ResetRecvDeckSkillExp() {
     if (instance()) instance()->m_recvDeckSkillExpDelta_Temp = 0;
   }
@@ -154,7 +163,18 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static void DoCardEvolution(const UserData_Evolution& data);
   static UserData_EnhanceSettings* EnhanceSettings() { return instance() ? &instance()->m_enhanceSettings : nullptr; }
 
-  // What was drawn, and which of it he had never had.
+  // ---- Decks.
+  static UserData_MyDeckList* GetDeckList() { return instance() ? instance()->m_myDeckList.get() : nullptr; }
+  static UserData_MyDeckData::CardList GetCurrBattleDeckCardList();
+  // How many more decks he may have.
+  static int Recv_Rpy_Deck_Buy(const Rpy_Deck_Buy& reply);
+  static int Recv_Rpy_War_Info(const Rpy_War_Info& reply);
+  static void Recv_Rpy_War_Battle_Declare(const Rpy_War_Battle_Declare& reply);
+  static void Recv_Rpy_War_Battle_Join(const Rpy_War_Battle_Join& reply);
+  static void Recv_Rpy_Arena_Info(const Rpy_Arena_Info& reply);
+  static void Recv_Rpy_Tournament_Ready(const Rpy_Tournament_Ready& reply);
+
+  // ---- Summons and the tutorial. What was drawn, and which of it he had never had.
   static std::vector<UserData_RecvGachaCard> Recv_Rpy_Gacha(const Rpy_Gacha& reply);
   // The tutorial shows a card that comes only later.
   static std::vector<UserData_RecvGachaCard> Recv_Rpy_Navigation_Gacha(const Rpy_Navigation_Gacha& reply);
@@ -209,5 +229,7 @@ class UserData_Account : public SingletonT<UserData_Account> {
 
   std::unique_ptr<UserData_MyItemList> m_myItemList;
   std::unique_ptr<UserData_MyCardList> m_myCardList;
+  std::unique_ptr<UserData_MyDeckSkillList> m_myDeckSkillList;
+  std::unique_ptr<UserData_MyDeckList> m_myDeckList;
   UserData_EnhanceSettings m_enhanceSettings;
 };

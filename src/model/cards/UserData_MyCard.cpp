@@ -2,6 +2,7 @@
 
 #include "data/CardDefine.h"
 #include "data/GuideTables.h"
+#include "model/account/UserData_Account.h"
 #include "model/cards/UserData_MyCardGroup.h"
 
 UserData_MyCardBase::UserData_MyCardBase(const UserData_Card& group, UserData_MyCardGroup* owner)
@@ -75,7 +76,8 @@ bool UserData_MyCard::IsMoreRareThan(const UserData_MyCard* other) const {
 }
 
 bool UserData_MyCard::IsDisableRecommendComposeMaterial() const {
-  return m_isLock || level() >= initLevelMax() || isLimitBreakCard() || isLimitBreakMaterialOnlyCard();
+  return m_isLock || level() >= initLevelMax() || isLimitBreakCard() || isLimitBreakMaterialOnlyCard() ||
+         UserData_Account::IsDeckSetCard(*this);
 }
 
 void UserData_MyCard::Recv_Rpy_Card_LimitBreak(uint8_t limitBreakCount) {

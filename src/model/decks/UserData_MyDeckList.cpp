@@ -1,0 +1,104 @@
+#include "model/decks/UserData_MyDeckList.h"
+
+#include <algorithm>
+
+#include "framework/texts/MasterTable_TextBase.h"
+#include "net/messages/NetManager_GS.h"
+#include "net/records/Battle.h"
+#include "net/records/Deck.h"
+#include "util/Format.h"
+
+int UserData_MyDeckList::getDeckIndex(const DeckRef& deck) const {
+  const auto found = std::ranges::find(m_deckList, deck);
+  return found == m_deckList.end() ? -1 : static_cast<int>(found - m_deckList.begin());
+}
+
+UserData_MyDeckList::DeckRef UserData_MyDeckList::GetDeckByIndex(int idxDeck, bool bSetAsCurrEditDeck) {
+  if (idxDeck < 0 || idxDeck >= deckCountCurr()) return nullptr;
+  if (bSetAsCurrEditDeck) m_currEditDeck = m_deckList[idxDeck];
+  return m_deckList[idxDeck];
+}
+
+UserData_MyDeckList::DeckRef UserData_MyDeckList::GetDeckByID(uint8_t deckID, bool bSetAsCurrEditDeck) {
+  const auto found = std::ranges::find(m_deckList, deckID, [](const DeckRef& deck) { return deck->deckID(); });
+  return GetDeckByIndex(found == m_deckList.end() ? -1 : static_cast<int>(found - m_deckList.begin()),
+                        bSetAsCurrEditDeck);
+}
+
+UserData_MyDeckList::DeckRef UserData_MyDeckList::GetTournamentDeckByIndex(int idxDeck, bool bSetAsCurrEditDeck) {
+  if (idxDeck == 0 && IsTournamentDeckSet()) return m_tournamentDeck;
+  return GetDeckByIndex(idxDeck - IsTournamentDeckSet(), bSetAsCurrEditDeck);
+}
+
+bool UserData_MyDeckList::IsDeckSetCard(const UserData_MyCard& card) const {
+  return (m_arenaDefDeck && m_arenaDefDeck->IsContainCard(card)) ||
+         std::ranges::any_of(m_deckList, [&](const DeckRef& deck) { return deck->IsContainCard(card); });
+}
+
+UserData_MyDeckList::DeckRef UserData_MyDeckList::GetCurrEditDeck() {
+  if (m_currNewTempDeck) return m_currNewTempDeck;
+  if (!m_currEditDeck) m_currEditDeck = m_currBattleDeck;
+  return m_currEditDeck;
+}
+
+UserData_MyDeckList::DeckRef UserData_MyDeckList::CreateNewDeckTempForEdit(const UserData_MyDeck* src) {
+  m_currNewTempDeck = nullptr;
+  if (deckCountCurr() >= m_deckCountMax) return nullptr;
+  m_currNewTempDeck = std::make_shared<UserData_MyDeck>(src);
+  m_currNewTempDeck->SetDeckName(Format("{0} {1}", MasterTable_TextBase::GetText("UI00016"), deckCountCurr()));
+  return m_currNewTempDeck;
+}
+
+void UserData_MyDeckList::SetBattleDeckToEditDeck() {
+  if (m_currBattleDeck) m_currEditDeck = m_currBattleDeck;
+}
+
+void UserData_MyDeckList::SetEditDeckToBattleDeck() {
+  if (const DeckRef deck = GetCurrEditDeck()) m_currBattleDeck = GetDeckByID(deck->deckID(), true);
+}
+
+void UserData_MyDeckList::SetConfirmEditDeckData(const UserData_MyDeckEdit* editDeck,
+                                                 DeckDefine::DECK_EDIT_TYPE eDeckEditType) {
+  if (!editDeck) {
+    m_currNewTempDeck = nullptr;
+    return;
+  }
+  const int deckSkillPID = editDeck->deckSkill() ? editDeck->deckSkill()->skillPID() : 0;
+  const uint8_t activeTurn = editDeck->deckSkill() ? editDeck->deckSkillActiveTurn() : 0;
+  if (eDeckEditType == DeckDefine::DECK_EDIT_TYPE::ARENA_DEF) {
+    NetManager_GS::Send_Req_Arena_Defence_Deck(
+        {.iDeckSkillPID = deckSkillPID, .byDeckSkillTurn = activeTurn, .lst_def_deck = editDeck->GetDeckSlotList()});
+    return;
+  }
+  const bool isNew = editDeck->deckID() == DeckDefine::DECK_INDEX_INVALID;
+  NetManager_GS::Send_Req_DeckSet({.byDeckSetType = static_cast<uint8_t>(isNew ? EDECKSET_CREATE : EDECKSET_UPDATE),
+                                   .byLock = editDeck->isLock(),
+                                   .tDeck = {.byDeckIdx = isNew ? uint8_t(0) : editDeck->deckID(),
+                                             .iDeckSkillPID = deckSkillPID,
+                                             .byDeckSkillTurn = activeTurn,
+                                             .strDeckName = editDeck->deckName(),
+                                             .lst_DeckSlot = editDeck->GetDeckSlotList()}});
+}
+
+void UserData_MyDeckList::RemoveCurrEditDeck() const {
+  if (m_currEditDeck)
+    NetManager_GS::Send_Req_DeckSet(
+        {.byDeckSetType = EDECKSET_DELETE, .tDeck = {.byDeckIdx = m_currEditDeck->deckID()}});
+}
+
+void UserData_MyDeckList::SetReserveTournamentDeckSkill(int deckSkillPID, uint8_t activeTurn) {
+  m_tournamentReserveSkillPID = deckSkillPID;
+  m_tournamentReserveSkillTurn = activeTurn;
+}
+
+std::vector<AddExpCardInfo> UserData_MyDeckList::Recv_Rpy_BattlePlayResult(int addCardExp) {
+  std::vector<AddExpCardInfo> grown;
+  if (!m_currBattleDeck) return grown;
+  for (const auto& card : m_currBattleDeck->GetCardList()) {
+    const int level = card->level(), expTotal = card->expTotal();
+    const float expRate = card->expRate();
+    card->AddExp(addCardExp, true);
+    grown.emplace_back(card, level, expTotal, expRate);
+  }
+  return grown;
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "model/account/UserData_Account.h"
+#include "support/DataPlayer.h"
+
+// One who has signed in, as far as the model goes: his account has read these tables and waits for replies.
+class AccountPlayer : public DataPlayer {
+ public:
+  explicit AccountPlayer(const Tables& tables) : DataPlayer(tables) {
+    UserData_Account::Create("guest");
+    UserData_Account::CreateIncludeTableData();
+    bool isDone = false;
+    LoadingManager::BackGroundLoadingStart({[&] { isDone = true; }});
+    while (!isDone) Step();
+  }
+  ~AccountPlayer() { UserData_Account::Release(); }
+};
