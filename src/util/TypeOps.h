@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -79,18 +80,26 @@ const TypeOps& OpsOf() {
   return ops;
 }
 
-// A small value with a text form of its own: it has `static bool FromText(std::string_view, T&)` and `c_typeName`.
+// A small value with a text form of its own: it has `c_typeName` and `static bool FromText(std::string_view, T&)`, with
+// a ValueSource as third argument when the text may name something authored elsewhere.
 template <class T>
-concept TextValue = requires(std::string_view text, T& value) {
+concept StandaloneTextValue = requires(std::string_view text, T& value) {
   { T::FromText(text, value) } -> std::same_as<bool>;
+};
+template <class T>
+concept TextValue = requires(std::string_view text, T& value, ValueSource& source) {
+  requires StandaloneTextValue<T> || requires { T::FromText(text, value, source); };
   T::c_typeName;
 };
 
 template <TextValue T>
 struct TypeOf<T> : PlainValue<T> {
   static std::string_view Name() { return T::c_typeName; }
-  static bool Parse(void* field, std::string_view text, ValueSource&) {
-    return T::FromText(text, *static_cast<T*>(field));
+  static bool Parse(void* field, std::string_view text, [[maybe_unused]] ValueSource& source) {
+    if constexpr (StandaloneTextValue<T>)
+      return T::FromText(text, *static_cast<T*>(field));
+    else
+      return T::FromText(text, *static_cast<T*>(field), source);
   }
 };
 
@@ -111,6 +120,15 @@ struct TypeOf<T> : PlainValue<T> {
     const char* end = text.data() + text.size();
     const auto result = std::from_chars(text.data(), end, *static_cast<T*>(field));
     return result.ec == std::errc() && result.ptr == end;
+  }
+};
+
+// What a template may leave open.
+template <class T>
+struct TypeOf<std::optional<T>> : PlainValue<std::optional<T>> {
+  static std::string_view Name() { return TypeOf<T>::Name(); }
+  static bool Parse(void* field, std::string_view text, ValueSource& source) {
+    return TypeOf<T>::Parse(&static_cast<std::optional<T>*>(field)->emplace(), text, source);
   }
 };
 

@@ -36,7 +36,7 @@ class ButtonExTest : public testing::Test {
       <graphicTintData pressColor="#000000" targets="@Icon"/>
     </add.ButtonExState>
     <Object name="Rest"/><Object name="Down"/><Object name="Off"/>
-    <Image name="Icon" rect="center 0 0 20 20" raycastTarget="false"/>
+    <Image name="Icon" rect="center 0 0 20 20"/>
   </ButtonEx>)")
                           .Get<ButtonEx>();
   ButtonExState& state;

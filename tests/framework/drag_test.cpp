@@ -12,7 +12,7 @@
 namespace {
 std::string s_story;  // what cards, cells and places have heard
 
-class IPlace {
+class IPlace : public virtual IPointerHandler {
  public:
   virtual void Take(int card) = 0;
 

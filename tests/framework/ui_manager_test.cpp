@@ -43,7 +43,7 @@ class UIManagerTest : public testing::Test {
   GamePlayer player{
       {{"config/pages.xml", "<AppDataPage><objectData guid='k' path='page/k' type='KeyPage'/></AppDataPage>"},
        {"page/k.xml", "<KeyPage rect='fill'><Image rect='fill'/></KeyPage>"},
-       {"overlay/wait.xml", "<Image name='Wait' rect='center 0 0 400 300'/>"}}};
+       {"overlay/wait.xml", "<Image name='Wait' rect='center 0 0 400 300' raycastTarget='true'/>"}}};
   std::string said;
   Action Say(const std::string& what) {
     return [this, what] { said += what + " "; };

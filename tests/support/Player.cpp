@@ -191,7 +191,11 @@ std::string PlayerBase::Reach(const SceneObject& object, Vec2& at) {
   const std::string hidden = Look(object, at);
   if (!hidden.empty()) return hidden;
   SceneObject* hit = Raycaster::HitAt(at).object.Get();
-  if (!hit) return HitsAt(at).empty() ? "nothing there takes touches" : "touches are locked";
+  if (!hit) {
+    const bool isTarget =
+        std::ranges::any_of(HitsAt(at), Raycaster::TakesTouches, [](const Hit& one) -> auto& { return *one.graphic; });
+    return isTarget ? "touches are locked" : "nothing there takes touches";
+  }
   const SceneObject* taker = dispatch::FindHandler<IPointerDownHandler>(hit);
   if (!taker) taker = dispatch::FindHandler<IPointerClickHandler>(hit);
   if (!taker) taker = dispatch::FindHandler<IDragHandler>(hit);

@@ -38,6 +38,7 @@ Graphic& ExtensionSceneObject::ValidateRaycastTarget(SceneObject& go) {
   if (Graphic* there = go.Get<Graphic>()) return *there;
   Text& area = go.Add<Text>();
   area.SetRichText(false);
+  area.SetRaycastTarget(true);
   return area;
 }
 

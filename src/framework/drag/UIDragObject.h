@@ -42,7 +42,8 @@ class UIDragObjectLongPress : public UIDragObjectBase {
   SCENE_FIELDS(UIDragObjectBase, m_longPressTime, m_maxPressTimeBeforeBeginDrag)
 };
 
-// Knows what it is dropped onto, if that is a T. Whoever derives from it names the class behind PickedUp in its fields.
+// Knows what it is dropped onto, if that is a T, which is an IPointerHandler: else the finger would see through it.
+// Whoever derives from it names the class behind PickedUp in its fields.
 template <class T, class PickedUp>
 class UIDragObjectOnto : public PickedUp {
  protected:
@@ -54,6 +55,7 @@ class UIDragObjectOnto : public PickedUp {
     this->SwitchOff(dynamic_cast<Component*>(clone.Get<T>()));
   }
   void OnDropEvent(PointerEventData& event, const DragData& data) override {
+    static_assert(std::is_base_of_v<IPointerHandler, T>);
     PickedUp::OnDropEvent(event, data);
     OnDropTo(ExtensionPointerEventData::GetHoverObject<T>(event), data);
   }

@@ -82,7 +82,6 @@ void UIManager::Init(const Settings& settings) {
   m_mainCanvasScaler->InitForNotch(*m_safeAreaForNotch, SORT_ORDER_ADJ_NOTCH);
 
   m_fadeScreen = CreateRootObject(main, "FadeScreen", SORT_ORDER_OVERLAY - 1, eTouch::None).Add<Image>();
-  m_fadeScreen->SetRaycastTarget(false);
   ShowFade(m_black);
 
   m_winRoot->Add<WindowManager>();

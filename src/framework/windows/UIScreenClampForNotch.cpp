@@ -30,6 +30,8 @@ void UIScreenClampForNotch::Place(Ref<SceneObject>& bar, const char* screenName,
 
 SceneObject& UIScreenClampForNotch::CreateClampScreen(SceneObject& parent, const char* screenName) {
   SceneObject& bar = SceneObject::Create(screenName, &parent);
-  bar.Add<Image>().SetColor({0, 0, 0, 1});
+  auto& black = bar.Add<Image>();
+  black.SetColor({0, 0, 0, 1});
+  black.SetRaycastTarget(true);
   return bar;
 }

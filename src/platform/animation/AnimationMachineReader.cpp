@@ -141,9 +141,9 @@ class MachineReader final : ValueSource {
     for (size_t i = first; i < first + count; ++i) value.parts.push_back({i, curve});
   }
 
-  static void ReadColors(pugi::xml_node node, std::string_view keys, AnimatedValue& value) {
+  void ReadColors(pugi::xml_node node, std::string_view keys, AnimatedValue& value) {
     Gradient gradient;
-    if (!Gradient::FromText(keys, gradient)) Fail(node, Join("'", keys, "' is no ", Gradient::c_typeName));
+    if (!Gradient::FromText(keys, gradient, *this)) Fail(node, Join("'", keys, "' is no ", Gradient::c_typeName));
     value.parts = {{0, PartOf(gradient, &Color::r)},
                    {1, PartOf(gradient, &Color::g)},
                    {2, PartOf(gradient, &Color::b)},

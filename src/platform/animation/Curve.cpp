@@ -60,13 +60,14 @@ float Curve::At(float time) const {
                  (time - from.time) / length);
 }
 
-bool Gradient::FromText(std::string_view text, Gradient& gradient) {
+bool Gradient::FromText(std::string_view text, Gradient& gradient, ValueSource& source) {
   std::vector<GradientKey> keys;
   const bool isRead = ReadPieces(text, [&](std::string_view piece) {
-    const size_t mark = piece.find('#');
+    const size_t last = piece.find_last_of(' ');
     GradientKey key{};
-    if (mark == piece.npos || ReadNumbers(piece.substr(0, mark), {&key.time, 1}) != 1) return false;
-    if (!Color::FromText(piece.substr(mark), key.color) || (!keys.empty() && key.time < keys.back().time)) return false;
+    if (last == piece.npos || ReadNumbers(piece.substr(0, last), {&key.time, 1}) != 1) return false;
+    if (!Color::FromText(piece.substr(last + 1), key.color, source)) return false;
+    if (!keys.empty() && key.time < keys.back().time) return false;
     keys.push_back(key);
     return true;
   });

@@ -38,11 +38,11 @@ struct GradientKey {
   Color color;
 };
 
-// How a colour runs over time, straight from key to key: "0 #FFFFFF00, 0.2 #FFFFFF, 1 #FFFFFF00".
+// How a colour runs over time, straight from key to key: "0 white/0, 0.2 white, 1 white/0".
 class Gradient {
  public:
-  static constexpr std::string_view c_typeName = "gradient (time #RRGGBB, time #RRGGBBAA, …)";
-  static bool FromText(std::string_view text, Gradient& gradient);
+  static constexpr std::string_view c_typeName = "gradient (time colour, time colour, …)";
+  static bool FromText(std::string_view text, Gradient& gradient, ValueSource& source);
 
   Gradient() = default;
   explicit Gradient(std::vector<GradientKey> keys) : m_keys(std::move(keys)) {}

@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "platform/core/NamedColors.h"
+
 namespace {
 std::map<std::string_view, AssetKind>& Kinds() {
   static std::map<std::string_view, AssetKind> s_kinds;
@@ -13,6 +15,7 @@ const AssetDecoder<FileAsset> s_files({".bytes", ".txt", ".json", ".csv"}, [](co
 });
 
 const AssetReader<Template> s_templates;
+const AssetReader<NamedColors> s_colors;
 }  // namespace
 
 const AssetKind* AssetKind::Find(std::string_view name) {

@@ -4,7 +4,9 @@
 #include <charconv>
 #include <numbers>
 
+#include "platform/core/NamedColors.h"
 #include "platform/core/NumberText.h"
+#include "util/TypeOps.h"
 
 namespace {
 constexpr float c_toRadians = std::numbers::pi_v<float> / 180;
@@ -37,7 +39,14 @@ bool Insets::FromText(std::string_view text, Insets& value) {
   return true;
 }
 
-bool Color::FromText(std::string_view text, Color& value) {
+bool Color::FromText(std::string_view text, Color& value, ValueSource& source) {
+  if (text.starts_with('#')) return FromHex(text, value);
+  const auto names =
+      std::static_pointer_cast<NamedColors>(source.LoadAsset(NamedColors::c_assetKind, NamedColors::c_path));
+  return names && names->Find(text, value);
+}
+
+bool Color::FromHex(std::string_view text, Color& value) {
   if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return false;
   float parts[4] = {1, 1, 1, 1};
   for (size_t i = 0; i < text.size() / 2; ++i) {

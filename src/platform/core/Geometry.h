@@ -4,6 +4,8 @@
 #include <cmath>
 #include <string_view>
 
+class ValueSource;
+
 // World and canvas: x to the right, y up, the camera looks along +z.
 struct Vec2 {
   float x = 0, y = 0;
@@ -87,8 +89,9 @@ struct Insets {
 struct Color {
   float r = 1, g = 1, b = 1, a = 1;
 
-  static constexpr std::string_view c_typeName = "colour (#RRGGBB or #RRGGBBAA)";
-  static bool FromText(std::string_view text, Color& value);
+  static constexpr std::string_view c_typeName = "colour (a name from colors.xml, #RRGGBB or #RRGGBBAA)";
+  static bool FromText(std::string_view text, Color& value, ValueSource& source);
+  static bool FromHex(std::string_view text, Color& value);
   constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
   friend constexpr Color operator*(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
   friend constexpr bool operator==(Color, Color) = default;

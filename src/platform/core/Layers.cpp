@@ -1,16 +1,15 @@
 #include "platform/core/Layers.h"
 
 #include <algorithm>
-#include <string>
-#include <vector>
+#include <iterator>
+
+namespace {
+constexpr std::string_view c_names[] = {"Default", "UI", "UI_Navi"};  // 32 at most
+}
 
 int Layers::Number(std::string_view name) {
-  static std::vector<std::string> s_names{"Default", "UI"};
-  const auto found = std::find(s_names.begin(), s_names.end(), name);
-  if (found != s_names.end()) return static_cast<int>(found - s_names.begin());
-  if (s_names.size() == c_count) return -1;
-  s_names.emplace_back(name);
-  return static_cast<int>(s_names.size()) - 1;
+  const auto found = std::find(std::begin(c_names), std::end(c_names), name);
+  return found == std::end(c_names) ? -1 : static_cast<int>(found - c_names);
 }
 
 bool LayerMask::FromText(std::string_view text, LayerMask& mask) {

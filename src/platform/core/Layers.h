@@ -3,11 +3,10 @@
 #include <cstdint>
 #include <string_view>
 
-// Layers by name: cameras choose what they show by a mask of layers. A name gets its number the first time it is used.
+// Layers by name: cameras choose what they show by a mask of layers. A new one is a name more in Layers.cpp.
 class Layers {
  public:
-  static constexpr int c_count = 32;
-  static int Number(std::string_view name);  // -1 when all numbers are taken
+  static int Number(std::string_view name);  // -1 when there is none of that name
   static uint32_t Mask(std::string_view name) { return 1u << Number(name); }
 };
 

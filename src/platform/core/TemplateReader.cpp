@@ -106,7 +106,9 @@ class TemplateReader final : ValueSource {
       isRead = text == "true" || text == "false";
       object.SetActive(text == "true");
     } else if (name == "layer") {
-      object.SetLayer(Layers::Number(text));
+      const int layer = Layers::Number(text);
+      isRead = layer >= 0;
+      if (isRead) object.SetLayer(layer);
     } else if (name == "position" || name == "rotation" || name == "scale") {
       Vec3 value;
       isRead = Vec3::FromText(text, value);
@@ -133,7 +135,11 @@ class TemplateReader final : ValueSource {
       for (const auto& one : object.Components())
         if (!component && one->Class().FindField(name)) component = one.get();
     if (!component) Fail(node, Join("nothing on ", object.Name(), " has a field ", name));
-    if (name == "enabled") return component->SetEnabled(attribute.as_bool());
+    if (name == "enabled") {
+      bool isEnabled = true;
+      Parse(node, attribute, OpsOf<bool>(), &isEnabled, *component);
+      return component->SetEnabled(isEnabled);
+    }
     const FieldInfo* field = component->Class().FindField(name);
     if (!field) Fail(node, Join(component->Class().name, " has no field ", name));
     (field->ops->event ? m_events : m_values).push_back({node, attribute, component, field});
@@ -174,10 +180,14 @@ class TemplateReader final : ValueSource {
   }
 
   void ReadValue(const Value& value) {
-    const std::string_view text = value.attribute.value();
-    if (!value.field->ops->parse(value.field->at(*value.component), text, *this))
-      Fail(value.node, Join("'", text, "' is no ", value.field->ops->name, " (", value.attribute.name(), " of ",
-                            value.component->Class().name, ")"));
+    Parse(value.node, value.attribute, *value.field->ops, value.field->at(*value.component), *value.component);
+  }
+
+  void Parse(pugi::xml_node node, pugi::xml_attribute attribute, const TypeOps& ops, void* field,
+             const Component& component) {
+    if (!ops.parse(field, attribute.value(), *this))
+      Fail(node, Join("'", attribute.value(), "' is no ", ops.name, " (", attribute.name(), " of ",
+                      component.Class().name, ")"));
   }
 
   void TieEvents(const Value& value) {

@@ -95,7 +95,7 @@ std::vector<Hit> HitsAt(Vec2 screenPoint) {
     for (auto item = view->items.rbegin(); item != view->items.rend(); ++item) {
       Graphic* graphic = item->graphic;
       const DrawContext& context = item->context;
-      if (!graphic || !context.canvas || !graphic->IsRaycastTarget() || !graphic->IsHitBy(ray)) continue;
+      if (!graphic || !context.canvas || graphic->RaycastTarget() == false || !graphic->IsHitBy(ray)) continue;
       if (isLetThrough(context.group) || (graphic->IsMaskable() && isMaskedOut(context.mask, ray))) continue;
       hits.push_back({graphic, context.canvas, view->camera, context.order});
     }

@@ -1,12 +1,15 @@
 #pragma once
 
+#include <optional>
+
 #include "platform/draw/Drawable.h"
 
-// A picture or a text in the rectangle of its object, inside a canvas. Touches can hit it, drawn or not: with an alpha
-// of 0 it is a touch area that nobody sees.
+// A picture or a text in the rectangle of its object, inside a canvas. It takes touches when it, or something above it,
+// handles them; what covers others without doing anything says so itself. With an alpha of 0 it is a touch area that
+// nobody sees.
 class Graphic : public Drawable {
  public:
-  bool IsRaycastTarget() const { return m_raycastTarget; }
+  std::optional<bool> RaycastTarget() const { return m_raycastTarget; }  // none: as above
   void SetRaycastTarget(bool takesTouches) { m_raycastTarget = takesTouches; }
   // Masks above cut only what is maskable.
   bool IsMaskable() const { return m_maskable; }
@@ -25,7 +28,7 @@ class Graphic : public Drawable {
   virtual bool IsInShape(Vec2 localPoint) const;
 
  private:
-  bool m_raycastTarget = true;
+  std::optional<bool> m_raycastTarget;
   bool m_maskable = true;
   SCENE_FIELDS(Drawable, m_raycastTarget, m_maskable)
 };

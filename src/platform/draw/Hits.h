@@ -5,7 +5,7 @@
 #include "platform/core/Geometry.h"
 #include "platform/draw/Forward.h"
 
-// A touch target under a point.
+// What touches may hit at a point.
 struct Hit {
   Graphic* graphic;
   Canvas* canvas;  // the nearest above the graphic
@@ -13,6 +13,7 @@ struct Hit {
   int sortOrder;
 };
 
-// Every touch target under a screen point, what the player sees on top first: by the cameras' depth, then by sort
-// order, then by the order of drawing. What masks cut away and what groups let through is left out.
+// Everything under a screen point, what the player sees on top first: by the cameras' depth, then by sort order, then
+// by the order of drawing. What masks cut away and what lets touches through is left out; whether somebody handles them
+// is another question.
 std::vector<Hit> HitsAt(Vec2 screenPoint);

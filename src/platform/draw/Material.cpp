@@ -56,7 +56,7 @@ void GoUpInSmoke(Mesh& mesh, const Rect& place, float power) {
 }
 }  // namespace
 
-bool Material::FromText(std::string_view text, Material& material) {
+bool Material::FromText(std::string_view text, Material& material, ValueSource& source) {
   const size_t end = std::min(text.find(' '), text.size());
   const auto kind = EnumFromName<eMaterial>(text.substr(0, end));
   if (!kind) return false;
@@ -65,8 +65,8 @@ bool Material::FromText(std::string_view text, Material& material) {
   if (text.empty()) return true;
   const size_t middle = text.find(' ');
   return *kind == eMaterial::Gradient && middle != text.npos &&
-         Color::FromText(text.substr(0, middle), material.m_left) &&
-         Color::FromText(text.substr(middle + 1), material.m_right);
+         Color::FromText(text.substr(0, middle), material.m_left, source) &&
+         Color::FromText(text.substr(middle + 1), material.m_right, source);
 }
 
 bool Material::SetColor(std::string_view name, Color color) {

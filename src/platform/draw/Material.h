@@ -13,13 +13,13 @@ enum class eMaterial { Plain, Gradient, Dissolve };
 ENUM_NAMES(eMaterial, Plain, Gradient, Dissolve)
 
 // How an image colours its picture beyond the tint. Every image has its own copy, so changing one leaves the others
-// alone. In templates: "Gradient #RRGGBB #RRGGBB", "Dissolve".
+// alone. In templates: "Gradient brass brass-light", "Dissolve".
 class Material {
  public:
   Material() = default;
   explicit Material(eMaterial kind) : m_kind(kind) {}
   static constexpr std::string_view c_typeName = "material";
-  static bool FromText(std::string_view text, Material& material);
+  static bool FromText(std::string_view text, Material& material, ValueSource& source);
 
   eMaterial Kind() const { return m_kind; }
   // By the names above; false for a name that the material doesn't know.

@@ -5,10 +5,16 @@
 #include "platform/core/Input.h"
 #include "platform/ui/PointerEventData.h"
 
+// What all handlers of touches have in common. Pictures and texts below one take touches.
+class IPointerHandler {
+ protected:
+  virtual ~IPointerHandler() = default;
+};
+
 // What a component implements to take part in touches. An event goes to the nearest object, from the one under the
 // finger upwards, with an enabled component that handles it; there all of them are told.
 #define POINTER_HANDLER(Name, Method)                 \
-  class Name {                                        \
+  class Name : public virtual IPointerHandler {       \
    public:                                            \
     virtual void Method(PointerEventData& event) = 0; \
                                                       \

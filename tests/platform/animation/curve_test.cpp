@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "support/ColorSource.h"
+
 TEST(Curve, RunsFromKeyToKeyByItsTangentsAndHoldsItsEnds) {
   const struct {
     const char* text;
@@ -34,13 +36,14 @@ TEST(Curve, RunsFromKeyToKeyByItsTangentsAndHoldsItsEnds) {
 }
 
 TEST(Gradient, RunsFromColourToColour) {
+  ColorSource colors;
   Gradient gradient;
   EXPECT_EQ(gradient.At(0.5f), Color());
-  ASSERT_TRUE(Gradient::FromText("0 #FF0000, 0.5 #00FF00, 1 #00FF0000", gradient));
+  ASSERT_TRUE(Gradient::FromText("0 #FF0000, 0.5 green, 1 green/0", gradient, colors));
   EXPECT_EQ(gradient.At(-1), (Color{1, 0, 0, 1}));
   EXPECT_EQ(gradient.At(0.25f), (Color{0.5f, 0.5f, 0, 1}));
   EXPECT_EQ(gradient.At(0.75f), (Color{0, 1, 0, 0.5f}));
   EXPECT_EQ(gradient.At(2), (Color{0, 1, 0, 0}));
-  for (const char* bad : {"", "#FF0000", "0 #FF00", "1 #FF0000, 0 #FF0000", "0 0 #FF0000"})
-    EXPECT_FALSE(Gradient::FromText(bad, gradient)) << bad;
+  for (const char* bad : {"", "#FF0000", "0 #FF00", "1 #FF0000, 0 #FF0000", "0 0 #FF0000", "0 rust", "0"})
+    EXPECT_FALSE(Gradient::FromText(bad, gradient, colors)) << bad;
 }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/draw/Mesh.h"
+#include "support/ColorSource.h"
 
 namespace {
 constexpr Rect c_place{{10, 20}, {110, 60}};
@@ -25,7 +26,8 @@ float Opacity(const Mesh& mesh) {
 
 TEST(MaterialTest, AGradientRunsAcrossAllPieces) {
   Material material;
-  ASSERT_TRUE(Material::FromText("Gradient #FF0000 #0000FF", material));
+  ColorSource colors;
+  ASSERT_TRUE(Material::FromText("Gradient red #0000FF", material, colors));
   ASSERT_TRUE(material.SetColor("_Color2", {0, 1, 0}));
   const Mesh mesh = Painted(material);
   EXPECT_EQ(mesh.Quads()[0][0].color, (Color{1, 0, 0}));
@@ -53,6 +55,7 @@ TEST(MaterialTest, WhatAMaterialDoesNotKnowIsRefused) {
   EXPECT_FALSE(gradient.SetFloat("_Smoke_Power", 1));
   EXPECT_FALSE(dissolve.SetColor("_Color", {}));
   EXPECT_FALSE(dissolve.SetTexture("_Image_A", nullptr));
-  for (const char* text : {"Shiny", "Gradient #FF0000", "Dissolve #FF0000 #FF0000", "Gradient red blue"})
-    EXPECT_FALSE(Material::FromText(text, gradient)) << text;
+  ColorSource colors;
+  for (const char* text : {"Shiny", "Gradient #FF0000", "Dissolve #FF0000 #FF0000", "Gradient red rust"})
+    EXPECT_FALSE(Material::FromText(text, gradient, colors)) << text;
 }

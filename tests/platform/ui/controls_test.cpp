@@ -289,7 +289,7 @@ TEST_F(ControlsTest, ADropdownAmongTabsLeavesThemAsTheyAre) {
     <Toggle name="tab" on="true" rect="top-left 0 0 100 50"><add.Image/></Toggle>
     <Dropdown name="sort" options="Name|Level" rect="top 0 0 200 50" list="@list"><add.Image/>
       <VerticalGroup name="list" active="false" rect="bottom 0 -100 200 100">
-        <Toggle name="option" rect="center 0 0 200 50"><add.Image/><Text rect="fill" raycastTarget="false"/></Toggle>
+        <Toggle name="option" rect="center 0 0 200 50"><add.Image/><Text rect="fill"/></Toggle>
       </VerticalGroup>
     </Dropdown>
   </ToggleGroup>)");

@@ -121,6 +121,28 @@ TEST_F(EventsTest, GoToTheNearestAncestorThatHandlesThem) {
   EXPECT_EQ(Heard(), "panel.potential panel.click ");
 }
 
+TEST_F(EventsTest, WhatNobodyHandlesLetsTouchesThroughUnlessItsTemplateSaysOtherwise) {
+  const struct {
+    const char* above;  // a button
+    const char* touched;
+  } cases[] = {
+      {"<Area name='picture' rect='fill'/>", "button"},
+      {"<Area name='cover' rect='fill' raycastTarget='true'/>", "cover"},
+      {"<Area name='picture' rect='fill'><Area name='own' rect='fill'><add.Clicker/></Area></Area>", "own"},
+      {"<Dragger rect='fill'><Object rect='fill'><Area name='row' rect='fill'/></Object></Dragger>", "row"},
+      {"<Dropper rect='fill'><Area name='glow' rect='fill' raycastTarget='false'/></Dropper>", "button"},
+      {"<Clicker rect='fill' enabled='false'><Area name='picture' rect='fill'/></Clicker>", "button"},
+      {"<Writer rect='fill'><Area name='picture' rect='fill'/></Writer>", "button"},
+  };
+  for (const auto& one : cases) {
+    SceneObject& scene = player.Place("<Object rect='fill'><Area name='button' rect='fill'><add.Clicker/></Area>" +
+                                      std::string(one.above) + "</Object>");
+    const SceneObject* touched = Raycaster::HitAt({640, 360}).object.Get();
+    EXPECT_EQ(touched ? touched->Name() : "", one.touched) << one.above;
+    scene.DestroyNow();
+  }
+}
+
 TEST_F(EventsTest, ADragBeginsAfterTwentyPixelsAndEndsWithADrop) {
   player.Place(R"(<Object rect="fill">
     <Area name="card" rect="left 0 0 200 200"><add.Presser/><add.Dragger/><add.Clicker/></Area>

@@ -31,8 +31,8 @@ TEST(PlayerTest, SaysWhatIsWrong) {
     <Object name="Row_2" rect="fill"><Button name="Sell" rect="center 0 100 200 80" interactable="false"><add.Image/></Button></Object>
     <Object name="Box" active="false"><Object name="Gift"/></Object>
     <Button name="Far" rect="center 5000 0 200 80"><add.Image/></Button>
-    <Image name="Curtain" rect="left 0 0 300 300"/>
-    <Image name="Poster" rect="right 0 0 100 100"/>
+    <Image name="Curtain" rect="left 0 0 300 300" raycastTarget="true"/>
+    <Image name="Poster" rect="right 0 0 100 100" raycastTarget="true"/>
     <RectMask name="Window" rect="top 0 0 100 100"><Button name="Under" rect="bottom 0 -90 100 80"><add.Image/></Button></RectMask>
   </Object>)");
   const struct {
