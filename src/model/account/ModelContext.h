@@ -32,7 +32,10 @@ class NotificationContext : public Provided<NotificationContext> {
 // The red dots.
 class BadgeBoard : public Provided<BadgeBoard> {
  public:
-  virtual bool GetAlarm(int /*alarmID*/) const { return false; }  // of EALARM
+  virtual bool GetAlarm(int /*alarmID*/) const { return false; }  // of EALARM, from the server
+  // This device's own, each a bit.
+  virtual void AddAlarm(int /*alarmBits*/) {}
+  virtual void RemoveAlarm(int /*alarmBits*/) {}
 };
 
 // The war whose map is open, and the tournament that the player looks at: which decks they admit, or null for any.

@@ -9,6 +9,9 @@
 #include "model/account/PlayerPrefManager.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "model/cards/UserData_SkillEffectCheckedList.h"
+#include "model/social/UserData_Chat.h"
+#include "model/social/UserData_Friend.h"
+#include "model/social/UserData_MyMailList.h"
 #include "net/records/AccountServer.h"
 #include "net/records/Deck.h"
 #include "net/records/Login.h"
@@ -16,14 +19,34 @@
 #include "util/LetterCase.h"
 #include "util/MD5Util.h"
 
+namespace {
+// Parts of the model that stand by themselves. They come and go with the player, so that the next one finds them empty.
+template <class... Models>
+struct ModelList {
+  static void Create() { (Models::Create(), ...); }
+  static void Release() { (Models::Release(), ...); }
+};
+using PlayersModels =
+    ModelList<UserData_BrandNewCardPlayController, UserData_Chat, UserData_Friend, UserData_MyMailList>;
+}  // namespace
+
 void UserData_Account::Create(const std::string& loginID) {
-  DoLogOut();
-  SingletonT::Create();
+  MakeNew();
   instance()->m_userID = loginID;
   SoundManager::InitSoundVolumeAfterLogin();
-  UserData_BrandNewCardPlayController::Release();
-  UserData_BrandNewCardPlayController::Create();
   DeviceContext::Current().InitSettings();
+}
+
+void UserData_Account::MakeNew() {
+  if (instance()) SaveLocalDataToDisk();
+  Release();
+  SingletonT::Create();
+  PlayersModels::Create();
+}
+
+void UserData_Account::OnRelease() {
+  UserData_SkillEffectCheckedList::Release();
+  PlayersModels::Release();
 }
 
 void UserData_Account::CreateIncludeTableData() {
@@ -37,13 +60,9 @@ void UserData_Account::LoadingCreateIncludeTableData() {
   m_myDeckList = std::make_unique<UserData_MyDeckList>(*m_myCardList);
 }
 
-// Nothing of his may be left for the next one, so there is a new account, without a name.
+// An account without a name takes his place.
 void UserData_Account::DoLogOut() {
-  if (!instance()) return;
-  SaveLocalDataToDisk();
-  UserData_SkillEffectCheckedList::Release();
-  Release();
-  SingletonT::Create();
+  if (instance()) MakeNew();
 }
 
 void UserData_Account::SaveLocalDataToDisk() {
@@ -161,5 +180,6 @@ void UserData_Account::onRecvGSLogin(const Rpy_Login& reply) {
     m_isChangedWarRank = m_beforeWarRank != m_curWarRank;
   }
   if (m_myCardList) m_myCardList->Recv_Rpy_Login(reply);
+  UserData_Friend::SetMyFriendID(reply.strUUID);
   UserData_SkillEffectCheckedList::Load(m_userNo);
 }

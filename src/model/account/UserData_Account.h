@@ -181,11 +181,15 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static void Recv_Rpy_Navigation_Gacha_Apply(const TReward& card);
   static void Recv_Rpy_Navigation_Shop_Buy(const TReward& bought);
 
+ protected:
+  void OnRelease() override;
+
  private:
   struct BarqueExpChange {
     int exp = 0, prevLevel = 0, level = 0, prevMaxForce = 0, maxForce = 0;
   };
 
+  static void MakeNew();
   void LoadingCreateIncludeTableData();
   void setNickName(const std::string& nickname);
   void onRecvGSLogin(const Rpy_Login& reply);
