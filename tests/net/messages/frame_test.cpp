@@ -143,6 +143,16 @@ TEST_F(Frame, NoticesOfTheServer) {
   EXPECT_TRUE(player.app.WantsToQuit());
 }
 
+TEST_F(Frame, WhoHasToLogInAgainIsNobodyUntilThen) {
+  server.Tell(&Replies::P_Ntf_Notice, {.byNoticeType = ESERVER_RE_CONNECT});
+  player.Step(3);
+  EXPECT_TRUE(NetManager_GS::instance()->IsLoggedIn());
+  player.Press("First");
+  EXPECT_FALSE(NetManager_GS::instance()->IsLoggedIn() || NetGS::IsConnected());
+  player.Play();
+  EXPECT_EQ(server.requests.Find<Req_Login>()->byLoginType, eLoginType_User);
+}
+
 TEST_F(Frame, NewsRunAcrossTheScreen) {
   server.Tell(&Replies::P_Ntf_Notice, {.byNoticeType = ESERVER_NOTICE_ROLLING_NOTICE, .strNotice = "Fair winds"});
   player.Step(5);
