@@ -3,6 +3,7 @@
 #include <any>
 #include <map>
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <typeindex>
 #include <vector>
@@ -70,7 +71,7 @@ class HeardReplies : public GameReplies {
  public:
   std::string Heard() { return std::exchange(m_heard, {}); }
   RecordsByKind records;
-  Action onReply;
+  std::string failsAt;  // once
 
 #define GAME_REPLY(name, request, before, errors, reply) GAME_REPLY_##reply(name)
 #define GAME_REPLY_Plain(name) \
@@ -110,7 +111,7 @@ class HeardReplies : public GameReplies {
  private:
   void Note(const std::string& what) {
     m_heard += (m_heard.empty() ? "" : ", ") + what;
-    if (onReply) onReply();
+    if (what == failsAt) throw std::runtime_error(std::exchange(failsAt, {}));
   }
   template <class Rpy>
   void Note(const char* name, const Rpy& rpy) {

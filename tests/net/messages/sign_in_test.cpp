@@ -3,6 +3,7 @@
 #include "framework/settings/SystemLanguage.h"
 #include "net/links/NetCS.h"
 #include "net/links/NetManager_CS.h"
+#include "support/ExpectedExceptions.h"
 #include "support/GameTalk.h"
 #include "support/LogLines.h"
 
@@ -227,6 +228,19 @@ TEST_F(SignIn, ARefusedListBeginsThemAllAnew) {
   refuse(Rpy_DeckList{.byRet = 0}, "NETMSG_00053");
   refuse(Rpy_Friend_List{.byRet = EFRIEND_RESULT_FAILED}, "NETMSG_00292");
   refuse(Rpy_Stage_List{.byRet = EINGAME_RESULT_FAILED}, "NETMSG_00079");
+}
+
+TEST_F(SignIn, AListThatTheGameCantTakeBeginsThemAllAnew) {
+  const ExpectedExceptions expected;
+  for (const char* list : {"in", "Item_List", "last cards", "Friend_List"}) {
+    game.failsAt = list;
+    LogIn();
+    EXPECT_EQ(player.Message(), "NETMSG_00192") << list;
+    player.Press("First");
+    player.Step(30);
+    EXPECT_TRUE(session.IsLoggedIn()) << list;
+  }
+  EXPECT_EQ(expected.Texts().size(), 4U);
 }
 
 TEST_F(SignIn, CardsComeInPages) {
