@@ -163,6 +163,19 @@ TEST_F(SignIn, WhoWasInTheGameComesBackToIt) {
   EXPECT_FALSE(player.IsWaiting());
 }
 
+TEST_F(SignIn, AStepWithoutAnswerIsTakenAgain) {
+  player.Play();
+  for (const char* step : {"Login_Check", "Member_Check", "Login"}) {
+    server.silentAbout = step;
+    Break();
+    EXPECT_TRUE(player.IsWaiting()) << step;
+    server.silentAbout.clear();
+    Break();
+    EXPECT_FALSE(player.IsWaiting()) << step;
+    EXPECT_TRUE(session.IsLoginAnswered()) << step;
+  }
+}
+
 // The patch and the making of an account have no login yet, but their requests are answered.
 TEST_F(SignIn, BeforeTheLoginNobodyIsLoggedIn) {
   server.replies.Put(Rpy_Member_Check{.byRet = EMEMBER_CHECK_FIRST_LOGIN});
