@@ -14,6 +14,7 @@
 #include "net/records/Tournament.h"
 #include "net/records/WarBattle.h"
 #include "support/AccountPlayer.h"
+#include "support/GameTalk.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -391,6 +392,64 @@ TEST_F(Decks, AreNamedWithinLimits) {
   }
   EXPECT_TRUE(player.Sees("Message"));
   EXPECT_EQ(deck->deckName(), "Crew 1");
+}
+
+TEST_F(Decks, AreKeptByTheServer) {
+  GrantingServer server;
+  server.Open(player);
+  NetGS::Connect_GS();
+  player.Step(6);
+  const auto sent = [&]() -> Req_DeckSet {
+    player.Step(3);
+    const auto* request = server.Asked() == "DeckSet" ? server.requests.Find<Req_DeckSet>() : nullptr;
+    return request ? *request : Req_DeckSet{.byDeckSetType = 99};
+  };
+  sent();
+
+  const auto deck = UserData_Account::GetDeckByID(3, true);
+  UserData_MyDeckEdit edit(deck.get());
+  UserData_Account::SetConfirmEditDeckData(&edit, eEdit::NORMAL);
+  Req_DeckSet saved = sent();
+  EXPECT_EQ(saved.byDeckSetType, EDECKSET_UPDATE);
+  EXPECT_EQ(saved.byLock, 1);
+  EXPECT_EQ(saved.tDeck.byDeckIdx, 3);
+  EXPECT_EQ(saved.tDeck.iDeckSkillPID, 1);
+  EXPECT_EQ(saved.tDeck.byDeckSkillTurn, 3);
+  EXPECT_EQ(saved.tDeck.strDeckName, "Crew 3");
+  EXPECT_EQ(saved.tDeck.lst_DeckSlot.size(), 9u);
+
+  UserData_MyDeckEdit made(UserData_Account::CreateNewDeckTemp(nullptr).get());
+  UserData_Account::SetConfirmEditDeckData(&made, eEdit::EXPLORE);
+  saved = sent();
+  EXPECT_EQ(saved.byDeckSetType, EDECKSET_CREATE);
+  EXPECT_EQ(saved.tDeck.byDeckIdx, 0);
+
+  std::string name = "Terns";
+  deck->OnDeckNameEditConfirm(name);
+  saved = sent();
+  EXPECT_EQ(saved.byDeckSetType, EDECKSET_UPDATE_NAME);
+  EXPECT_EQ(saved.tDeck.strDeckName, "Terns");
+  EXPECT_EQ(deck->deckName(), "Crew 3") << "until the server has answered";
+  name = deck->deckName();
+  deck->OnDeckNameEditConfirm(name);
+  EXPECT_EQ(sent().byDeckSetType, 99) << "nothing was asked for";
+
+  EXPECT_TRUE(deck->SaveDeckSkill(1, 3));
+  EXPECT_EQ(sent().byDeckSetType, 99);
+  EXPECT_FALSE(deck->SaveDeckSkill(2, 3));
+  saved = sent();
+  EXPECT_EQ(saved.byDeckSetType, EDECKSET_UPDATE_SKILL);
+  EXPECT_EQ(saved.tDeck.iDeckSkillPID, 2);
+
+  UserData_Account::RemoveCurrEditDeck();
+  saved = sent();
+  EXPECT_EQ(saved.byDeckSetType, EDECKSET_DELETE);
+  EXPECT_EQ(saved.tDeck.byDeckIdx, 3);
+
+  UserData_Account::SetConfirmEditDeckData(&edit, eEdit::ARENA_DEF);
+  player.Step(3);
+  EXPECT_EQ(server.Asked(), "Arena_Defence_Deck");
+  EXPECT_EQ(server.requests.Find<Req_Arena_Defence_Deck>()->lst_def_deck[0].lUID, 10u);
 }
 
 TEST_F(Decks, ShareSkillsThatGrow) {

@@ -28,6 +28,18 @@ GrantingServer::GrantingServer() : server(*transport, ServerSettings::Load()->m_
 #undef GAME_SERVER
 }
 
+GrantingServer::~GrantingServer() {
+  ServerAccess::Use({});
+}
+
+void GrantingServer::Open(PlayerBase& player) {
+  ServerAccess::Use({transport});
+  Net_Address::instance().SetAddr();
+  server.Start(Net_Address::instance().NET_GAME_SERVER_PORT);
+  player.app.onInput.Add(&player.app, [this] { server.Pump(); });
+  SetUpNetwork();
+}
+
 template <class Req, class Rpy>
 void GrantingServer::Serve(const char* name, const _CommonHeader& Hd, const Req& req,
                            bool (GameS2C::Proxy::*reply)(HostId, const SendContext&, const _CommonHeader&,
@@ -39,18 +51,6 @@ void GrantingServer::Serve(const char* name, const _CommonHeader& Hd, const Req&
   header.iRmiNo = Hd.iRmiNo;
   const Rpy* said = replies.Find<Rpy>();
   for (int i = 0; i < copies; ++i) (m_proxy.*reply)(client, {}, header, said ? *said : Yes<Rpy>());
-}
-
-GameTalk::GameTalk(const Files& files) : GamePlayer(files) {
-  ServerAccess::Use({server.transport});
-  Net_Address::instance().SetAddr();
-  server.server.Start(Net_Address::instance().NET_GAME_SERVER_PORT);
-  app.onInput.Add(&app, [this] { server.server.Pump(); });
-  SetUpNetwork();
-}
-
-GameTalk::~GameTalk() {
-  ServerAccess::Use({});
 }
 
 void GameTalk::Connect() {

@@ -37,6 +37,10 @@ class RecordsByKind {
 class GrantingServer {
  public:
   GrantingServer();
+  ~GrantingServer();
+
+  // From now on the player's game finds it, as all of its links do.
+  void Open(PlayerBase& player);
 
   template <class Ntf>
   void Tell(bool (GameS2C::Proxy::*method)(HostId, const SendContext&, const _CommonHeader&, const Ntf&),
@@ -124,8 +128,7 @@ class HeardReplies : public GameReplies {
 // A player whose game talks with that server. Replies come a frame after the question.
 class GameTalk : public GamePlayer {
  public:
-  explicit GameTalk(const Files& files = {});
-  ~GameTalk();
+  explicit GameTalk(const Files& files = {}) : GamePlayer(files) { server.Open(*this); }
 
   // Up to where the test begins.
   void Connect();  // the login page has got its answer

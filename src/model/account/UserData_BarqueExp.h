@@ -24,3 +24,15 @@ class UserData_UnionExp : public UserData_Exp<MasterData_UnionLevel> {
     return MasterTable_UnionLevel::GetLevelData(expTotal);
   }
 };
+
+// Of the guardian that a union sends to war.
+class UserData_EliminatorExp : public UserData_Exp<MasterData_EliminatorLevel> {
+ public:
+  explicit UserData_EliminatorExp(int expTotal) { SetExp(expTotal); }
+
+ protected:
+  int baseLevel() const override { return MasterTable_EliminatorLevel::minLevel(); }
+  const MasterData_EliminatorLevel* getLevelMasterTable(int expTotal) const override {
+    return MasterTable_EliminatorLevel::GetLevelData(expTotal);
+  }
+};

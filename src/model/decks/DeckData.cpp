@@ -2,10 +2,6 @@
 
 #include <algorithm>
 
-DeckCellData* DeckData::GetCell(int idxCell) const {
-  return idxCell >= 0 && idxCell < Deck::CELL_COUNT ? m_cells[idxCell].get() : nullptr;
-}
-
 std::shared_ptr<UserData_Card> DeckData::GetCard(int idxCell) const {
   const DeckCellData* cell = GetCell(idxCell);
   return cell ? cell->dataCardCommon() : nullptr;

@@ -52,7 +52,9 @@ class DeckData : public RefTarget {
   uint8_t deckSkillActiveTurn() const { return m_deckSkillActiveTurn; }
 
   // Null for a place that doesn't exist.
-  DeckCellData* GetCell(int idxCell) const;
+  DeckCellData* GetCell(int idxCell) const {
+    return idxCell >= 0 && idxCell < Deck::CELL_COUNT ? m_cells[idxCell].get() : nullptr;
+  }
   DeckCellData* GetCell(int idxRow, int idxLine) const { return GetCell(Deck::ConvToCellIndex(idxRow, idxLine)); }
   std::shared_ptr<UserData_Card> GetCard(int idxCell) const;
   std::shared_ptr<UserData_Card> GetCard(int idxRow, int idxLine) const {
