@@ -260,8 +260,11 @@ TEST_F(Decks, AreMadeFromOthers) {
   EXPECT_THAT(Pids(*made), ElementsAre(1, 2, 3));
   EXPECT_EQ(made->costSum(), 6);
   EXPECT_EQ(UserData_Account::GetCurrEditDeck(), made);
+  UserData_Account::GetDeckByIndex(0, true);
+  UserData_Account::SetEditDeckToBattleDeck();
+  EXPECT_EQ(ID(UserData_Account::GetCurrBattleDeck()), 1) << "a new one can't fight yet";
   UserData_Account::SetConfirmEditDeckData(nullptr, eEdit::NORMAL);
-  EXPECT_EQ(ID(UserData_Account::GetCurrEditDeck()), 2) << "given up";
+  EXPECT_EQ(ID(UserData_Account::GetCurrEditDeck()), 1) << "given up";
 
   EXPECT_EQ(UserData_Account::Recv_Rpy_Deck_Buy({.byDeckBuyCount = 0, .byDeckMaxCount = 3}), -27);
   EXPECT_EQ(UserData_Account::CreateNewDeckTemp(nullptr), nullptr) << "there is no place left";

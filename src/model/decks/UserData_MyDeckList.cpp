@@ -53,8 +53,10 @@ void UserData_MyDeckList::SetBattleDeckToEditDeck() {
   if (m_currBattleDeck) m_currEditDeck = m_currBattleDeck;
 }
 
+// Not a new one: it can't fight before the server has it.
 void UserData_MyDeckList::SetEditDeckToBattleDeck() {
-  if (const DeckRef deck = GetCurrEditDeck()) m_currBattleDeck = GetDeckByID(deck->deckID(), true);
+  if (!m_currEditDeck) m_currEditDeck = m_currBattleDeck;
+  m_currBattleDeck = m_currEditDeck;
 }
 
 void UserData_MyDeckList::SetConfirmEditDeckData(const UserData_MyDeckEdit* editDeck,
