@@ -6,7 +6,7 @@
 // One who has signed in, as far as the model goes: his account has read these tables and waits for replies.
 class AccountPlayer : public DataPlayer {
  public:
-  explicit AccountPlayer(const Tables& tables) : DataPlayer(tables) {
+  explicit AccountPlayer(const Tables& tables, const Files& others = {}) : DataPlayer(tables, others) {
     UserData_Account::Create("guest");
     UserData_Account::CreateIncludeTableData();
     bool isDone = false;

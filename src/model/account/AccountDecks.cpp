@@ -1,11 +1,9 @@
 #include <algorithm>
 
-#include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
 #include "net/records/Battle.h"
 #include "net/records/Deck.h"
 #include "net/records/Tournament.h"
-#include "net/records/WarBattle.h"
 
 void UserData_Account::SetRecvDeckSkillExp(int deckSkillPID, int deltaExp) {
   const DeckRef deck = GetCurrBattleDeck();
@@ -22,26 +20,6 @@ int UserData_Account::Recv_Rpy_Deck_Buy(const Rpy_Deck_Buy& reply) {
   if (!instance()) return 0;
   instance()->onRecvReward(reply.tSource);
   return GetDeckList() ? GetDeckList()->Recv_Rpy_Deck_Buy(reply, instance()->m_warRankData.get()) : 0;
-}
-
-int UserData_Account::Recv_Rpy_War_Info(const Rpy_War_Info& reply) {
-  if (!instance()) return 0;
-  UserData_WarRank* warRank = instance()->m_warRankData.get();
-  if (warRank) warRank->Recv_Rpy_War_Info(reply);
-  return GetDeckList() ? GetDeckList()->Recv_Rpy_War_Info(reply, warRank) : 0;
-}
-
-void UserData_Account::Recv_Rpy_War_Battle_Declare(const Rpy_War_Battle_Declare& reply) {
-  if (!instance()) return;
-  instance()->SetStrength(Item::eTypeSub_Stamina::WarPower, reply.iWarPower, reply.lWarPower_Refill_RemainTime);
-  if (GetDeckList()) GetDeckList()->SetWarDeckData(reply.lst_war_deck);
-  NotificationContext::Current().SendWarBaseBattleNotification(static_cast<int32_t>(reply.tDetailBasePos.lRemainTime));
-}
-
-void UserData_Account::Recv_Rpy_War_Battle_Join(const Rpy_War_Battle_Join& reply) {
-  if (!instance()) return;
-  instance()->SetStrength(Item::eTypeSub_Stamina::WarPower, reply.iWarPower, reply.lWarPower_Refill_RemainTime);
-  if (GetDeckList()) GetDeckList()->SetWarDeckData(reply.lst_war_deck);
 }
 
 void UserData_Account::Recv_Rpy_Arena_Info(const Rpy_Arena_Info& reply) {

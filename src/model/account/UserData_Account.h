@@ -25,6 +25,7 @@ struct Rpy_Navigation_Gacha;
 struct Rpy_Stamina_Buy;
 struct Rpy_War_Battle_Declare;
 struct Rpy_War_Battle_Join;
+struct TWar_Battle_Result;
 
 // The player: who he is and what he owns. Everything that his replies bring arrives here and is handed on to the part
 // of the model that keeps it; windows ask here, and hear of changes as long as they listen.
@@ -206,6 +207,8 @@ class UserData_Account : public SingletonT<UserData_Account> {
   void RefillByItem(int itemPID, int count, int64_t remainTime);
 
   BarqueExpChange onRecvBarqueExp(int expTotal);
+  void onRecvWarBattleResults(const std::vector<TWar_Battle_Result>& battles);
+  void OpenWarRankuUp(int addWarPoint);
   // A card that has come or grown; null for all else.
   CardRef onRecvReward(const TReward& reward);
   void onRecvRewardList(const std::vector<TReward>& rewards);

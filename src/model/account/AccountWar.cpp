@@ -1,0 +1,92 @@
+#include <algorithm>
+
+#include "framework/windows/WindowManager.h"
+#include "model/account/LevelUpWindows.h"
+#include "model/account/ModelContext.h"
+#include "model/account/UserData_Account.h"
+#include "net/records/Common.h"
+#include "net/records/WarBattle.h"
+
+namespace {
+// What came several times is told once.
+std::vector<TReward> MergeRewards(const std::vector<TWar_Battle_Result>& battles) {
+  std::vector<TReward> merged;
+  for (const TWar_Battle_Result& battle : battles)
+    for (const TReward& reward : battle.lst_reward) {
+      const auto known = std::ranges::find_if(merged, [&](const TReward& each) {
+        return each.iReward_PID == reward.iReward_PID && each.lReward_UID == reward.lReward_UID;
+      });
+      if (known == merged.end()) {
+        merged.push_back(reward);
+        continue;
+      }
+      known->iReward_Cnt = std::max(known->iReward_Cnt, reward.iReward_Cnt);
+      known->iReward_DeltaCnt += reward.iReward_DeltaCnt;
+      known->iExp = std::max(known->iExp, reward.iExp);
+      known->byLimitCount = std::max(known->byLimitCount, reward.byLimitCount);
+      if (!known->byNewOnCardBook) known->byNewOnCardBook = reward.byNewOnCardBook;
+    }
+  return merged;
+}
+
+// Experience of one kind, which isn't told as a reward: how much there was.
+int TakeOutExp(std::vector<TReward>& rewards, Item::eTypeSub_Exp type) {
+  int gained = 0;
+  std::erase_if(rewards, [&](const TReward& reward) {
+    const MasterData_Item* item =
+        reward.byReward_Type == EREWARD_ITEM ? MasterTable_Item::GetData(reward.iReward_PID) : nullptr;
+    if (!item || !item->IsExpItem(type)) return false;
+    gained = reward.iReward_DeltaCnt;
+    return true;
+  });
+  return gained;
+}
+}  // namespace
+
+int UserData_Account::Recv_Rpy_War_Info(const Rpy_War_Info& reply) {
+  if (!instance()) return 0;
+  UserData_WarRank* warRank = instance()->m_warRankData.get();
+  if (warRank) warRank->Recv_Rpy_War_Info(reply);
+  const int decksOpened = GetDeckList() ? GetDeckList()->Recv_Rpy_War_Info(reply, warRank) : 0;
+  instance()->onRecvWarBattleResults(reply.lst_battle_result);
+  return decksOpened;
+}
+
+// Battles that were fought in the meantime. The player sees his ship's new level first, then his grade.
+void UserData_Account::onRecvWarBattleResults(const std::vector<TWar_Battle_Result>& battles) {
+  std::vector<TReward> rewards = MergeRewards(battles);
+  const int shipExp = TakeOutExp(rewards, Item::eTypeSub_Exp::Barque);
+  const int warPoint = TakeOutExp(rewards, Item::eTypeSub_Exp::War);
+  const BarqueExpChange ship =
+      m_barqueExpData ? onRecvBarqueExp(m_barqueExpData->expTotal() + shipExp) : BarqueExpChange();
+  const Action onShipSeen(this, [this, warPoint] { OpenWarRankuUp(warPoint); });
+  const ClassInfo* window = ClassInfo::Find("WinBarqueLevelUp");
+  if (ship.level > ship.prevLevel && window)
+    WindowManager::OpenWindow(AppData::GetWindowPath(window),
+                              std::make_shared<WinBarqueLevelUpOpenParam>(ship.prevLevel, ship.level, ship.prevMaxForce,
+                                                                          ship.maxForce, onShipSeen));
+  else
+    onShipSeen();
+  onRecvRewardList(rewards);
+}
+
+void UserData_Account::OpenWarRankuUp(int addWarPoint) {
+  if (!m_warRankData || addWarPoint <= 0) return;
+  const UserData_WarRank::Change change = m_warRankData->AddWarPoint(addWarPoint);
+  const ClassInfo* window = ClassInfo::Find("WinWarRankUp");
+  if (change.prevRank != change.rank && change.prevRank && change.rank && window)
+    WindowManager::OpenWindow(AppData::GetWindowPath(window), std::make_shared<WinWarRankUpOpenParam>(change));
+}
+
+void UserData_Account::Recv_Rpy_War_Battle_Declare(const Rpy_War_Battle_Declare& reply) {
+  if (!instance()) return;
+  instance()->SetStrength(Item::eTypeSub_Stamina::WarPower, reply.iWarPower, reply.lWarPower_Refill_RemainTime);
+  if (GetDeckList()) GetDeckList()->SetWarDeckData(reply.lst_war_deck);
+  NotificationContext::Current().SendWarBaseBattleNotification(static_cast<int32_t>(reply.tDetailBasePos.lRemainTime));
+}
+
+void UserData_Account::Recv_Rpy_War_Battle_Join(const Rpy_War_Battle_Join& reply) {
+  if (!instance()) return;
+  instance()->SetStrength(Item::eTypeSub_Stamina::WarPower, reply.iWarPower, reply.lWarPower_Refill_RemainTime);
+  if (GetDeckList()) GetDeckList()->SetWarDeckData(reply.lst_war_deck);
+}

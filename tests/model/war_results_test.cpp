@@ -1,0 +1,71 @@
+#include <gtest/gtest.h>
+
+#include "framework/windows/WinKinds.h"
+#include "framework/windows/WindowManager.h"
+#include "model/account/LevelUpWindows.h"
+#include "net/records/Common.h"
+#include "net/records/Login.h"
+#include "net/records/WarBattle.h"
+#include "support/AccountPlayer.h"
+
+namespace {
+// The windows that show how far the player has come, as far as the account cares.
+class WinBarqueLevelUp : public WinPopupBase {
+ protected:
+  void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override {
+    WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+    m_shown = std::dynamic_pointer_cast<WinBarqueLevelUpOpenParam>(args);
+  }
+  void onClosed() override {
+    WinPopupBase::onClosed();
+    m_shown->onClosedWinLevelUp();
+  }
+
+ private:
+  std::shared_ptr<WinBarqueLevelUpOpenParam> m_shown;
+  SCENE_FIELDS(WinPopupBase)
+};
+class WinWarRankUp : public WinPopupBase {
+  SCENE_FIELDS(WinPopupBase)
+};
+REGISTER_SCENE_CLASS(WinBarqueLevelUp)
+REGISTER_SCENE_CLASS(WinWarRankUp)
+}  // namespace
+
+TEST(WarResults, AreToldOneAfterTheOther) {
+  AccountPlayer player(
+      {{"User_Level_Table.csv", "PID,expBegin,expNext,Force,BP,WP\n1,0,100,20,5,5\n2,100,100,25,5,5"},
+       {"Item_Table.csv", "PID,typeMain,typeSub\n1,CURRENCY_ITEM,1\n7,COMPOSITE_ITEM,0\n8,EXP_ITEM,1\n9,EXP_ITEM,4"},
+       {"War_Rank_Table.csv", "PID,reqRankPoint,nextReqRankPoint,deckQty\n1,0,120,20\n2,120,50,22"}},
+      {{"config/windows.xml", R"(
+          <AppDataWindow>
+            <objectData guid="Ship" path="window/ship" type="WinBarqueLevelUp"/>
+            <objectData guid="Grade" path="window/grade" type="WinWarRankUp"/>
+          </AppDataWindow>)"},
+       {"window/ship.xml", "<WinBarqueLevelUp name='Ship'/>"},
+       {"window/grade.xml", "<WinWarRankUp name='Grade'/>"}});
+  UserData_Account::Recv_Rpy_GS_Login({.lUserExp = 50, .byWarGrade = 1, .iWarPoint = 100});
+
+  // Totals grow from battle to battle; the points of both count.
+  const auto battle = [](int points, int items) {
+    return TWar_Battle_Result{.lst_reward = {{.iReward_PID = 9, .iReward_Cnt = points, .iReward_DeltaCnt = 10},
+                                             {.iReward_PID = 7, .iReward_Cnt = items, .iReward_DeltaCnt = 1}}};
+  };
+  Rpy_War_Info reply{.byWarGrade = 1, .lst_battle_result = {battle(110, 1), battle(120, 2)}};
+  reply.lst_battle_result[1].lst_reward.push_back({.iReward_PID = 8, .iReward_Cnt = 110, .iReward_DeltaCnt = 60});
+  UserData_Account::Recv_Rpy_War_Info(reply);
+  EXPECT_EQ(UserData_Account::GetHaveItemCount(7), 2);
+  EXPECT_EQ(UserData_Account::barqueLevel(), 2);
+  EXPECT_EQ(UserData_Account::ForceCount(), 25) << "a new level brings back all strength";
+  player.Step(3);
+  EXPECT_TRUE(player.Sees("Ship"));
+  EXPECT_FALSE(player.Sees("Grade"));
+
+  WindowManager::CloseTopMostWindow();
+  player.Wait(1);
+  EXPECT_TRUE(player.Sees("Grade"));
+  EXPECT_EQ(UserData_Account::GetWarRank()->PID, 2);
+
+  UserData_Account::Recv_Rpy_War_Info({.byWarGrade = 2});
+  EXPECT_EQ(UserData_Account::GetWarRank()->PID, 2);
+}
