@@ -4,6 +4,7 @@
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
+#include "model/content/UserData_Attendance.h"
 #include "net/protocol/GameProtocol.h"
 #include "net/records/Common.h"
 #include "net/records/Event.h"
@@ -35,16 +36,14 @@ bool IsNavigationWithResult() {
 }  // namespace
 
 void UserData_Account::Recv_Rpy_Attendance_List(const Rpy_Attendance_List& reply) {
-  if (!instance()) return;
-  instance()->m_specialLogin = reply.bySpecialLogin != 0;
-  instance()->m_isAttendanceKnown = true;
+  if (instance()) instance()->m_specialLogin = reply.bySpecialLogin != 0;
 }
 
 // On a new day the server has a new attendance to tell of, and all that counts by days begins anew: the player must
 // come in again.
 void UserData_Account::SetDayOver(int replyID) {
   if (!instance()) return;
-  instance()->m_isInitDay = instance()->m_isAttendanceKnown && BadgeBoard::Current().GetAlarm(EALARM_ATTENDANCE);
+  instance()->m_isInitDay = UserData_Attendance::IsRecvData() && BadgeBoard::Current().GetAlarm(EALARM_ATTENDANCE);
   if (replyID == Replies::P_Rpy_Member_Check || replyID == Replies::P_Rpy_Login_Check) instance()->m_isInitDay = false;
   const bool isResult = std::ranges::count(c_repliesWithResults, replyID) ||
                         (replyID == Replies::P_Rpy_Navigation_Complete && IsNavigationWithResult());

@@ -86,7 +86,20 @@
   FORWARD(void, Recv_Rpy_DeckSkill_List, (const Rpy_DeckSkill_List& reply), m_myDeckSkillList,                         \
           AddDeckSkills(reply.lst_deckskill, false), )                                                                 \
   FORWARD(void, Recv_Ntf_Update_DeckSkill_List, (const Ntf_Update_DeckSkill_List& notice), m_myDeckSkillList,          \
-          AddDeckSkills(notice.lst_deckskill, true), )
+          AddDeckSkills(notice.lst_deckskill, true), )                                                                 \
+  /* Tutorials */                                                                                                      \
+  FORWARD(std::vector<int>, GetListNaviPID, (), m_navigation, GetListNaviPID(), {})                                    \
+  FORWARD(void, RemoveNaviPID, (int pid), m_navigation, RemoveNaviPID(pid), )                                          \
+  FORWARD(NavigationRow, SetNaviData, (int pid), m_navigation, SetNaviData(pid), nullptr)                              \
+  FORWARD(void, ReleaseNaviData, (), m_navigation, ReleaseNaviData(), )                                                \
+  FORWARD(bool, HasCurrentNaviData, (), m_navigation, HasCurrentNaviData(), false)                                     \
+  FORWARD(UserData_Navigation::StepQueue, GetNavigationStepQueue, (), m_navigation, GetNavigationStepQueue(), {})      \
+  FORWARD(UserData_Navigation::Step, PeekNavigationStepQueue, (), m_navigation, PeekNavigationStepQueue(), nullptr)    \
+  FORWARD(UserData_Navigation::Step, DequeueNavigationStepQueue, (), m_navigation, DequeueNavigationStepQueue(),       \
+          nullptr)                                                                                                     \
+  FORWARD(int, GetCurrentNaviStep, (), m_navigation, GetCurrentNaviStep(), -1)                                         \
+  FORWARD(void, Recv_Rpy_Navigation_Complete, (const Rpy_Navigation_Complete& reply), m_navigation,                    \
+          RemoveNaviPIDsUpTo(reply.byNavigationPID), )
 // clang-format on
 
 // Whom widgets may listen to while they are seen: what changes, whom it is known by, the event.

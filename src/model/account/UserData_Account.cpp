@@ -58,6 +58,7 @@ void UserData_Account::LoadingCreateIncludeTableData() {
   m_myCardList = std::make_unique<UserData_MyCardList>();
   m_myDeckSkillList = std::make_unique<UserData_MyDeckSkillList>();
   m_myDeckList = std::make_unique<UserData_MyDeckList>(*m_myCardList);
+  m_navigation = std::make_unique<UserData_Navigation>();
 }
 
 // An account without a name takes his place.
@@ -170,6 +171,7 @@ void UserData_Account::onRecvGSLogin(const Rpy_Login& reply) {
   m_warPower.SetEventRefillTime(reply.iWarPower_RefillTime);
 
   MasterTable_TextBase::ReloadTable(PlayerPrefManager::LoadLanguageType());
+  if (m_navigation) m_navigation->RemoveNaviPIDsUpTo(reply.byLastNavigationPID);
   if (const auto end = DateTime::Parse(reply.strAccountTakeoverEndTime)) m_accountTakeOverEndTime = *end;
 
   m_warRankData = std::make_unique<UserData_WarRank>(reply.iWarPoint, reply.byWarGrade);

@@ -8,6 +8,8 @@
 #include "model/account/UserData_WarRank.h"
 #include "model/cards/UserData_MyCardList.h"
 #include "model/cards/UserData_MyItemList.h"
+#include "model/content/UserData_Navigation.h"
+#include "model/content/UserData_Shop.h"
 #include "model/decks/UserData_MyDeckList.h"
 #include "model/decks/UserData_MyDeckSkillList.h"
 #include "model/growth/UserData_EnhanceSettings.h"
@@ -17,12 +19,16 @@ class UserData_Evolution;
 class UserData_LimitBreak;
 struct Ntf_Update_DeckSkill_List;
 struct Rpy_AS_Login;
+struct Rpy_All_Quest_Complete;
 struct Rpy_Attendance_List;
+struct Rpy_Attendance_Special_Buy;
 struct Rpy_Change_NickName;
 struct Rpy_DeckSkill_List;
-struct Rpy_Gacha;
-struct Rpy_Navigation_Gacha;
-struct Rpy_Stamina_Buy;
+struct Rpy_Event_Reward;
+struct Rpy_Navigation_Complete;
+struct Rpy_PanelMission_Complete;
+struct Rpy_PanelMission_Complete_All;
+struct Rpy_Quest_Complete;
 struct Rpy_War_Battle_Declare;
 struct Rpy_War_Battle_Join;
 struct TWar_Battle_Result;
@@ -45,6 +51,7 @@ class UserData_Account : public SingletonT<UserData_Account> {
   using CardGroupList = UserData_MyCardList::GroupList;
   using DeckRef = UserData_MyDeckList::DeckRef;
   using DeckEditRef = UserData_MyDeckList::DeckEditRef;
+  using NavigationRow = const MasterData_Navigation*;
 
   // At the sign-in; then, once the tables are there, what needs them.
   static void Create(const std::string& loginID);
@@ -175,6 +182,23 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static void Recv_Rpy_Arena_Info(const Rpy_Arena_Info& reply);
   static void Recv_Rpy_Tournament_Ready(const Rpy_Tournament_Ready& reply);
 
+  // ---- What the game offers: shops, quests, events. The rewards.
+  static UserData_Shop* Shop() { return instance() ? &instance()->m_shop : nullptr; }
+  static void SetNavigationShopData() {
+    if (Shop()) Shop()->SetNavigationShopData();
+  }
+  static void Recv_Rpy_Shop_List(const Rpy_Shop_List& reply) {
+    if (Shop()) Shop()->Recv_Rpy_Shop_List(reply);
+  }
+  static void Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply);
+  static void Recv_Rpy_Quest_Complete(const Rpy_Quest_Complete& reply);
+  static void Recv_Rpy_All_Quest_Complete(const Rpy_All_Quest_Complete& reply);
+  static void Recv_Rpy_PanelMission_Complete(const Rpy_PanelMission_Complete& reply);
+  static void Recv_Rpy_PanelMission_Complete_All(const Rpy_PanelMission_Complete_All& reply);
+  static void Recv_Rpy_Event_Reward(const Rpy_Event_Reward& reply);
+  static void Recv_Rpy_AttendanceReward(const std::vector<TReward>& rewards);
+  static void Recv_Rpy_Attendance_Special_Buy(const Rpy_Attendance_Special_Buy& reply);
+
   // ---- Summons and the tutorial. What was drawn, and which of it he had never had.
   static std::vector<UserData_RecvGachaCard> Recv_Rpy_Gacha(const Rpy_Gacha& reply);
   // The tutorial shows a card that comes only later.
@@ -212,6 +236,7 @@ class UserData_Account : public SingletonT<UserData_Account> {
   // A card that has come or grown; null for all else.
   CardRef onRecvReward(const TReward& reward);
   void onRecvRewardList(const std::vector<TReward>& rewards);
+  void onRecvShownRewards(const std::vector<TReward>& rewards, const std::vector<TReward>& more = {});
 
   std::string m_userID, m_userSerial, m_userNick;
   int64_t m_userNo = 0, m_lastLoginTime = 0;
@@ -220,7 +245,7 @@ class UserData_Account : public SingletonT<UserData_Account> {
   bool m_isNeedAppReview = true;
   uint8_t m_beforeWarRank = 0, m_curWarRank = 0;
   bool m_isChangedWarRank = false;
-  bool m_specialLogin = false, m_isAttendanceKnown = false, m_isInitDay = false;
+  bool m_specialLogin = false, m_isInitDay = false;
   int m_recvDeckSkillExpDelta_Temp = 0;
   Event<> m_onChangeNickName;
 
@@ -238,5 +263,7 @@ class UserData_Account : public SingletonT<UserData_Account> {
   std::unique_ptr<UserData_MyCardList> m_myCardList;
   std::unique_ptr<UserData_MyDeckSkillList> m_myDeckSkillList;
   std::unique_ptr<UserData_MyDeckList> m_myDeckList;
+  std::unique_ptr<UserData_Navigation> m_navigation;
+  UserData_Shop m_shop;
   UserData_EnhanceSettings m_enhanceSettings;
 };

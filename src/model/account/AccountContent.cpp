@@ -1,0 +1,56 @@
+#include "model/account/UserData_Account.h"
+#include "model/cards/UserData_BrandNewCardPlayController.h"
+#include "model/content/UserData_Quest.h"
+#include "net/records/Event.h"
+#include "net/records/Quest.h"
+#include "net/records/Shop.h"
+
+// Cards among them that he has never had wait to be shown.
+void UserData_Account::onRecvShownRewards(const std::vector<TReward>& rewards, const std::vector<TReward>& more) {
+  UserData_BrandNewCardPlayController::OnRecvRewardBegin();
+  onRecvRewardList(rewards);
+  onRecvRewardList(more);
+  UserData_BrandNewCardPlayController::OnRecvRewardEnd();
+}
+
+void UserData_Account::Recv_Rpy_AttendanceReward(const std::vector<TReward>& rewards) {
+  if (instance()) instance()->onRecvShownRewards(rewards);
+}
+
+void UserData_Account::Recv_Rpy_Attendance_Special_Buy(const Rpy_Attendance_Special_Buy& reply) {
+  if (!instance()) return;
+  instance()->m_specialLogin = reply.bySpecialLogin != 0;
+  instance()->onRecvReward(reply.tSource);
+  instance()->setMoneyGP(reply.iNormalGP, reply.iCashGP);
+}
+
+void UserData_Account::Recv_Rpy_Event_Reward(const Rpy_Event_Reward& reply) {
+  if (instance()) instance()->onRecvShownRewards(reply.lst_reward);
+}
+
+void UserData_Account::Recv_Rpy_PanelMission_Complete(const Rpy_PanelMission_Complete& reply) {
+  if (instance()) instance()->onRecvShownRewards(reply.lst_mission_reward, reply.lst_sheet_reward);
+}
+
+void UserData_Account::Recv_Rpy_PanelMission_Complete_All(const Rpy_PanelMission_Complete_All& reply) {
+  if (instance()) instance()->onRecvShownRewards(reply.lst_mission_reward, reply.lst_sheet_reward);
+}
+
+void UserData_Account::Recv_Rpy_Quest_Complete(const Rpy_Quest_Complete& reply) {
+  if (!instance()) return;
+  UserData_MyQuest::Recv_Rpy_Quest_Complete(reply);
+  instance()->onRecvRewardList(reply.lst_reward);
+}
+
+void UserData_Account::Recv_Rpy_All_Quest_Complete(const Rpy_All_Quest_Complete& reply) {
+  if (!instance()) return;
+  UserData_MyQuest::Recv_Rpy_All_Quest_Complete(reply);
+  instance()->onRecvRewardList(reply.lst_reward);
+}
+
+void UserData_Account::Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply) {
+  if (!instance()) return;
+  instance()->m_shop.Recv_Rpy_Shop_Buy(reply);
+  instance()->onRecvShownRewards(reply.byShopType ? reply.lst_source : std::vector<TReward>(), reply.lst_reward);
+  instance()->setMoneyGP(reply.iNormalGP, reply.iCashGP);
+}

@@ -1,0 +1,97 @@
+#include "model/content/UserData_Shop.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "framework/windows/WindowManager.h"
+
+namespace {
+constexpr int c_tutorialCardPID = 9101;
+
+UserData_Shop::ProductData MakeProduct(const TShop& shop) {
+  UserData_Shop::ProductData product{.shopUID = shop.lShopUID,
+                                     .name = shop.strProductName,
+                                     .desc = shop.strProductDesc,
+                                     .price = shop.iPrice,
+                                     .timeRemain = shop.lShopCloseRemainTime,
+                                     .itemData = MasterTable_Item::GetData(shop.iPayType),
+                                     .maxPurchaseCnt = shop.byMaxPurchaseCount,
+                                     .curPurchaseCnt = shop.byMyCurPurchaseCount,
+                                     .countryLimitCount = shop.iCountryLimitCount,
+                                     .countryBuyCurCount = shop.iCountryBuyCurCount,
+                                     .updateCycle = static_cast<ESHOP_UPDATE_CYCLE>(shop.byUpdateCycle),
+                                     .mark = static_cast<ESHOP_MARK>(shop.byMark),
+                                     .iconURL = shop.strIconLink,
+                                     .productOrder = shop.byProductOrder};
+  if (product.itemData && product.itemData->IsCurrencyItem())
+    product.currencyType = static_cast<Item::eTypeSub_Currency>(product.itemData->typeSub);
+  for (const TShop_Reward& reward : shop.lst_reward)
+    product.rewardList.push_back({.rewardType = static_cast<MasterData_Reward::ObjectType>(reward.byRewardType),
+                                  .pid = reward.iRewardPID,
+                                  .count = reward.iRewardCnt,
+                                  .level = reward.iRewardLevel});
+  return product;
+}
+}  // namespace
+
+bool UserData_Shop::ProductData::disableBuy() const {
+  return (countryLimitCount > 0 && countryBuyCurCount >= countryLimitCount) ||
+         (maxPurchaseCnt > 0 && curPurchaseCnt >= maxPurchaseCnt);
+}
+
+std::string UserData_Shop::ProductData::GetCurrencyNameTextCode() const {
+  if (currencyType == Item::eTypeSub_Currency::GP) return "GP";
+  return itemData ? itemData->itemName : std::string();
+}
+
+UserData_Shop::ProductList UserData_Shop::GetProductDatas(ESHOP_TYPE type) const {
+  const auto products = m_dicProduct.find(type);
+  return products == m_dicProduct.end() ? ProductList() : products->second;
+}
+
+std::optional<UserData_Shop::ProductData> UserData_Shop::GetProductData(ESHOP_TYPE type, int64_t shopUID) const {
+  for (ProductData& product : GetProductDatas(type))
+    if (product.shopUID == shopUID) return std::move(product);
+  return std::nullopt;
+}
+
+void UserData_Shop::Recv_Rpy_Shop_List(const Rpy_Shop_List& reply) {
+  ProductList products;
+  std::ranges::transform(reply.lst_shop, std::back_inserter(products), MakeProduct);
+  SetProductList(static_cast<ESHOP_TYPE>(reply.byShopType), std::move(products));
+}
+
+void UserData_Shop::SetNavigationShopData() {
+  SetProductList(EPP_SHOP, {{.shopUID = -1,
+                             .name = "SHOP00058",
+                             .desc = "SHOP00058",
+                             .itemData = MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::PP),
+                             .maxPurchaseCnt = 1,
+                             .rewardList = {{MasterData_Reward::ObjectType::Card, c_tutorialCardPID, 1, 1}}}});
+}
+
+void UserData_Shop::SetProductList(ESHOP_TYPE type, ProductList products) {
+  m_shopType = type;
+  SortProductList(products);
+  m_dicProduct[type] = std::move(products);
+
+  const ClassInfo* shown = ClassInfo::Find(type < EPREVLIFE_PIECE_SHOP ? "WinShop" : "WinPastLifePieceShop");
+  if (auto* window = dynamic_cast<IShopWindow*>(WindowManager::GetOpenedWindow(shown))) window->Recv_Rpy_Shop_List();
+}
+
+void UserData_Shop::SortProductList(ProductList& products) {
+  std::ranges::stable_sort(products, {}, [](const ProductData& product) {
+    return std::tuple(product.disableBuy(), product.mark != ENONE_RECOMMEND, product.productOrder, product.shopUID);
+  });
+}
+
+void UserData_Shop::Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply) {
+  const auto products = m_dicProduct.find(static_cast<ESHOP_TYPE>(reply.byShopType));
+  if (products == m_dicProduct.end()) return;
+  const auto bought = std::ranges::find(products->second, reply.lShopUID, &ProductData::shopUID);
+  if (bought == products->second.end()) return;
+  bought->curPurchaseCnt = reply.byCurPurchaseCount;
+  if (bought->countryLimitCount > 0)
+    bought->countryBuyCurCount = std::min(bought->countryBuyCurCount + 1, bought->countryLimitCount);
+  SortProductList(products->second);
+}
