@@ -14,7 +14,7 @@ const MasterData_Event* MasterData_EventList::Find(
 
 const MasterData_Event* MasterTable_Event::GetData(uint8_t eventType, uint8_t byEventSubTypeEnum1,
                                                    uint8_t byEventSubTypeEnum2, int eventSubType1, int eventSubType2) {
-  const MasterData_EventList* list = Find([&](const MasterData_EventList& each) { return each.PID == eventType; });
+  const MasterData_EventList* list = MasterTableIntKey::GetData(eventType);
   if (!list) return nullptr;
   return list->Find([&](const MasterData_Event& event) {
     return event.subTypeEnum1 == byEventSubTypeEnum1 && event.subTypeEnum2 == byEventSubTypeEnum2 &&

@@ -5,6 +5,7 @@
 #include "model/account/AccountContext.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_AutoRefill.h"
+#include "model/content/UserData_Attendance.h"
 #include "net/protocol/GameProtocol.h"
 #include "net/records/Common.h"
 #include "net/records/Event.h"
@@ -149,7 +150,7 @@ TEST_F(SignedIn, ANewDaySendsThePlayerBackToTheStart) {
   PlayerContext& player = PlayerContext::Current();
   player.CheckDayOver(GameS2C::Common::P_Rpy_Mail_List);
   EXPECT_FALSE(LogOutMsgScreen::IsVisible()) << "nobody knows yet which day it was";
-  UserData_Account::Recv_Rpy_Attendance_List({});
+  UserData_Attendance::Recv_Rpy_Attention_List({});
 
   player.CheckDayOver(GameS2C::Common::P_Rpy_Game_Success);
   EXPECT_FALSE(LogOutMsgScreen::IsVisible()) << "the result comes first";

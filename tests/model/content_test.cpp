@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "framework/windows/WinKinds.h"
 #include "framework/windows/WindowManager.h"
 #include "model/content/UserData_Attendance.h"
 #include "model/content/UserData_Notice.h"
@@ -11,6 +12,14 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
+int s_shopsShown = 0;
+
+class WinShop : public WinPageBase, public IShopWindow {
+  void Recv_Rpy_Shop_List() override { ++s_shopsShown; }
+  SCENE_FIELDS(WinPageBase)
+};
+REGISTER_SCENE_CLASS(WinShop)
+
 class Content : public testing::Test {
  protected:
   Content() { UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12, .byLastNavigationPID = 1}); }
@@ -29,7 +38,8 @@ class Content : public testing::Test {
         R"([{"PID": 1, "nextSheetPID": 2, "missionPIDList": [11, 12]}, {"PID": 2, "prevSheetPID": 1, "nextSheetPID": 3},
             {"PID": 3, "prevSheetPID": 2, "nextSheetPID": 4}, {"PID": 4, "missionPIDList": [41]}])"},
        {"Panel_Mission_List_Table.json",
-        R"([{"PID": 11, "completeCount": 3}, {"PID": 12, "completeCount": 1}, {"PID": 41, "completeCount": 2}])"}}};
+        R"([{"PID": 11, "completeCount": 3}, {"PID": 12, "completeCount": 1}, {"PID": 41, "completeCount": 2}])"}},
+      {{"window/shop.xml", "<WinShop rect='fill'/>"}}};
 };
 
 std::vector<int64_t> Uids(ESHOP_TYPE type) {
@@ -151,6 +161,18 @@ TEST_F(Content, AShopShowsFirstWhatCanBeBought) {
   UserData_Account::SetNavigationShopData();
   EXPECT_THAT(Uids(EPP_SHOP), ElementsAre(-1));
   EXPECT_THAT(Uids(EPREVLIFE_PIECE_2), ElementsAre(8)) << "each shop has a list of its own";
+}
+
+TEST_F(Content, AnOpenShopHearsWhatIsNew) {
+  s_shopsShown = 0;
+  UserData_Account::SetNavigationShopData();
+  EXPECT_EQ(s_shopsShown, 0);
+  WindowManager::OpenWindow("window/shop");
+  player.Step(60);
+  UserData_Account::SetNavigationShopData();
+  EXPECT_EQ(s_shopsShown, 1);
+  UserData_Account::Recv_Rpy_Shop_List({.byShopType = EPREVLIFE_PIECE_2});
+  EXPECT_EQ(s_shopsShown, 1) << "those for pieces have a window of their own";
 }
 
 TEST_F(Content, PanelsLeadFromSheetToSheet) {

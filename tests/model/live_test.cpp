@@ -7,6 +7,7 @@
 #include "model/content/UserData_Event.h"
 #include "model/content/UserData_Quest.h"
 #include "net/messages/Network.h"
+#include "platform/draw/Texture.h"
 #include "support/AccountPlayer.h"
 
 using testing::ElementsAre;
@@ -353,4 +354,16 @@ TEST_F(Live, TheTutorialHasAnOfferOfItsOwn) {
   UserData_Chest::Recv_Rpy_Gacha_List({});
   EXPECT_EQ(Groups(), "1: 1000");
   EXPECT_EQ(UserData_Chest::GetChestData(1)->m_payType, 1082);
+}
+
+TEST_F(Live, NothingOfItRunsAfterTheLogout) {
+  TGachaInfo offer = Offer(1, 101, 2);
+  offer.lst_gacha_event = {Sale(ESALE_EVENT, 50, 0, 1, 2)};
+  UserData_Chest::Recv_Rpy_Gacha_List({.lst_gacha = {offer}});
+  UserData_MyQuest::Recv_Rpy_Quest_List({.lDailyResetRemainTime = 2});
+  UserData_Account::DoLogOut();
+  EXPECT_EQ(Groups(), "");
+  EXPECT_THAT(Shown(EQUEST_DAILY), IsEmpty());
+  player.Wait(5);
+  EXPECT_FALSE(HasAsked());
 }

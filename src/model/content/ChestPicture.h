@@ -3,10 +3,9 @@
 #include <memory>
 
 #include "net/records/Shop.h"
+#include "platform/draw/Forward.h"
 #include "util/Delegate.h"
 #include "util/Provided.h"
-
-class Texture;
 
 // The pictures of summons, which come from the web. A pack has others while there is an event.
 class ChestPictures : public Provided<ChestPictures> {
