@@ -9,6 +9,12 @@
 #include "model/account/PlayerPrefManager.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "model/cards/UserData_SkillEffectCheckedList.h"
+#include "model/content/UserData_Attendance.h"
+#include "model/content/UserData_Chest.h"
+#include "model/content/UserData_Event.h"
+#include "model/content/UserData_Notice.h"
+#include "model/content/UserData_PanelMission.h"
+#include "model/content/UserData_Quest.h"
 #include "model/social/UserData_Chat.h"
 #include "model/social/UserData_Friend.h"
 #include "model/social/UserData_MyMailList.h"
@@ -26,8 +32,9 @@ struct ModelList {
   static void Create() { (Models::Create(), ...); }
   static void Release() { (Models::Release(), ...); }
 };
-using PlayersModels =
-    ModelList<UserData_BrandNewCardPlayController, UserData_Chat, UserData_Friend, UserData_MyMailList>;
+using PlayersModels = ModelList<UserData_BrandNewCardPlayController, UserData_Chat, UserData_Friend,
+                                UserData_MyMailList, UserData_Attendance, UserData_Notice, UserData_PanelMission,
+                                UserData_MyQuest, UserData_MyEvent, UserData_Chest>;
 }  // namespace
 
 void UserData_Account::Create(const std::string& loginID) {

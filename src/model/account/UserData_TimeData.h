@@ -22,14 +22,14 @@ class UserData_TimeDataBase : public RefTarget {
   std::unique_ptr<TimeEventData> m_timeEventData;
 };
 
-// One that there is once, from the first sign-in to the end of the game. T may override UpdateTime, which is called
+// One that there is once, as long as the player is signed in. T may override UpdateTime, which is called
 // with every second that passes, and OnRelease.
 template <class T>
 class UserData_TimeDataBaseSingletonT : public UserData_TimeDataBase {
  public:
   using UpdateTimeEvent = TimeEventData::UpdateTimeEvent;
 
-  static void Create(eTimeEventType type) {
+  static void Create(eTimeEventType type = eTimeEventType::Target) {
     if (s_instance) return;
     s_instance = std::make_unique<T>();
     UserData_TimeDataBaseSingletonT& made = *s_instance;

@@ -49,13 +49,14 @@ UserData_ChestArray::ChestRef UserData_ChestArray::TryGet(uint8_t summonType, in
 
 // One that is there already takes its place again; it may have come back, or be of another kind now.
 void UserData_ChestArray::Add(const ChestRef& chest) {
-  if (TryGet(chest->m_summonType, chest->m_gachaPID)) {
-    std::ranges::replace(m_dicChestData[chest->m_summonType], TryGet(chest->m_summonType, chest->m_gachaPID), chest);
+  const uint8_t type = chest->m_summonType;
+  if (const ChestRef known = TryGet(type, chest->m_gachaPID)) {
+    std::ranges::replace(m_dicChestData[type], known, chest);
     return;
   }
   Remove(chest->m_gachaPID);
-  if (!m_dicChestData.Get(chest->m_summonType)) m_lstSummonType.push_back(chest->m_summonType);
-  m_dicChestData[chest->m_summonType].push_back(chest);
+  if (!m_dicChestData.Get(type)) m_lstSummonType.push_back(type);
+  m_dicChestData[type].push_back(chest);
 }
 
 void UserData_ChestArray::Remove(int gachaPID) {

@@ -20,10 +20,10 @@ void Sort(UserData_MyQuest::QuestList& quests) {
   });
 }
 
-// Quests that can't be seen before an open one is done.
-std::set<int> FindLaterQuests(const std::vector<TQuest>& open) {
+// Quests that come only after one of these.
+std::set<int> FindLaterQuests(const std::vector<TQuest>& quests) {
   std::set<int> later;
-  for (const TQuest& progress : open) {
+  for (const TQuest& progress : quests) {
     const MasterData_Quest* quest = MasterTable_Quest::GetData(progress.iQuestPID);
     while (quest && quest->nextOrder > 0 && later.insert(quest->nextOrder).second)
       quest = MasterTable_Quest::GetData(quest->nextOrder);
@@ -107,11 +107,11 @@ void UserData_MyQuest::Recv_Rpy_Quest_List(const Rpy_Quest_List& reply) {
   lists.clear();
   const std::set<int> later = FindLaterQuests(reply.lst_quest);
   MasterTable_Quest::IterateTable([&](const MasterData_Quest& quest) {
-    if (later.contains(quest.PID)) return;
     const auto progress = std::ranges::find(reply.lst_quest, quest.PID, &TQuest::iQuestPID);
-    lists[quest.eQuestType].push_back(progress == reply.lst_quest.end()
-                                          ? std::make_shared<UserData_Quest>(quest)
-                                          : std::make_shared<UserData_Quest>(quest, *progress));
+    if (progress != reply.lst_quest.end())
+      lists[quest.eQuestType].push_back(std::make_shared<UserData_Quest>(quest, *progress));
+    else if (!later.contains(quest.PID))
+      lists[quest.eQuestType].push_back(std::make_shared<UserData_Quest>(quest));
   });
   for (auto& [type, quests] : lists) Sort(quests);
 
