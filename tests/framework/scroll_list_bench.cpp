@@ -9,7 +9,7 @@
 // A frame in which a list has moved on by a third of a row, with everything but the drawing itself.
 static void FrameOfScrolling(benchmark::State& state) {
   GamePlayer player;
-  player.Place(R"(<ScrollView use="widget/list" rect="center 0 0 560 600"><Set at="View/Content">
+  player.Place(R"(<ScrollView use="widget/list" rect="center 0 0 560 600"><Set at="Content">
       <UIScrollCellText as="templateCell" use="widget/list-row"/></Set></ScrollView>)");
   auto& list = *player.Find("Content").Get<UIScrollContent>();
   std::vector<std::string> texts(state.range(0), "Ember Knight strikes the front row ");

@@ -430,7 +430,7 @@ TEST_F(ScrollListTest, APictureMaskGivesWayToStraightEdges) {
 // The list that windows are made with: its arrows and its bar can be reached, and a row between them.
 TEST_F(ScrollListTest, TheGamesOwnListsCanBeUsed) {
   for (const char* kind : {"list", "list-side"}) {
-    player.Place(std::string("<ScrollView use='widget/") + kind + R"(' rect="center 0 0 560 400"><Set at="View/Content">
+    player.Place(std::string("<ScrollView use='widget/") + kind + R"(' rect="center 0 0 560 400"><Set at="Content">
         <UIScrollCellText as="templateCell" use="widget/list-row" rect="top-left 0 0 300 64"/></Set></ScrollView>)");
     list = player.Find("Content").Get<UIScrollContent>();
     list->SetEventFunction([](UIScrollCell& cell, int idxData) {

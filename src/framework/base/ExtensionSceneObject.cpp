@@ -3,13 +3,6 @@
 #include "platform/draw/Text.h"
 #include "platform/ui/LayoutGroup.h"
 
-SceneObject* ExtensionTrasform::FindChildByName(const SceneObject& object, std::string_view findName) {
-  if (findName.empty()) return nullptr;
-  SceneObject* found = object.FindChild(findName);
-  for (size_t i = 0; !found && i < object.ChildCount(); ++i) found = FindChildByName(object.Child(i), findName);
-  return found;
-}
-
 void ExtensionTrasform::RemoveChildren(const SceneObject& object, const SceneObject* goExcept) {
   for (size_t i = object.ChildCount(); i-- > 0;)
     if (&object.Child(i) != goExcept) object.Child(i).Destroy();

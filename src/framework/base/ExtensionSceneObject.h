@@ -20,8 +20,9 @@ std::vector<T*> FindComponentsInChildren(const SceneObject& object, eInactive in
   if (!found.empty() && found.front() == object.Get<T>()) found.erase(found.begin());
   return found;
 }
-// By a path of names, at any depth.
-SceneObject* FindChildByName(const SceneObject& object, std::string_view findName);
+inline SceneObject* FindChildByName(const SceneObject& object, std::string_view findName) {
+  return object.FindInside(findName);
+}
 void RemoveChildren(const SceneObject& object, const SceneObject* goExcept = nullptr);
 }  // namespace ExtensionTrasform
 

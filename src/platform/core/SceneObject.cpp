@@ -57,6 +57,12 @@ SceneObject* SceneObject::FindChild(std::string_view path) const {
   return nullptr;
 }
 
+SceneObject* SceneObject::FindInside(std::string_view path) const {
+  SceneObject* found = path.empty() ? nullptr : FindChild(path);
+  for (size_t i = 0; !found && i < m_children.size(); ++i) found = m_children[i]->FindInside(path);
+  return found;
+}
+
 std::vector<std::unique_ptr<SceneObject>>& SceneObject::Siblings() const {
   return m_parent ? m_parent->m_children : m_scene->m_roots;
 }

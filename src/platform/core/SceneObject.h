@@ -46,7 +46,8 @@ class SceneObject final : public RefTarget {
   bool IsInside(const SceneObject& other) const;  // other itself or anything below it
   size_t ChildCount() const { return m_children.size(); }
   SceneObject& Child(size_t index) const { return *m_children[index]; }
-  SceneObject* FindChild(std::string_view path) const;  // "Title/Label", by names
+  SceneObject* FindChild(std::string_view path) const;   // "Title/Label", by names
+  SceneObject* FindInside(std::string_view path) const;  // beginning at any depth
   // A detached tree becomes the last child; in a scene it wakes before the call returns.
   SceneObject& Take(std::unique_ptr<SceneObject> child);
   size_t SiblingIndex() const;

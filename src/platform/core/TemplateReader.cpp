@@ -2,6 +2,7 @@
 #include <unordered_map>
 
 #include "platform/core/ContentReader.h"
+#include "platform/core/Frame.h"
 #include "platform/core/Layers.h"
 #include "platform/core/RectText.h"
 #include "platform/core/Template.h"
@@ -16,6 +17,7 @@ class TemplateReader final : ValueSource {
 
   std::unique_ptr<SceneObject> Read(pugi::xml_node root) {
     auto tree = MakeObject(root);
+    m_tree = tree.get();
     Build(root, *tree);
     for (const Value& value : m_values) ReadValue(value);
     for (const Value& record : m_records)
@@ -63,7 +65,7 @@ class TemplateReader final : ValueSource {
     for (const pugi::xml_node child : Elements(node)) {
       const std::string_view name = child.name();
       if (name == "Set") {
-        SceneObject* inner = object.FindChild(child.attribute("at").value());
+        SceneObject* inner = object.FindInside(child.attribute("at").value());
         if (!inner) Fail(child, Join("nothing inside is named ", child.attribute("at").value()));
         Apply(child, *inner, nullptr);
         AddChildren(child, *inner);
@@ -74,7 +76,9 @@ class TemplateReader final : ValueSource {
       } else if (IsRecord(child)) {
         NoteRecord(child, object, nullptr);
       } else {
-        Build(child, object.Take(MakeObject(child)));
+        // A frame that is just being made has no room yet; its own parts go where they stand.
+        const Frame* frame = object.Get<Frame>();
+        Build(child, (frame && frame->Room() ? *frame->Room() : object).Take(MakeObject(child)));
       }
     }
   }
@@ -231,14 +235,16 @@ class TemplateReader final : ValueSource {
 
   std::vector<RefTarget*> FindNamed(std::string_view name) override {
     const auto found = m_named.find(std::string(name));
-    return found == m_named.end() ? std::vector<RefTarget*>() : Targets(*found->second);
+    SceneObject* object = found == m_named.end() ? m_tree->FindInside(name) : found->second;
+    return object ? Targets(*object) : std::vector<RefTarget*>();
   }
   std::shared_ptr<void> LoadAsset(std::string_view kind, std::string_view path) override {
     return m_assets.LoadAsset(kind, path);
   }
 
   AssetSource& m_assets;
-  std::unordered_map<std::string, SceneObject*> m_named;
+  SceneObject* m_tree = nullptr;
+  std::unordered_map<std::string, SceneObject*> m_named;  // in this file; others stand in the templates that it uses
   std::vector<Value> m_values, m_records, m_events;
 };
 }  // namespace

@@ -9,6 +9,7 @@ REGISTER_SCENE_CLASS(LayoutGroup)
 REGISTER_SCENE_CLASS(LineGroup)
 REGISTER_SCENE_CLASS(HorizontalGroup)
 REGISTER_SCENE_CLASS(VerticalGroup)
+REGISTER_SCENE_CLASS(TurningGroup)
 REGISTER_SCENE_CLASS(GridGroup)
 
 std::vector<SceneObject*> LayoutGroup::Children() const {
@@ -95,6 +96,11 @@ void LineGroup::ArrangeAcross(int axis) {
     const float length = std::max(one.min, std::min(Room(axis), most));
     Place(*child, axis, StartOf(axis, length), length);
   }
+}
+
+int TurningGroup::LineAxis() const {
+  const Vec2 size = GetTransform().Size();
+  return size.x > size.y ? 0 : 1;
 }
 
 int GridGroup::ColumnsFor(int count) const {

@@ -69,6 +69,16 @@ class VerticalGroup : public LineGroup {
   SCENE_FIELDS(LineGroup)
 };
 
+// A row where it is wider than high, else a column: side by side on a screen, one above another when that is held
+// upright.
+class TurningGroup : public LineGroup {
+ protected:
+  int LineAxis() const override;
+
+ private:
+  SCENE_FIELDS(LineGroup)
+};
+
 // Cells of one size, row by row.
 class GridGroup : public LayoutGroup {
  public:

@@ -5,6 +5,7 @@
 #include <map>
 
 #include "platform/core/Application.h"
+#include "platform/core/Frame.h"
 
 enum class eTab { None, Skill, Aura };
 ENUM_NAMES(eTab, None, Skill, Aura)
@@ -195,6 +196,27 @@ TEST_F(TemplateTest, AnotherTemplateIsPlacedWithOverrides) {
   EXPECT_EQ(inner.Child(inner.ChildCount() - 1).Get<Label>()->m_text, "new");
   Click(inner, "b");
   EXPECT_EQ(inner.Get<Window>()->said, "Mine ");
+}
+
+TEST_F(TemplateTest, WhatStandsInAFrameGoesIntoItsRoom) {
+  shelf.templates["box"] = Read(R"(<Frame room="@Room">
+    <Label name="Title"/><Object name="Face"><Label name="Sign"/><Object name="Room"/></Object></Frame>)");
+  shelf.templates["chest"] = Read(R"(<Frame use="box" room="@Bottom"><Object name="Bottom"/></Frame>)");
+  const struct {
+    const char* use;
+    const char* room;
+  } cases[] = {{"box", "Face/Room"}, {"chest", "Face/Room/Bottom"}};
+  for (const auto& one : cases) {
+    const auto made = Read("<Window><Frame use='" + std::string(one.use) + R"('>
+      <Set at="Sign" as="m_title" text="Gifts"/><Label name="Row" as="rows"/></Frame></Window>)");
+    const SceneObject& frame = made->Create().Child(0);
+    const Window& window = *frame.Parent()->Get<Window>();
+    EXPECT_EQ(frame.ChildCount(), 2u);
+    EXPECT_EQ(window.m_title, frame.FindChild("Face/Sign")->Get<Label>());
+    EXPECT_EQ(window.m_title->m_text, "Gifts");
+    ASSERT_TRUE(frame.FindChild(one.room)) << one.use;
+    EXPECT_EQ(window.m_rows.at(0), frame.FindChild(one.room)->Child(0).Get<Label>()) << one.use;
+  }
 }
 
 TEST_F(TemplateTest, RecordsStandInTheirFieldAndAreCopiedWithIt) {

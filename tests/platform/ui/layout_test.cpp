@@ -95,6 +95,17 @@ TEST_F(LayoutTest, ChildrenStandWhereTheirGroupPutsThem) {
   }
 }
 
+TEST_F(LayoutTest, ARowTurnsIntoAColumnWhenItIsHigherThanWide) {
+  player.Place(R"(<Object name="Room" rect="center 0 0 310 100">
+    <TurningGroup name="Group" rect="fill" spacing="10" controls="Both" expands="Both">
+      <Object rect="fill"/><LayoutElement rect="fill" flexible="2 3"/></TurningGroup></Object>)");
+  const SceneObject& group = player.Find("Group");
+  EXPECT_EQ(PlacesIn(group), "0 0 100 100;110 0 200 100;");
+  player.Find("Room").GetTransform().SetSizeDelta({100, 410});
+  player.Step();
+  EXPECT_EQ(PlacesIn(group), "0 0 100 100;0 110 100 300;");
+}
+
 TEST_F(LayoutTest, AnyChangeIsFollowedInTheSameFrame) {
   SceneObject& group = player.Place(R"(<VerticalGroup rect="center 0 0 200 100">
     <Object name="a" rect="center 0 0 30 20"/><Object name="b" rect="center 0 0 40 10"/>

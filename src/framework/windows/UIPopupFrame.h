@@ -1,0 +1,22 @@
+#pragma once
+
+#include "platform/core/Frame.h"
+#include "platform/core/Geometry.h"
+
+// The panel of a popup. It has the size that it wants where the screen has room for it, and is higher where it must be
+// narrower. Its button closes the window around it.
+class UIPopupFrame : public Frame {
+ public:
+  void OnClickClose();
+
+  void OnEnable() override { Fit(); }
+  void OnRectChanged() override { Fit(); }
+
+ private:
+  void Fit();
+
+  Ref<SceneObject> m_box;
+  Vec2 m_size;
+  SCENE_FIELDS(Frame, m_box, m_size)
+  SCENE_HANDLERS(OnClickClose)
+};

@@ -1,0 +1,5 @@
+#include "platform/core/Frame.h"
+
+#include "platform/core/SceneObject.h"
+
+REGISTER_SCENE_CLASS(Frame)

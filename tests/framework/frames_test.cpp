@@ -1,0 +1,65 @@
+#include <gtest/gtest.h>
+
+#include "framework/windows/WinKinds.h"
+#include "framework/windows/WindowManager.h"
+#include "platform/draw/ScreenArea.h"
+#include "support/GamePlayer.h"
+
+namespace {
+class GiftWindow : public WinPopupBase {
+  SCENE_FIELDS(WinPopupBase)
+};
+class HoldWindow : public WinPageBase {
+  SCENE_FIELDS(WinPageBase)
+};
+REGISTER_SCENE_CLASS(GiftWindow)
+REGISTER_SCENE_CLASS(HoldWindow)
+
+// Opens both windows before a display, which every size here is in pixels of.
+class FramesTest : public testing::Test {
+ protected:
+  void Open(const std::string& window, Vec2 screen) {
+    player.SetScreen(screen);
+    WindowManager::OpenWindow("window/" + window);
+    player.Wait(1.5);
+  }
+  Vec2 SizeOf(const char* name) { return ScreenArea(player.Find(name)).Size(); }
+
+  GamePlayer player{{{"window/gift.xml", R"(<GiftWindow rect="fill"><UIPopupFrame use="widget/popup" size="960 480">
+                         <Image name="Inside" rect="fill"/></UIPopupFrame></GiftWindow>)"},
+                     {"window/hold.xml", R"(<HoldWindow rect="fill"><Frame use="widget/page">
+                         <Frame name="Crew" use="widget/panel"/>
+                         <Frame name="Cargo" use="widget/panel-titled"><Image name="Inside" rect="fill"/></Frame>
+                       </Frame></HoldWindow>)"}}};
+};
+}  // namespace
+
+TEST_F(FramesTest, APopupIsHigherWhereItMustBeNarrower) {
+  Open("gift", {1280, 720});
+  EXPECT_EQ(SizeOf("Box"), (Vec2{960, 480}));
+  EXPECT_EQ(SizeOf("Inside"), (Vec2{960 - 48, 480 - 104}));
+  player.SetScreen({720, 1280});
+  player.Step(2);
+  EXPECT_NEAR(SizeOf("Box").x, 720 - 48, 0.1f);
+  EXPECT_NEAR(SizeOf("Box").y, 480.0f * 960 / (720 - 48), 0.1f);
+}
+
+TEST_F(FramesTest, APopupClosesTheWindowAroundIt) {
+  Open("gift", {1280, 720});
+  player.Press("Close");
+  EXPECT_EQ(WindowManager::GetTopWindow(), nullptr);
+  EXPECT_FALSE(player.Sees("GiftWindow"));
+}
+
+TEST_F(FramesTest, PanelsStandBesideOneAnotherOrAboveBelowTheBar) {
+  Open("hold", {1280, 720});
+  EXPECT_EQ(SizeOf("Crew"), (Vec2{606, 612}));
+  EXPECT_EQ(ScreenArea(player.Find("Crew")).max.y, 720 - 84);
+  EXPECT_EQ(ScreenArea(player.Find("Cargo")).min, (Vec2{650, 24}));
+  EXPECT_EQ(SizeOf("Inside"), (Vec2{606 - 48, 612 - 104}));
+  player.SetScreen({720, 1280});
+  player.Step(2);
+  EXPECT_NEAR(SizeOf("Crew").x, 672, 0.1f);
+  EXPECT_NEAR(SizeOf("Crew").y, (1280 - 84 - 24 - 20) / 2, 0.1f);
+  EXPECT_NEAR(ScreenArea(player.Find("Cargo")).min.y, 24, 0.1f);
+}
