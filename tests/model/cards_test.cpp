@@ -135,9 +135,9 @@ TEST_F(Cards, StandInTheOrderThatWasAskedFor) {
                                          {.lUID = 3, .iPID = 2, .iCurExp = 300},
                                          {.lUID = 4, .iPID = 1, .iCurExp = 300, .byLock = 1}}},
                            true);
-  const auto sorted = [&](UserData_Card::Comparison compare) {
+  const auto sorted = [&](const CardOrder& order) {
     auto list = cards.GetHaveCardList(false);
-    std::ranges::stable_sort(list, [&](const auto& a, const auto& b) { return compare(*a, *b) < 0; });
+    order.Sort(list);
     std::vector<uint64_t> names;
     for (const auto& card : list) names.push_back(card->UID());
     return names;

@@ -15,6 +15,7 @@
 #include "model/content/UserData_Notice.h"
 #include "model/content/UserData_PanelMission.h"
 #include "model/content/UserData_Quest.h"
+#include "model/filters/UserData_CardFilter.h"
 #include "model/social/UserData_Chat.h"
 #include "model/social/UserData_Friend.h"
 #include "model/social/UserData_MyMailList.h"
@@ -53,6 +54,7 @@ void UserData_Account::MakeNew() {
 
 void UserData_Account::OnRelease() {
   UserData_SkillEffectCheckedList::Release();
+  UserData_CardFilter::OnLogOut();
   PlayersModels::Release();
 }
 

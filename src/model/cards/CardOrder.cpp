@@ -1,91 +1,68 @@
+#include "model/cards/CardOrder.h"
+
+#include <algorithm>
+#include <array>
+
 #include "model/cards/UserData_Card.h"
 
+// Each card is asked for its values once, not in every comparison.
+void CardOrder::Sort(std::vector<std::shared_ptr<UserData_Card>>& cards) const {
+  struct Entry {
+    std::array<int, c_valuesMax> values{};
+    std::shared_ptr<UserData_Card> card;
+  };
+  std::vector<Entry> entries(cards.size());
+  for (size_t i = 0; i < cards.size(); ++i) {
+    entries[i].card = std::move(cards[i]);
+    for (int k = 0; k < m_count; ++k) {
+      const int value = m_values[k].value(*entries[i].card);
+      entries[i].values[k] = m_values[k].isDescending ? ~value : value;
+    }
+  }
+  std::ranges::stable_sort(entries, {}, &Entry::values);
+  for (size_t i = 0; i < cards.size(); ++i) cards[i] = std::move(entries[i].card);
+}
+
 namespace {
-using Key = int (*)(const UserData_Card&);
+using By = CardOrder::By;
 
-struct By {
-  Key key;
-  bool isDescending = false;
-};
+constexpr By c_series{[](const UserData_Card& card) { return card.packSeriesSeq(); }};
+constexpr By c_pack{[](const UserData_Card& card) { return card.packPID(); }};
+constexpr By c_placeInPack{[](const UserData_Card& card) { return card.packCardIndex(); }};
+constexpr By c_id{[](const UserData_Card& card) { return card.PID(); }};
+constexpr By c_exp{[](const UserData_Card& card) { return card.expTotal(); }};
+constexpr By c_levelMax{[](const UserData_Card& card) { return card.levelMax(); }};
+constexpr By c_hp{[](const UserData_Card& card) { return card.HP(); }};
+constexpr By c_at{[](const UserData_Card& card) { return card.AT(); }};
+constexpr By c_ag{[](const UserData_Card& card) { return card.AG(); }};
+constexpr By c_cost{[](const UserData_Card& card) { return int(card.cost()); }};
+constexpr By c_rarity{[](const UserData_Card& card) { return static_cast<int>(card.rarityType()); }};
+constexpr By c_lockedFirst{[](const UserData_Card& card) { return int(!card.isLockedForSort()); }};
 
-int Series(const UserData_Card& card) {
-  return card.packSeriesSeq();
-}
-int Pack(const UserData_Card& card) {
-  return card.packPID();
-}
-int PlaceInPack(const UserData_Card& card) {
-  return card.packCardIndex();
-}
-int Id(const UserData_Card& card) {
-  return card.PID();
-}
-int Exp(const UserData_Card& card) {
-  return card.expTotal();
-}
-int LevelMax(const UserData_Card& card) {
-  return card.levelMax();
-}
-int ValueHP(const UserData_Card& card) {
-  return card.HP();
-}
-int ValueAT(const UserData_Card& card) {
-  return card.AT();
-}
-int ValueAG(const UserData_Card& card) {
-  return card.AG();
-}
-int Cost(const UserData_Card& card) {
-  return card.cost();
-}
-int Rarity(const UserData_Card& card) {
-  return static_cast<int>(card.rarityType());
-}
-int IsLocked(const UserData_Card& card) {
-  return card.isLockedForSort();
+constexpr By Down(By by) {
+  return {by.value, true};
 }
 
-constexpr bool c_down = true;
-
-// Every order ends with the strongest and with locked cards first, so that equal cards are always the same way round.
-constexpr By c_byPack[] = {{Series},          {Pack}, {PlaceInPack}, {Id}, {Exp, c_down}, {LevelMax, c_down},
-                           {IsLocked, c_down}};
-constexpr By c_byPackDown[] = {{Series, c_down}, {Pack, c_down},     {PlaceInPack, c_down}, {Id, c_down},
-                               {Exp, c_down},    {LevelMax, c_down}, {IsLocked, c_down}};
-constexpr By c_byExp[] = {{Exp}, {LevelMax}, {Series}, {Pack}, {PlaceInPack}, {Id}, {IsLocked, c_down}};
-constexpr By c_byExpDown[] = {{Exp, c_down}, {LevelMax, c_down}, {Series}, {Pack}, {PlaceInPack},
-                              {Id},          {IsLocked, c_down}};
-
-int Compare(std::span<const By> order, const UserData_Card& a, const UserData_Card& b) {
-  for (const auto& [key, isDescending] : order)
-    if (const int keyA = key(a), keyB = key(b); keyA != keyB) return (keyA < keyB) != isDescending ? -1 : 1;
-  return 0;
-}
-
-int CompareFirst(By first, const UserData_Card& a, const UserData_Card& b) {
-  const int order = Compare({&first, 1}, a, b);
-  return order ? order : Compare(c_byPack, a, b);
+// Every order ends with the strongest and with locked cards first.
+constexpr CardOrder ByPackAfter(By first) {
+  return {first, c_series, c_pack, c_placeInPack, c_id, Down(c_exp), Down(c_levelMax), c_lockedFirst};
 }
 }  // namespace
 
-#define ORDER(Name, call)                                                   \
-  int UserData_Card::Name(const UserData_Card& a, const UserData_Card& b) { \
-    return call;                                                            \
-  }
-
-ORDER(FilterCompareTo_PIDAscending, Compare(c_byPack, a, b))
-ORDER(FilterCompareTo_PIDDescending, Compare(c_byPackDown, a, b))
-ORDER(FilterCompareTo_HPAscending, CompareFirst({ValueHP}, a, b))
-ORDER(FilterCompareTo_HPDescending, CompareFirst({ValueHP, c_down}, a, b))
-ORDER(FilterCompareTo_ATAscending, CompareFirst({ValueAT}, a, b))
-ORDER(FilterCompareTo_ATDescending, CompareFirst({ValueAT, c_down}, a, b))
-ORDER(FilterCompareTo_AGAscending, CompareFirst({ValueAG}, a, b))
-ORDER(FilterCompareTo_AGDescending, CompareFirst({ValueAG, c_down}, a, b))
-ORDER(FilterCompareTo_CostAscending, CompareFirst({Cost}, a, b))
-ORDER(FilterCompareTo_CostDescending, CompareFirst({Cost, c_down}, a, b))
-ORDER(FilterCompareTo_RairtyAscending, CompareFirst({Rarity}, a, b))
-ORDER(FilterCompareTo_RairtyDescending, CompareFirst({Rarity, c_down}, a, b))
-ORDER(FilterCompareTo_ExpAscending, Compare(c_byExp, a, b))
-ORDER(FilterCompareTo_ExpDescending, Compare(c_byExpDown, a, b))
-ORDER(CompareTo_ExpDescending, Compare(std::span(c_byPack).subspan(4), a, b))
-ORDER(CompareTo_LockCardFirst, Compare(std::span(c_byPack).last(1), a, b))
+#define ORDER(Name, ...) constinit const CardOrder UserData_Card::FilterCompareTo_##Name = __VA_ARGS__;
+ORDER(PIDAscending, {c_series, c_pack, c_placeInPack, c_id, Down(c_exp), Down(c_levelMax), c_lockedFirst})
+ORDER(PIDDescending,
+      {Down(c_series), Down(c_pack), Down(c_placeInPack), Down(c_id), Down(c_exp), Down(c_levelMax), c_lockedFirst})
+ORDER(RairtyDescending, ByPackAfter(Down(c_rarity)))
+ORDER(RairtyAscending, ByPackAfter(c_rarity))
+ORDER(CostDescending, ByPackAfter(Down(c_cost)))
+ORDER(CostAscending, ByPackAfter(c_cost))
+ORDER(AGDescending, ByPackAfter(Down(c_ag)))
+ORDER(AGAscending, ByPackAfter(c_ag))
+ORDER(ExpDescending, {Down(c_exp), Down(c_levelMax), c_series, c_pack, c_placeInPack, c_id, c_lockedFirst})
+ORDER(ExpAscending, {c_exp, c_levelMax, c_series, c_pack, c_placeInPack, c_id, c_lockedFirst})
+ORDER(HPDescending, ByPackAfter(Down(c_hp)))
+ORDER(HPAscending, ByPackAfter(c_hp))
+ORDER(ATDescending, ByPackAfter(Down(c_at)))
+ORDER(ATAscending, ByPackAfter(c_at))
+#undef ORDER

@@ -6,6 +6,7 @@
 
 #include "data/CardSkillTables.h"
 #include "data/CardTables.h"
+#include "model/cards/CardOrder.h"
 #include "model/cards/UserData_HaveBase.h"
 
 class BattleCard;
@@ -91,16 +92,14 @@ class UserData_Card : public UserData_HaveBase {
   // 0, with nothing changed, for a level that no table knows; else how much experience it takes.
   int SetLevel(int cardLevel);
 
-  // How lists order cards, each by one value after the other until two differ.
-  using Comparison = int(const UserData_Card& a, const UserData_Card& b);
-  static Comparison FilterCompareTo_PIDAscending, FilterCompareTo_PIDDescending;
-  static Comparison FilterCompareTo_HPAscending, FilterCompareTo_HPDescending;
-  static Comparison FilterCompareTo_ATAscending, FilterCompareTo_ATDescending;
-  static Comparison FilterCompareTo_AGAscending, FilterCompareTo_AGDescending;
-  static Comparison FilterCompareTo_CostAscending, FilterCompareTo_CostDescending;
-  static Comparison FilterCompareTo_RairtyAscending, FilterCompareTo_RairtyDescending;
-  static Comparison FilterCompareTo_ExpAscending, FilterCompareTo_ExpDescending;
-  static Comparison CompareTo_ExpDescending, CompareTo_LockCardFirst;
+  // How lists order cards.
+  static const CardOrder FilterCompareTo_PIDAscending, FilterCompareTo_PIDDescending;
+  static const CardOrder FilterCompareTo_RairtyAscending, FilterCompareTo_RairtyDescending;
+  static const CardOrder FilterCompareTo_CostAscending, FilterCompareTo_CostDescending;
+  static const CardOrder FilterCompareTo_AGAscending, FilterCompareTo_AGDescending;
+  static const CardOrder FilterCompareTo_ExpAscending, FilterCompareTo_ExpDescending;
+  static const CardOrder FilterCompareTo_HPAscending, FilterCompareTo_HPDescending;
+  static const CardOrder FilterCompareTo_ATAscending, FilterCompareTo_ATDescending;
 
  protected:
   void ApplyLevel(const MasterData_CardLevel& level);

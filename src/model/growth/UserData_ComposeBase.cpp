@@ -79,9 +79,7 @@ bool UserData_ComposeWithMtrlCardBase::SetRecommendMtrlCards(bool& isNeeded) {
 
 bool UserData_ComposeWithMtrlCardBase::TakeLeastExperienced(CardList candidates, int count) {
   if (candidates.empty()) return false;
-  std::ranges::stable_sort(candidates, [](const CardRef& a, const CardRef& b) {
-    return UserData_Card::FilterCompareTo_ExpAscending(*a, *b) < 0;
-  });
+  UserData_Card::FilterCompareTo_ExpAscending.Sort(candidates);
   candidates.resize(std::min(candidates.size(), static_cast<size_t>(std::max(count, 0))));
   m_mtrlList = std::move(candidates);
   onCardChanged();

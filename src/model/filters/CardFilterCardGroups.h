@@ -1,0 +1,77 @@
+#pragma once
+
+#include "data/CardPackTables.h"
+#include "data/CardSkillFuncTables.h"
+#include "data/SkillEffectTables.h"
+#include "model/filters/CardFilterOptionGroup.h"
+
+// From which packs cards come.
+class CardFilterCardPack : public CardFilterOptionSubBase<const MasterData_CardPack*> {
+ public:
+  using CardFilterOptionSubBase::CardFilterOptionSubBase;
+  const std::string& packName() const { return filterData->packName; }
+};
+
+class CardFilterCardPackSeries : public CardFilterOptionMainBase<const MasterData_CardPackSeries*, CardFilterCardPack> {
+ public:
+  explicit CardFilterCardPackSeries(const MasterData_CardPackSeries* data)
+      : CardFilterOptionMainBase(data, data->masterPacks()) {}
+  const std::string& seriesName() const { return filterData->seriesName; }
+};
+
+class CardFilterCardPackSeriesGroup : public CardFilterOptionGroupWithAllBase<CardFilterCardPackSeries> {
+ public:
+  CardFilterCardPackSeriesGroup()
+      : CardFilterOptionGroupWithAllBase(MasterTable_CardPackSeries::GetPackSeriesListSortBySeq()) {}
+  Test MakeTest(bool bShowLimitBreakMtrlOnlyCard) const override;
+};
+
+// What they can do by themselves. As soon as one ability is off, a card needs one that is on.
+class CardFilterCardAbility : public CardFilterOptionSubBase<const MasterData_CardSkillAbility*> {
+ public:
+  using CardFilterOptionSubBase::CardFilterOptionSubBase;
+  const std::string& abilityName() const { return filterData->abilityName; }
+};
+
+class CardFilterCardAbilityFamily
+    : public CardFilterOptionMainBase<const MasterData_CardSkillAbilityFilter*, CardFilterCardAbility> {
+ public:
+  explicit CardFilterCardAbilityFamily(const MasterData_CardSkillAbilityFilter* data)
+      : CardFilterOptionMainBase(data, data->groupData) {}
+  const std::string& familyName() const { return filterData->groupName; }
+};
+
+class FilterCardAbilityFamilyGroup : public CardFilterOptionGroupWithAllBase<CardFilterCardAbilityFamily> {
+ public:
+  FilterCardAbilityFamilyGroup()
+      : CardFilterOptionGroupWithAllBase(MasterTable_CardSkillAbilityFilter::GetAsDataList()) {}
+  Test MakeTest(bool bShowLimitBreakMtrlOnlyCard) const override;
+};
+
+// A value that a copy must have: so much at least, at most or exactly.
+class CardFilterCardStat : public UserData_CardFilter::FilterBase {
+ public:
+  enum eState { AtLeast, AtMost, Equal };
+
+  int compareValue() const { return m_value; }
+  int compareState() const { return m_state; }
+  void SetCompareValue(int value) { setData(m_value, value); }
+  void SetCompareState(int state) { setData(m_state, state); }
+  bool Reset() { return (std::exchange(m_value, 0) | std::exchange(m_state, AtLeast)) != 0; }
+  bool CheckFilter(int value) const;
+
+ private:
+  void setData(int& field, int value) {
+    if (std::exchange(field, value) != value) OnFilterChanged();
+  }
+
+  int m_value = 0, m_state = AtLeast;
+};
+
+class CardFilterCardStatGroup : public CardFilterOptionGroup {
+ public:
+  CardFilterCardStat Level, HP, AT, AG;
+
+  bool Reset() override;
+  Test MakeTest(bool bShowLimitBreakMtrlOnlyCard) const override;
+};
