@@ -213,13 +213,17 @@ TEST_F(Decks, AreLockedOneAtATime) {
   EXPECT_FALSE(UserData_Account::GetDeckByID(3, false)->isLock());
   EXPECT_FALSE(Set(EDECKSET_UPDATE, {MakeDeck(1, {1})}, 1));
   EXPECT_EQ(ID(UserData_Account::GetLockDeck()), 1);
-  EXPECT_FALSE(Set(EDECKSET_UPDATE, {MakeDeck(1, {1}), MakeDeck(8, {1})}, 0));
+  EXPECT_FALSE(UserData_Account::IsDeckSetCard(*Card(6)));
+  EXPECT_FALSE(Set(EDECKSET_UPDATE, {MakeDeck(1, {6}), MakeDeck(8, {1})}, 0));
+  EXPECT_TRUE(UserData_Account::IsDeckSetCard(*Card(6)));
   EXPECT_EQ(UserData_Account::GetLockDeck(), nullptr);
   EXPECT_EQ(UserData_Account::GetDeckCount(), 3) << "an update brings no new deck";
 }
 
 TEST_F(Decks, AreTakenApartButForTheLast) {
+  EXPECT_TRUE(UserData_Account::IsDeckSetCard(*Card(4)));
   Set(EDECKSET_DELETE, {{.byDeckIdx = 2}});
+  EXPECT_FALSE(UserData_Account::IsDeckSetCard(*Card(4)));
   EXPECT_EQ(ID(UserData_Account::GetCurrEditDeck()), 1) << "the one before it";
   EXPECT_EQ(ID(UserData_Account::GetCurrBattleDeck()), 1);
   Set(EDECKSET_DELETE, {{.byDeckIdx = 1}, {.byDeckIdx = 77}});

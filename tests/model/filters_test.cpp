@@ -213,9 +213,9 @@ TEST_F(Filter, TellsOfEachChangeOnce) {
   series.SetIsOn(false);
   EXPECT_FALSE(packs[1].isOn());
   EXPECT_EQ(std::exchange(told, 0), 3);
-  EXPECT_FALSE(all.IsAllOn());
+  EXPECT_FALSE(all.isAllOn());
   all.SetCheckAll(true);
-  EXPECT_TRUE(all.IsAllOn());
+  EXPECT_TRUE(all.isAllOn());
   all.SetCheckAll(true);
   EXPECT_EQ(std::exchange(told, 0), 2);
 
@@ -238,7 +238,7 @@ TEST_F(Filter, IsForgottenAtLogoutAndMadeAnewWithTheTables) {
   int told = 0;
   UserData_CardFilter::AddFilterChangedEventListener({[&] { ++told; }}, false);
   UserData_Account::DoLogOut();
-  EXPECT_TRUE(Group<CardFilterCardParameterGroup>().Cost.IsAllOn());
+  EXPECT_TRUE(Group<CardFilterCardParameterGroup>().Cost.isAllOn());
   EXPECT_EQ(told, 0);
 
   const auto* series = Group<CardFilterCardPackSeriesGroup>().filters()[0].filterData;

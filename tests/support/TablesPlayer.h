@@ -8,7 +8,7 @@
 // One whose game has loaded all the tables that it comes with.
 class TablesPlayer : public GamePlayer {
  public:
-  TablesPlayer() {
+  explicit TablesPlayer(const Files& files = {}) : GamePlayer(files) {
     MasterTableManager::SetAllTables(AllMasterTables());
     AppMain::ReloadAppDataAndLoadMasterTableAll();
     LoadingManager::BackGroundLoadingStart();

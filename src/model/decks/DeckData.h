@@ -21,6 +21,12 @@ class DeckCellData : public RefTarget {
   virtual void SetCard(const std::shared_ptr<UserData_Card>& card) = 0;
   void Clear() { SetCard(nullptr); }
 
+  // How often a card has been set, in whatever deck.
+  static uint64_t ChangeCount() { return s_changeCount; }
+
+ protected:
+  static inline uint64_t s_changeCount = 0;
+
  private:
   const int m_cellIndex;
 };
@@ -33,7 +39,10 @@ class DeckCellDataT : public DeckCellData {
   const std::shared_ptr<T>& dataCard() const { return m_dataCard; }
   std::shared_ptr<UserData_Card> dataCardCommon() const override { return m_dataCard; }
   bool isEmpty() const override { return !m_dataCard; }
-  void SetCard(const std::shared_ptr<UserData_Card>& card) override { m_dataCard = std::dynamic_pointer_cast<T>(card); }
+  void SetCard(const std::shared_ptr<UserData_Card>& card) override {
+    m_dataCard = std::dynamic_pointer_cast<T>(card);
+    ++s_changeCount;
+  }
 
  private:
   std::shared_ptr<T> m_dataCard;

@@ -63,6 +63,7 @@ void UserData_MyDeckList::Forget(const DeckRef& deck) {
     if (*known == deck) *known = nullptr;
   deck->EmptyRefs();
   std::erase(m_deckList, deck);
+  m_cardsInDecks.reset();
 }
 
 void UserData_MyDeckList::onRecvRemovedDeckList(const std::vector<uint8_t>& deckIDs, uint8_t lastUseDeckID) {

@@ -31,8 +31,18 @@ UserData_MyDeckList::DeckRef UserData_MyDeckList::GetTournamentDeckByIndex(int i
 }
 
 bool UserData_MyDeckList::IsDeckSetCard(const UserData_MyCard& card) const {
-  return (m_arenaDefDeck && m_arenaDefDeck->IsContainCard(card)) ||
-         std::ranges::any_of(m_deckList, [&](const DeckRef& deck) { return deck->IsContainCard(card); });
+  if (!m_cardsInDecks || m_cardsInDecksChangeCount != DeckCellData::ChangeCount()) CollectCardsInDecks();
+  return m_cardsInDecks->contains(&card);
+}
+
+void UserData_MyDeckList::CollectCardsInDecks() const {
+  m_cardsInDecks.emplace();
+  const auto collect = [this](const UserData_MyDeckData& deck) {
+    for (const auto& card : deck.GetCardList()) m_cardsInDecks->insert(card.get());
+  };
+  if (m_arenaDefDeck) collect(*m_arenaDefDeck);
+  for (const DeckRef& deck : m_deckList) collect(*deck);
+  m_cardsInDecksChangeCount = DeckCellData::ChangeCount();
 }
 
 UserData_MyDeckList::DeckRef UserData_MyDeckList::GetCurrEditDeck() {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+#include <unordered_set>
+
 #include "model/decks/AddExpCardInfo.h"
 #include "model/decks/UserData_MyDeckEdit.h"
 
@@ -92,10 +95,14 @@ class UserData_MyDeckList {
   bool SetLockDeck(const DeckRef& deck, int lockDeckID);
   void RemoveDeck(uint8_t deckID);
   void Forget(const DeckRef& deck);
+  void CollectCardsInDecks() const;
 
   const UserData_MyCardList& m_cards;
   int m_deckCountMax = DeckDefine::DECK_COUNT_MAX_INIT, m_deckCountBuy = 0;
   std::vector<DeckRef> m_deckList;  // as they came
+  // Lists ask it of every card. Empty when decks have gone since, and out of date when cards have been set.
+  mutable std::optional<std::unordered_set<const UserData_MyCard*>> m_cardsInDecks;
+  mutable uint64_t m_cardsInDecksChangeCount = 0;
   DeckRef m_currBattleDeck, m_currEditDeck, m_lockDeck;
   DeckRef m_currNewTempDeck;
   DeckDefine::DECK_LIST_TYPE m_eDeckListType = DeckDefine::DECK_LIST_TYPE::NORMAL;

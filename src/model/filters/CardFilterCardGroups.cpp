@@ -14,7 +14,7 @@ CardFilterOptionGroup::Test CardFilterCardPackSeriesGroup::MakeTest(bool /*bShow
 }
 
 CardFilterOptionGroup::Test FilterCardAbilityFamilyGroup::MakeTest(bool /*bShowLimitBreakMtrlOnlyCard*/) const {
-  if (IsAllOn()) return {};
+  if (isAllOn()) return {};
   std::unordered_set<const MasterData_CardSkillAbility*> wanted;
   for (const CardFilterCardAbilityFamily& family : filters())
     for (const CardFilterCardAbility& ability : family.subOptions.filters())

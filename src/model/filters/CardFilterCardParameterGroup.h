@@ -59,11 +59,11 @@ class CardFilterGenderGroup : public CardFilterOptionGroupWithAllBase<CardFilter
 
 // Shows only cards of one type, or of all.
 template <auto Printed>
-class CardFilterTypeCheckGroup : public CardFilterOptionGroup {
+class CardFilterTypeCheckGroupBase : public CardFilterOptionGroup {
  public:
   using Type = PrintedValue<Printed>;
 
-  CardFilterTypeCheckGroup(std::vector<Type> types, std::string (*name)(Type)) : m_types(std::move(types)) {
+  CardFilterTypeCheckGroupBase(std::vector<Type> types, std::string (*name)(Type)) : m_types(std::move(types)) {
     std::vector<std::string> names(m_types.size());
     std::ranges::transform(m_types, names.begin(), name);
     typeNameList.SetTypeNames(std::move(names));
@@ -82,20 +82,29 @@ class CardFilterTypeCheckGroup : public CardFilterOptionGroup {
   std::vector<Type> m_types;
 };
 
+using CardFilterRarityGroup = CardFilterOptionGroupBase<CardFilterCardRarity>;
+using CardFilterCostGroup = CardFilterOptionGroupBase<CardFilterCardCost>;
+using CardFilterAttributeGroup = CardFilterOptionGroupBase<CardFilterCardAttribute>;
+using CardFilterCardTypeGroup = CardFilterOptionGroupBase<CardFilterCardType>;
+using CardFilterLimitSheetGroup = CardFilterOptionGroupBase<CardFilterCardLimitSheet>;
+using CardFilterCardLockGroup = CardFilterOptionGroupBase<CardFilterCardLock>;
+using CardFilterDeckUseGroup = CardFilterOptionGroupBase<CardFilterDeckUse>;
+using CardFilterSpeciesGroup = CardFilterTypeCheckGroupBase<&UserData_Card::speciesType>;
+using CardFilterFactionGroup = CardFilterTypeCheckGroupBase<&UserData_Card::factionType>;
+
 class CardFilterCardParameterGroup : public CardFilterOptionGroup {
  public:
-  CardFilterOptionGroupBase<CardFilterCardRarity> Rarity{AllValues<Card::eRarityType>()};
-  CardFilterOptionGroupBase<CardFilterCardCost> Cost{{2, 3, 4, 5, 6, 7, 8, 9}};
-  CardFilterOptionGroupBase<CardFilterCardAttribute> Attribute{AllValues<Card::eAttributeType>()};
-  CardFilterOptionGroupBase<CardFilterCardType> CardType{AllValues<Card::eCardType>()};
-  CardFilterOptionGroupBase<CardFilterCardLimitSheet> LimitSheets{{0, 1, 2}};
+  CardFilterRarityGroup Rarity{AllValues<Card::eRarityType>()};
+  CardFilterCostGroup Cost{{2, 3, 4, 5, 6, 7, 8, 9}};
+  CardFilterAttributeGroup Attribute{AllValues<Card::eAttributeType>()};
+  CardFilterCardTypeGroup CardType{AllValues<Card::eCardType>()};
+  CardFilterLimitSheetGroup LimitSheets{{0, 1, 2}};
   CardFilterLimitPosGroup LimitPos{{Card::eRowFlag::Front, Card::eRowFlag::Middle, Card::eRowFlag::Back}};
   CardFilterGenderGroup Gender{{Card::eGenderType::Male, Card::eGenderType::Female, Card::eGenderType::Other}};
-  CardFilterOptionGroupBase<CardFilterCardLock> CardLock{{true, false}};
-  CardFilterOptionGroupBase<CardFilterDeckUse> DeckUse{{true, false}};
-  CardFilterTypeCheckGroup<&UserData_Card::speciesType> Species;
-  CardFilterTypeCheckGroup<&UserData_Card::factionType> Faction{AllValues<Card::eFactionType>(),
-                                                                CardDefine::GetFactionTextCode};
+  CardFilterCardLockGroup CardLock{{true, false}};
+  CardFilterDeckUseGroup DeckUse{{true, false}};
+  CardFilterSpeciesGroup Species;
+  CardFilterFactionGroup Faction{AllValues<Card::eFactionType>(), CardDefine::GetFactionTextCode};
 
   CardFilterCardParameterGroup();
 

@@ -22,7 +22,7 @@ class CardFilterOption : public UserData_CardFilter::FilterBase {
   // Nobody hears of these. Some options have others below them, which are meant, too.
   void InitFlag(bool isOn) { m_isOn = isOn; }
   virtual void InitFlagAll(bool isOn) { m_isOn = isOn; }
-  virtual bool IsAllOn() const { return m_isOn; }
+  virtual bool isAllOn() const { return m_isOn; }
 
  private:
   bool m_isOn = true;
@@ -55,12 +55,12 @@ class CardFilterOptions {
     return found == m_filters.end() ? nullptr : &*found;
   }
 
-  bool IsAllOn() const { return std::ranges::all_of(m_filters, &Option::IsAllOn); }
+  bool isAllOn() const { return std::ranges::all_of(m_filters, &Option::isAllOn); }
   void InitFlagAll(bool isOn) {
     for (Option& option : m_filters) option.InitFlagAll(isOn);
   }
   bool ResetFlags() {  // whether any was off
-    const bool wasAllOn = IsAllOn();
+    const bool wasAllOn = isAllOn();
     InitFlagAll(true);
     return !wasAllOn;
   }
@@ -115,12 +115,12 @@ class CardFilterOptionMainBase : public CardFilterOptionBase<T>, public ICardFil
     this->InitFlag(isOn);
     subOptions.InitFlagAll(isOn);
   }
-  bool IsAllOn() const override { return this->isOn() && subOptions.IsAllOn(); }
+  bool isAllOn() const override { return this->isOn() && subOptions.isAllOn(); }
   void OnFilterChanged() override {
     subOptions.InitFlagAll(this->isOn());
     CardFilterOptionBase<T>::OnFilterChanged();
   }
-  void OnSubFilterChanged() override { this->InitFlag(subOptions.IsAllOn()); }
+  void OnSubFilterChanged() override { this->InitFlag(subOptions.isAllOn()); }
 };
 
 template <class E>
