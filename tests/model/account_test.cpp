@@ -161,3 +161,28 @@ TEST_F(SignedIn, ANewDaySendsThePlayerBackToTheStart) {
   EXPECT_TRUE(LogOutMsgScreen::IsVisible());
   EXPECT_FALSE(UserData_Account::OpenDayOverMsgBox());
 }
+
+TEST_F(SignedIn, TheDeviceRemembersWhatEachPlayerWants) {
+  UserData_EnhanceSettings* settings = UserData_Account::EnhanceSettings();
+  EXPECT_TRUE(settings->rarityC());
+  EXPECT_FALSE(settings->onlyPudding());
+  settings->SetRarityC(false);
+  settings->SetOnlyPudding(true);
+  PlayerPrefManager::SaveSoundVolumeBGM(false, 0.8f);
+  PlayerPrefManager::SaveOpenContentHelpPopup(5);
+
+  UserData_Account::Create("another");
+  EXPECT_TRUE(UserData_Account::EnhanceSettings()->rarityC());
+  EXPECT_FALSE(PlayerPrefManager::HasKeyOpenContentHelpPopup(5));
+  EXPECT_EQ(PlayerPrefManager::LoadLastSavedSoundVolumeBGM(1), 0);
+
+  UserData_Account::Create("guest");
+  EXPECT_FALSE(UserData_Account::EnhanceSettings()->rarityC());
+  EXPECT_TRUE(UserData_Account::EnhanceSettings()->onlyPudding());
+  UserData_Account::EnhanceSettings()->Reset();
+  EXPECT_TRUE(UserData_Account::EnhanceSettings()->rarityC());
+  EXPECT_TRUE(PlayerPrefManager::IsExistKey("guest_contentsOpen__5"));
+  bool isOn = true;
+  EXPECT_EQ(PlayerPrefManager::LoadSoundVolumeBGM(1, isOn), 0.8f);
+  EXPECT_FALSE(isOn);
+}

@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
 
+#include <fstream>
+
 #include "model/cards/UserData_MyCardList.h"
 #include "model/cards/UserData_MyItemList.h"
+#include "model/cards/UserData_SkillEffectCheckedList.h"
 #include "model/growth/ComposeResults.h"
 #include "net/records/Card.h"
 #include "net/records/Common.h"
@@ -67,6 +70,7 @@ TEST_F(Cards, AreListedPageByPageAndTheListReplacesWhatWasThere) {
   EXPECT_TRUE(kept->isLock());
   EXPECT_EQ(lost->PID(), 2) << "who still holds it reads the card";
   EXPECT_EQ(lost->level(), 0);
+  EXPECT_EQ(lost->HP(), 0);
 }
 
 TEST_F(Cards, ThatAreWonAreToldOf) {
@@ -94,6 +98,9 @@ TEST_F(Cards, ThatAreWonAreToldOf) {
   EXPECT_FALSE(cards.GetCardGroup(1)->isNew());
   EXPECT_EQ(cards.AddNewCard({.iReward_PID = 99, .iReward_DeltaCnt = 1}), nullptr);
   EXPECT_THAT((std::vector{added, brandNew, grown}), ElementsAre(2, 1, 2));
+
+  cards.AddNewCard({.lReward_UID = 8, .iReward_PID = 1, .iReward_DeltaCnt = 1, .iExp = 250});
+  EXPECT_THAT(Names(1), ElementsAre(8, 9, 0, 0)) << "the strongest first";
 }
 
 TEST_F(Cards, GrowWithOthersThatAreUsedUp) {
@@ -126,6 +133,24 @@ TEST_F(Cards, GrowWithOthersThatAreUsedUp) {
   EXPECT_EQ(evolved->resultCard()->UID(), 20u);
   EXPECT_EQ(evolved->resultCardCount(), 2);
   EXPECT_THAT(Names(1), ElementsAre(0));
+}
+
+TEST_F(Cards, OfOthersStayAtOneLevel) {
+  const UserData_StaticCard card(MasterTable_Card::GetData(2), 30);
+  EXPECT_EQ(card.levelText(), "30/30");
+  EXPECT_EQ(card.baseExpRateText(), "0/100");
+  cards.Recv_Rpy_Card_List({.iPageMaxCnt = 1, .lst_card = {{.lUID = 1, .iPID = 2, .iCurExp = 250}}}, true);
+  const UserData_StaticCard copied(*cards.GetCardByUID(1));
+  EXPECT_EQ(copied.levelText(), "03/40");
+  EXPECT_EQ(copied.expRateText(), "50/100");
+  EXPECT_EQ(copied.baseExpRateText(), "0/100");
+  EXPECT_TRUE(card.IsMoreRareThanForDeckMainCard(&copied));
+
+  const UserData_Card unknown(nullptr, 30);
+  EXPECT_EQ(unknown.PID() + unknown.levelMax() + unknown.HP(), 0);
+  EXPECT_EQ(unknown.cardNameText(), "");
+  EXPECT_EQ(unknown.expRate(), 0);
+  EXPECT_FALSE(unknown.IsMoreRareThanForDeckMainCard(&card));
 }
 
 TEST_F(Cards, StandInTheOrderThatWasAskedFor) {
@@ -163,4 +188,46 @@ TEST_F(Cards, LieBesideItemsInABag) {
   bag.Recv_Rpy_Item_List({.lst_item = {}});
   EXPECT_TRUE(bag.GetHaveItemsAll().empty());
   EXPECT_THAT(told, ElementsAre(std::pair(3, true), std::pair(1, true), std::pair(0, false), std::pair(0, false)));
+}
+
+TEST_F(Cards, AreReadAboutOnce) {
+  using Known = UserData_SkillEffectCheckedList;
+  const std::string path = CommonUtil::GetDataPath() + "/KnownSkillEffect_12.txt";
+  MasterData_CardSkillAbility brave, bold;
+  brave.effectType = bold.effectType = Skill::eAbilityEffectType::CHG_AT;
+  MasterData_CardSkillEffect burn{.PID = 40}, freeze{.PID = 41};
+  EXPECT_FALSE(Known::IsNewAbility(&brave)) << "nobody plays";
+
+  int told = 0;
+  Known::Load(12);
+  Known::AddEventListener_Ability({[&](Skill::eAbilityEffectType) { ++told; }});
+  Known::AddEventListener_SkillEffect({[&](const MasterData_CardSkillEffect&) { ++told; }});
+  EXPECT_TRUE(Known::IsNewAbility(&bold));
+  for (int i = 0; i < 2; ++i) {
+    Known::SetCheckedAbility(&brave);
+    Known::SetCheckedSkillFunc(&burn);
+  }
+  EXPECT_FALSE(Known::IsNewAbility(&bold)) << "it is of the same kind";
+  EXPECT_TRUE(Known::IsNewSkillEffect(&freeze));
+  EXPECT_EQ(told, 2);
+
+  // The game pauses, and then the connection breaks.
+  Known::Save();
+  Known::SetCheckedSkillFunc(&freeze);
+  Known::Load(12);
+  EXPECT_FALSE(Known::IsNewSkillEffect(&freeze));
+  Known::Release();
+  EXPECT_FALSE(Known::IsNewSkillEffect(&burn));
+  std::ifstream file(path);
+  EXPECT_EQ(std::string(std::istreambuf_iterator<char>(file), {}),
+            "\xEF\xBB\xBF{\"m_knownAbilityList\":[1],\"m_knownSkillEffectFuncList\":[40,41]}");
+
+  Known::Load(13);
+  EXPECT_TRUE(Known::IsNewSkillEffect(&burn)) << "each player reads for himself";
+  Known::Release();
+  std::ofstream(path) << "{\"m_knownSkillEffectFuncList\":[41]}";
+  Known::Load(12);
+  EXPECT_TRUE(Known::IsNewAbility(&brave));
+  EXPECT_FALSE(Known::IsNewSkillEffect(&freeze));
+  Known::Release();
 }

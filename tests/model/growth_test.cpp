@@ -61,6 +61,33 @@ TEST_F(Growth, MaterialIsChosenSoThatLittleIsWasted) {
   }
 }
 
+TEST_F(Growth, OnlySomeCardsAreMaterial) {
+  UserData_Account::Recv_Rpy_CardStack_List(
+      {.lst_cardstack = {{1, 1}, {2, 1}, {3, 1}, {4, 1}, {5, 1}, {6, 1}, {8, 1}}});
+  const auto pids = [](const auto& weedOut) {
+    std::vector<std::shared_ptr<UserData_CardGroupForCell>> cells;
+    for (const auto& card : UserData_Account::GetHaveCardList(true))
+      cells.push_back(std::make_shared<UserData_CardGroupForCell>(card, true));
+    weedOut(cells);
+    std::vector<int> left;
+    for (const auto& cell : cells) left.push_back(cell->PID());
+    return left;
+  };
+  const auto bySettings = [](auto& cells) { UserData_Enhance::WeedOutNotEnhanceMtrlCardsBySettings(cells); };
+  EXPECT_THAT(pids([](auto& cells) { UserData_Enhance::WeedOutNotEnhanceMtrlCards(cells); }), ElementsAre(1, 2, 8));
+  EXPECT_EQ(pids(bySettings).size(), 7u);
+  UserData_EnhanceSettings& settings = *UserData_Account::EnhanceSettings();
+  settings.SetRarityC(false);
+  settings.SetRarityLE(false);
+  EXPECT_THAT(pids(bySettings), ElementsAre(2, 3, 5, 6));
+  settings.Reset();
+  settings.SetOnlyExp0(true);
+  Card(2)->SetExp(30, false);
+  EXPECT_THAT(pids(bySettings), ElementsAre(1, 3, 4, 5, 6, 8));
+  UserData_Account::DoLogOut();
+  EXPECT_THAT(pids(bySettings), IsEmpty());
+}
+
 TEST_F(Growth, AnEatenCardIsForetold) {
   UserData_Account::Recv_Rpy_Card_List(
       {.iPageMaxCnt = 1,

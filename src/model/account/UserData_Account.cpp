@@ -40,7 +40,8 @@ using PlayersModels = ModelList<UserData_BrandNewCardPlayController, UserData_Ch
 
 void UserData_Account::Create(const std::string& loginID) {
   MakeNew();
-  instance()->m_userID = loginID;
+  instance()->m_userID = loginID;  // what follows is kept by it
+  instance()->m_enhanceSettings = std::make_unique<UserData_EnhanceSettings>();
   SoundManager::InitSoundVolumeAfterLogin();
   DeviceContext::Current().InitSettings();
 }

@@ -169,7 +169,9 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static void DoCardEnhance(const UserData_Enhance& data);
   static void DoCardLimitBreak(const UserData_LimitBreak& data);
   static void DoCardEvolution(const UserData_Evolution& data);
-  static UserData_EnhanceSettings* EnhanceSettings() { return instance() ? &instance()->m_enhanceSettings : nullptr; }
+  static UserData_EnhanceSettings* EnhanceSettings() {
+    return instance() ? instance()->m_enhanceSettings.get() : nullptr;
+  }
 
   // ---- Decks.
   static UserData_MyDeckList* GetDeckList() { return instance() ? instance()->m_myDeckList.get() : nullptr; }
@@ -265,5 +267,5 @@ class UserData_Account : public SingletonT<UserData_Account> {
   std::unique_ptr<UserData_MyDeckList> m_myDeckList;
   std::unique_ptr<UserData_Navigation> m_navigation;
   UserData_Shop m_shop;
-  UserData_EnhanceSettings m_enhanceSettings;
+  std::unique_ptr<UserData_EnhanceSettings> m_enhanceSettings;
 };

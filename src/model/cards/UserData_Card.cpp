@@ -19,8 +19,8 @@ UserData_Card::UserData_Card(const UserData_Card& other)
     : m_masterCard(other.m_masterCard), m_statByLevel(other.m_statByLevel), m_skillByLevel(other.m_skillByLevel) {}
 
 UserData_Card::UserData_Card(const BattleCard& card)
-    : m_masterCard(dynamic_cast<const MasterData_Card*>(&card.masterCard())),
-      m_baseNextLevelRequiredExp(card.nextLevelRequiredExp()),
+    : m_baseNextLevelRequiredExp(card.nextLevelRequiredExp()),
+      m_masterCard(dynamic_cast<const MasterData_Card*>(&card.masterCard())),
       m_statByLevel{card.baseHP(), card.baseAT(), card.baseAG()},
       m_skillByLevel(dynamic_cast<const MasterData_CardSkillByLevel*>(card.masterSkill())) {}
 
@@ -44,6 +44,11 @@ void UserData_Card::ApplyLevel(const MasterData_CardLevel& level) {
 void UserData_Card::CopyLevelFrom(const UserData_Card& other) {
   m_statByLevel = other.statData();
   m_skillByLevel = other.skillData();
+}
+
+void UserData_Card::ClearLevel() {
+  m_statByLevel = {};
+  m_skillByLevel = nullptr;
 }
 
 int UserData_Card::packSeriesPID() const {

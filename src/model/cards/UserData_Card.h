@@ -105,7 +105,10 @@ class UserData_Card : public UserData_HaveBase {
   void ApplyLevel(const MasterData_CardLevel& level);
   // Of a copy whose level has changed.
   void CopyLevelFrom(const UserData_Card& other);
-  int baseNextLevelRequiredExp() const { return m_baseNextLevelRequiredExp; }
+  // What is printed on it is all that can be read from now on.
+  void ClearLevel();
+
+  int m_baseNextLevelRequiredExp = 0;  // what its level takes
 
  private:
   template <class T>
@@ -114,7 +117,6 @@ class UserData_Card : public UserData_HaveBase {
   }
 
   const MasterData_Card* m_masterCard;
-  int m_baseNextLevelRequiredExp = 0;
   UserData_Stat m_statByLevel;
   const MasterData_CardSkillByLevel* m_skillByLevel = nullptr;
 };
@@ -123,22 +125,20 @@ class UserData_Card : public UserData_HaveBase {
 class UserData_StaticCard : public UserData_Card {
  public:
   UserData_StaticCard(const MasterData_Card* card, int cardLevel)
-      : UserData_Card(card, cardLevel),
-        m_cardLevel(cardLevel),
-        m_cardLevelMax(cardLevel),
-        m_expNext(baseNextLevelRequiredExp()) {}
+      : UserData_Card(card, cardLevel), m_cardLevel(cardLevel), m_cardLevelMax(cardLevel) {}
   explicit UserData_StaticCard(const UserData_Card& other)
       : UserData_Card(other),
         m_cardLevel(other.level()),
         m_cardLevelMax(other.levelMax()),
-        m_expOffset(other.expOffset()),
-        m_expNext(other.expNext()) {}
+        m_expOffset(other.expOffset()) {
+    m_baseNextLevelRequiredExp = other.expNext();
+  }
 
   int level() const override { return m_cardLevel; }
   int levelMax() const override { return m_cardLevelMax; }
   int expOffset() const override { return m_expOffset; }
-  int expNext() const override { return m_expNext; }
+  int expNext() const override { return m_baseNextLevelRequiredExp; }
 
  private:
-  int m_cardLevel, m_cardLevelMax, m_expOffset = 0, m_expNext;
+  int m_cardLevel, m_cardLevelMax, m_expOffset = 0;
 };

@@ -43,6 +43,12 @@ void UserData_MyCardBase::CopyExpFrom(const UserData_MyCardBase& card) {
   CopyLevelFrom(card);
 }
 
+void UserData_MyCardBase::UseUp() {
+  m_expData.reset();
+  m_limitBreakCount = 0;
+  ClearLevel();
+}
+
 UserData_MyCard::UserData_MyCard(UserData_MyCardGroup& group, uint64_t uid, uint64_t idLocal, bool isLock)
     : UserData_MyCardBase(group, &group), m_uid(uid), m_idLocal(idLocal), m_isLock(isLock) {}
 

@@ -44,7 +44,7 @@ class UserData_MyCardBase : public UserData_Card {
 
  protected:
   UserData_MyCardBase(const UserData_Card& group, UserData_MyCardGroup* owner);
-  void UseUp() { m_expData.reset(); }  // only what is printed on it can be read from now on
+  void UseUp();
 
  private:
   Ref<UserData_MyCardGroup> m_cardGroup;

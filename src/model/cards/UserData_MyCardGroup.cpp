@@ -58,9 +58,7 @@ std::shared_ptr<UserData_MyCard> UserData_CardGroupBase::GetCardZeroUID() const 
 }
 
 bool UserData_CardGroupBase::ApplyFilterToAllCards(const std::function<bool(const UserData_MyCard&)>& fnIsFiltered) {
-  std::reverse(m_myCardList.begin(), m_myCardList.end());
   std::erase_if(m_myCardList, [&](const auto& card) { return fnIsFiltered(*card); });
-  std::reverse(m_myCardList.begin(), m_myCardList.end());
   return m_myCardList.empty();
 }
 

@@ -45,7 +45,7 @@ class UserData_CardGroupBase : public UserData_Card {
   std::shared_ptr<UserData_MyCard> GetCardByLID(uint64_t idLocal) const;
   std::shared_ptr<UserData_MyCard> GetCardZeroUID() const;
 
-  // Takes out the copies that it answers true for, the last one first. Whether none is left.
+  // Takes out the copies that it answers true for. Whether none is left.
   bool ApplyFilterToAllCards(const std::function<bool(const UserData_MyCard&)>& fnIsFiltered);
 
  private:

@@ -142,7 +142,7 @@ void UserData_MyCardList::Recv_Rpy_Card_Pack_Collect_Complete(const Rpy_Card_Pac
 
 std::shared_ptr<UserData_MyCard> UserData_MyCardList::AddNewCard(const TReward& reward) {
   if (auto known = GetCardByUID(reward.lReward_UID)) {
-    known->SetExp(reward.iExp, false);
+    known->SetExp(reward.iExp, true);
     known->SetLimitBreakCount(reward.byLimitCount);
     m_onChangeCardExpEvent.Raise(known);
     return known;
@@ -155,9 +155,9 @@ std::shared_ptr<UserData_MyCard> UserData_MyCardList::AddNewCard(const TReward& 
   std::shared_ptr<UserData_MyCard> added;
   for (int i = 0; i < reward.iReward_DeltaCnt; ++i) {
     // The server's name is for the first of them.
-    added = group->Add(i == 0 ? reward.lReward_UID : 0, m_idLocalNext++, false, true);
+    added = group->Add(i == 0 ? reward.lReward_UID : 0, m_idLocalNext++, false, false);
     stockHaveCard(group, added);
-    added->SetExp(reward.iExp, false);
+    added->SetExp(reward.iExp, true);
     added->SetLimitBreakCount(reward.byLimitCount);
     if (added->UID()) m_onChangeCardExpEvent.Raise(added);
     if (isBrandNew && i == 0) m_onAddBrandNewCardEvent.Raise(added);

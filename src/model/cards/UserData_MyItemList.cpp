@@ -60,20 +60,15 @@ UserData_MyItemList::ItemList UserData_MyItemList::GetHaveItemsHealType(Item::eT
 }
 
 UserData_MyItemList::ItemList UserData_MyItemList::GetHaveItemsConsumeType() const {
-  return Select([](const MasterData_Item& item) {
-    return item.typeMain == Item::eTypeMain::SUMMON_ITEM || (item.IsConsumeItem() && !item.IsHealItem());
-  });
+  return Select([](const MasterData_Item& item) { return item.IsConsumeItemExceptHeal(); });
 }
 
 UserData_MyItemList::ItemList UserData_MyItemList::GetHaveItemsComposeMtrlType() const {
-  return Select([](const MasterData_Item& item) { return item.typeMain == Item::eTypeMain::COMPOSITE_ITEM; });
+  return Select([](const MasterData_Item& item) { return item.IsComposeMtrlItem(); });
 }
 
 UserData_MyItemList::ItemList UserData_MyItemList::GetHaveItemsEtcType() const {
-  return Select([](const MasterData_Item& item) {
-    return !item.IsConsumeItem() && item.typeMain != Item::eTypeMain::COMPOSITE_ITEM &&
-           item.typeMain != Item::eTypeMain::SUMMON_ITEM;
-  });
+  return Select([](const MasterData_Item& item) { return item.IsEtcItem(); });
 }
 
 void UserData_MyItemList::Recv_Rpy_Item_List(const Rpy_Item_List& reply) {

@@ -8,7 +8,7 @@
 #include "model/filters/WinFilterListOpenParam.h"
 
 namespace {
-// By the numbers of eSortOption: what an order is called, and the order.
+// What an order is called, and the order. The first holds until the player chooses.
 constexpr struct {
   const char* text;
   const CardOrder& order;
@@ -47,7 +47,7 @@ void UserData_CardFilter::InitCardFilterGroups() {
 
 void UserData_CardFilter::OnLogOut() {
   if (!instance()) return;
-  instance()->m_sortOptionIndex = PID_AscendingOrder;
+  instance()->m_sortOptionIndex = 0;
   instance()->doResetFilterGroups();
 }
 
@@ -132,9 +132,8 @@ void UserData_CardFilter::doApplyFilter(bool bShowLimitBreakMtrlOnlyCard, CardLi
   if (auto* parameters = GetFilterGroup<CardFilterCardParameterGroup>()) parameters->OnApplyFilterDone(cards);
 }
 
-void UserData_CardFilter::SortCardList(int sortOption, bool bSeperateSortPuddingCard, CardList& cards) {
-  if (sortOption < 0 || sortOption >= static_cast<int>(std::size(c_sortOptions))) return;
-  c_sortOptions[sortOption].order.Sort(cards);
+void UserData_CardFilter::doSortCardList(bool bSeperateSortPuddingCard, CardList& cards) const {
+  c_sortOptions[m_sortOptionIndex].order.Sort(cards);
   if (bSeperateSortPuddingCard)
     std::ranges::stable_partition(cards,
                                   [](const auto& card) { return card->speciesType() == Card::eSpeciesType::Pudding; });

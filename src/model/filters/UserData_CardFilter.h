@@ -16,23 +16,6 @@ class UserData_CardFilter : public SingletonT<UserData_CardFilter> {
   using SortOptionChangedEvent = Event<const std::string&>;  // the id of its name
   using CardList = std::vector<std::shared_ptr<UserData_Card>>;
 
-  enum eSortOption {
-    PID_AscendingOrder,
-    PID_DescendingOrder,
-    Rarity_DescendingOrder,
-    Rarity_AscendingOrder,
-    Cost_DescendingOrder,
-    Cost_AscendingOrder,
-    AG_DescendingOrder,
-    AG_AscendingOrder,
-    LV_DescendingOrder,
-    LV_AscendingOrder,
-    HP_DescendingOrder,
-    HP_AscendingOrder,
-    AT_DescendingOrder,
-    AT_AscendingOrder
-  };
-
   // Base of all that can be chosen.
   class FilterBase : public RefTarget {
    public:
@@ -75,28 +58,25 @@ class UserData_CardFilter : public SingletonT<UserData_CardFilter> {
     if (!isEnableFilter()) return;
     AsCardList(list, [&](CardList& cards) {
       instance()->doApplyFilter(bShowLimitBreakMtrlOnlyCard, cards);
-      SortCardList(instance()->m_sortOptionIndex, bSeperateSortPuddingCard, cards);
+      instance()->doSortCardList(bSeperateSortPuddingCard, cards);
     });
   }
   // Cards that are made to be eaten may stand in front of all others.
   template <class T>
   static void SortCardList(bool bSeperateSortPuddingCard, std::vector<std::shared_ptr<T>>& list) {
-    if (instance()) SortCardList(instance()->m_sortOptionIndex, bSeperateSortPuddingCard, list);
+    if (instance())
+      AsCardList(list, [&](CardList& cards) { instance()->doSortCardList(bSeperateSortPuddingCard, cards); });
   }
-  template <class T>
-  static void SortCardList(int sortOption, bool bSeperateSortPuddingCard, std::vector<std::shared_ptr<T>>& list) {
-    AsCardList(list, [&](CardList& cards) { SortCardList(sortOption, bSeperateSortPuddingCard, cards); });
-  }
-  static void SortCardList(int sortOption, bool bSeperateSortPuddingCard, CardList& cards);
 
  private:
   static CardFilterOptionGroup* GetFilterGroup(const std::type_info& type);
   void InitCardFilterGroups();
   bool doResetFilterGroups();
   void doApplyFilter(bool bShowLimitBreakMtrlOnlyCard, CardList& cards);
+  void doSortCardList(bool bSeperateSortPuddingCard, CardList& cards) const;
   void onChangeSortOption(int idx);
 
-  int m_sortOptionIndex = PID_AscendingOrder;
+  int m_sortOptionIndex = 0;
   bool m_enableFilter = true;
   std::vector<std::unique_ptr<CardFilterOptionGroup>> m_filterGroups;  // in the order in which they filter
   SortOptionChangedEvent m_onSortOptonChangedEvent;

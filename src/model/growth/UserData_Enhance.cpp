@@ -113,35 +113,30 @@ void UserData_Enhance::onCardChanged() {
   m_enableGetExp = std::max(0, m_resultCard->expTotal() - m_baseCard->expTotal());
 }
 
-void UserData_Enhance::WeedOutNotEnhanceMtrlCards(CardList& cards) {
-  std::erase_if(cards,
-                [](const CardRef& card) { return !IsPudding(*card) && card->rarityType() > Card::eRarityType::UC; });
+bool UserData_Enhance::IsUsualMaterial(const UserData_Card& card) {
+  return IsPudding(card) || card.rarityType() <= Card::eRarityType::UC;
 }
 
-void UserData_Enhance::WeedOutNotEnhanceMtrlCardsBySettings(CardList& cards) {
+bool UserData_Enhance::IsAllowedMaterial(const UserData_Card& card) {
   const UserData_EnhanceSettings* settings = UserData_Account::EnhanceSettings();
-  const auto isAllowed = [&](Card::eRarityType rarity) {
-    switch (rarity) {
-      case Card::eRarityType::C:
-        return settings->rarityC();
-      case Card::eRarityType::UC:
-        return settings->rarityUC();
-      case Card::eRarityType::R:
-        return settings->rarityR();
-      case Card::eRarityType::SR:
-        return settings->raritySR();
-      case Card::eRarityType::UR:
-        return settings->rarityUR();
-      case Card::eRarityType::LE:
-        return settings->rarityLE();
-    }
-    return true;
-  };
-  std::erase_if(cards, [&](const CardRef& card) {
-    if ((!settings || settings->onlyPudding()) && !IsPudding(*card)) return true;
-    if ((!settings || settings->onlyExp0()) && card->expTotal() != 0) return true;
-    return settings && !isAllowed(card->rarityType());
-  });
+  if ((!settings || settings->onlyPudding()) && !IsPudding(card)) return false;
+  if ((!settings || settings->onlyExp0()) && card.expTotal() != 0) return false;
+  if (!settings) return true;
+  switch (card.rarityType()) {
+    case Card::eRarityType::C:
+      return settings->rarityC();
+    case Card::eRarityType::UC:
+      return settings->rarityUC();
+    case Card::eRarityType::R:
+      return settings->rarityR();
+    case Card::eRarityType::SR:
+      return settings->raritySR();
+    case Card::eRarityType::UR:
+      return settings->rarityUR();
+    case Card::eRarityType::LE:
+      return settings->rarityLE();
+  }
+  return true;
 }
 
 bool UserData_Enhance::SetRecommendMtrlCards(CardList candidates) {
