@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <fstream>
+
 #include "framework/base/TimeEventManager.h"
 #include "framework/messages/LogOutMsgScreen.h"
 #include "model/account/AccountContext.h"
@@ -96,6 +98,30 @@ TEST_F(SignedIn, ThePlayerIsKnownToTheLinksAndTheTables) {
   EXPECT_EQ(UserData_Account::GetCardGroup(1), nullptr);
 }
 
+TEST_F(SignedIn, TellsWhatHasChangedSinceThePlayerWasHere) {
+  // Only the grades of the best can be lost again.
+  for (const uint8_t grade : {12, 13}) {
+    UserData_Account::Recv_Rpy_GS_Login({.byWarGrade = grade, .byBefore_WarGrade = 14, .byCur_WarGrade = grade});
+    EXPECT_EQ(UserData_Account::IsChangedWarRank(), grade == 13);
+    EXPECT_FALSE(UserData_Account::IsChangedWarRank()) << "he knows it now";
+  }
+  EXPECT_EQ(UserData_Account::BeforeWarRank(), 14);
+
+  EXPECT_FALSE(UserData_Account::IsExsitAccountTakeOverInfo());
+  for (const char* end : {"2999-01-01 00:00:00", "", "soon"}) {
+    UserData_Account::Recv_Rpy_GS_Login({.strAccountTakeoverEndTime = end});
+    EXPECT_TRUE(UserData_Account::IsExsitAccountTakeOverInfo()) << end;
+  }
+}
+
+TEST_F(SignedIn, WebPagesCanCheckWhoComes) {
+  EXPECT_EQ(UserData_Account::GetUserNoMD5_String(), "") << "nothing was agreed upon";
+  struct : ModelSettings {
+    std::string GetUserNoSalt() const override { return "0123456789abcdef"; }
+  } settings;
+  EXPECT_EQ(UserData_Account::GetUserNoMD5_String(), "80a80bdd21189154fc9da7d27b2233db");
+}
+
 TEST_F(SignedIn, EarnedMoneyIsSpentFirst) {
   const struct {
     int normal, paid, change, total, normalAfter, paidAfter;
@@ -185,4 +211,43 @@ TEST_F(SignedIn, TheDeviceRemembersWhatEachPlayerWants) {
   bool isOn = true;
   EXPECT_EQ(PlayerPrefManager::LoadSoundVolumeBGM(1, isOn), 0.8f);
   EXPECT_FALSE(isOn);
+}
+
+TEST_F(SignedIn, TheDeviceRemembersWhatAPlayerHasReadAbout) {
+  using Known = UserData_SkillEffectCheckedList;
+  const auto path = player.device.folder / "KnownSkillEffect_12.txt";
+  MasterData_CardSkillAbility brave, bold;
+  brave.effectType = bold.effectType = Skill::eAbilityEffectType::CHG_AT;
+  MasterData_CardSkillEffect burn{.PID = 40}, freeze{.PID = 41};
+  int told = 0;
+  Known::AddEventListener_Ability({[&](Skill::eAbilityEffectType) { ++told; }});
+  Known::AddEventListener_SkillEffect({[&](const MasterData_CardSkillEffect&) { ++told; }});
+  EXPECT_TRUE(Known::IsNewAbility(&bold));
+  for (int i = 0; i < 2; ++i) {
+    Known::SetCheckedAbility(&brave);
+    Known::SetCheckedSkillFunc(&burn);
+  }
+  EXPECT_FALSE(Known::IsNewAbility(&bold)) << "it is of the same kind";
+  EXPECT_TRUE(Known::IsNewSkillEffect(&freeze));
+  EXPECT_EQ(told, 2);
+
+  // The game pauses, and then the connection breaks.
+  Known::Save();
+  Known::SetCheckedSkillFunc(&freeze);
+  Known::Load(12);
+  EXPECT_FALSE(Known::IsNewSkillEffect(&freeze));
+  Known::Release();
+  EXPECT_FALSE(Known::IsNewSkillEffect(&burn)) << "nobody plays";
+  std::ifstream file(path);
+  EXPECT_EQ(std::string(std::istreambuf_iterator<char>(file), {}),
+            "\xEF\xBB\xBF{\"m_knownAbilityList\":[1],\"m_knownSkillEffectFuncList\":[40,41]}");
+
+  Known::Load(13);
+  EXPECT_TRUE(Known::IsNewSkillEffect(&burn)) << "each player reads for himself";
+  Known::Release();
+  std::ofstream(path) << "{\"m_knownSkillEffectFuncList\":[41]}";
+  Known::Load(12);
+  EXPECT_TRUE(Known::IsNewAbility(&brave));
+  EXPECT_FALSE(Known::IsNewSkillEffect(&freeze));
+  Known::Release();
 }

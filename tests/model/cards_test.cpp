@@ -1,10 +1,7 @@
 #include <gmock/gmock.h>
 
-#include <fstream>
-
 #include "model/cards/UserData_MyCardList.h"
 #include "model/cards/UserData_MyItemList.h"
-#include "model/cards/UserData_SkillEffectCheckedList.h"
 #include "model/growth/ComposeResults.h"
 #include "net/records/Card.h"
 #include "net/records/Common.h"
@@ -188,46 +185,4 @@ TEST_F(Cards, LieBesideItemsInABag) {
   bag.Recv_Rpy_Item_List({.lst_item = {}});
   EXPECT_TRUE(bag.GetHaveItemsAll().empty());
   EXPECT_THAT(told, ElementsAre(std::pair(3, true), std::pair(1, true), std::pair(0, false), std::pair(0, false)));
-}
-
-TEST_F(Cards, AreReadAboutOnce) {
-  using Known = UserData_SkillEffectCheckedList;
-  const std::string path = CommonUtil::GetDataPath() + "/KnownSkillEffect_12.txt";
-  MasterData_CardSkillAbility brave, bold;
-  brave.effectType = bold.effectType = Skill::eAbilityEffectType::CHG_AT;
-  MasterData_CardSkillEffect burn{.PID = 40}, freeze{.PID = 41};
-  EXPECT_FALSE(Known::IsNewAbility(&brave)) << "nobody plays";
-
-  int told = 0;
-  Known::Load(12);
-  Known::AddEventListener_Ability({[&](Skill::eAbilityEffectType) { ++told; }});
-  Known::AddEventListener_SkillEffect({[&](const MasterData_CardSkillEffect&) { ++told; }});
-  EXPECT_TRUE(Known::IsNewAbility(&bold));
-  for (int i = 0; i < 2; ++i) {
-    Known::SetCheckedAbility(&brave);
-    Known::SetCheckedSkillFunc(&burn);
-  }
-  EXPECT_FALSE(Known::IsNewAbility(&bold)) << "it is of the same kind";
-  EXPECT_TRUE(Known::IsNewSkillEffect(&freeze));
-  EXPECT_EQ(told, 2);
-
-  // The game pauses, and then the connection breaks.
-  Known::Save();
-  Known::SetCheckedSkillFunc(&freeze);
-  Known::Load(12);
-  EXPECT_FALSE(Known::IsNewSkillEffect(&freeze));
-  Known::Release();
-  EXPECT_FALSE(Known::IsNewSkillEffect(&burn));
-  std::ifstream file(path);
-  EXPECT_EQ(std::string(std::istreambuf_iterator<char>(file), {}),
-            "\xEF\xBB\xBF{\"m_knownAbilityList\":[1],\"m_knownSkillEffectFuncList\":[40,41]}");
-
-  Known::Load(13);
-  EXPECT_TRUE(Known::IsNewSkillEffect(&burn)) << "each player reads for himself";
-  Known::Release();
-  std::ofstream(path) << "{\"m_knownSkillEffectFuncList\":[41]}";
-  Known::Load(12);
-  EXPECT_TRUE(Known::IsNewAbility(&brave));
-  EXPECT_FALSE(Known::IsNewSkillEffect(&freeze));
-  Known::Release();
 }

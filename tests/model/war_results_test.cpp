@@ -60,12 +60,18 @@ TEST(WarResults, AreToldOneAfterTheOther) {
   player.Step(3);
   EXPECT_TRUE(player.Sees("Ship"));
   EXPECT_FALSE(player.Sees("Grade"));
+  EXPECT_EQ(UserData_Account::GetWarRank()->PID, 2) << "he has it already";
 
   WindowManager::CloseTopMostWindow();
   player.Wait(1);
   EXPECT_TRUE(player.Sees("Grade"));
-  EXPECT_EQ(UserData_Account::GetWarRank()->PID, 2);
 
   UserData_Account::Recv_Rpy_War_Info({.byWarGrade = 2});
   EXPECT_EQ(UserData_Account::GetWarRank()->PID, 2);
+
+  const auto change = UserData_Account::Recv_Rpy_War_Reward(
+      {.iWarPoint = 150, .iUnionExp = 30, .lst_reward = {{.iReward_PID = 7, .iReward_Cnt = 5}}});
+  EXPECT_EQ(change.prevPoint, 120);
+  EXPECT_EQ(change.point, 150);
+  EXPECT_EQ(UserData_Account::GetHaveItemCount(7), 5);
 }

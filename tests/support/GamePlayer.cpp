@@ -11,6 +11,8 @@ const TempFolder& Fill(const TempFolder& folder, const GamePlayer::Files& files)
 
 GamePlayer::GamePlayer(const Files& files, std::string_view start, Vec2 screen, const Insets& notch)
     : PlayerBase(screen, Fill(*this, files).path) {
+  device.folder = path / "kept";
+  std::filesystem::create_directory(device.folder);
   SetScreen(screen, notch);
   app.Background().SetPatient(true);
   std::string error;

@@ -1,6 +1,7 @@
 #include "model/account/UserData_Account.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "model/content/UserData_Quest.h"
+#include "model/social/UserData_MyMailList.h"
 #include "net/records/Event.h"
 #include "net/records/Quest.h"
 #include "net/records/Shop.h"
@@ -21,6 +22,20 @@ void UserData_Account::Recv_Rpy_Attendance_Special_Buy(const Rpy_Attendance_Spec
   if (!instance()) return;
   instance()->m_specialLogin = reply.bySpecialLogin != 0;
   instance()->onRecvReward(reply.tSource);
+  instance()->setMoneyGP(reply.iNormalGP, reply.iCashGP);
+}
+
+void UserData_Account::Recv_Rpy_Mail_Recv(const Rpy_Mail_Recv& reply) {
+  if (!instance()) return;
+  UserData_MyMailList::Recv_Rpy_Mail_Recv(reply);
+  instance()->onRecvShownRewards(reply.lst_reward);
+  instance()->setMoneyGP(reply.iNormalGP, reply.iCashGP);
+}
+
+void UserData_Account::Recv_Rpy_Mail_Recv_All(const Rpy_Mail_Recv_All& reply) {
+  if (!instance()) return;
+  UserData_MyMailList::Recv_Rpy_Mail_Recv_All(reply);
+  instance()->onRecvShownRewards(reply.lst_reward);
   instance()->setMoneyGP(reply.iNormalGP, reply.iCashGP);
 }
 

@@ -19,13 +19,26 @@ UserData_MyDeckData::CardList UserData_Account::GetCurrBattleDeckCardList() {
 int UserData_Account::Recv_Rpy_Deck_Buy(const Rpy_Deck_Buy& reply) {
   if (!instance()) return 0;
   instance()->onRecvReward(reply.tSource);
-  return GetDeckList() ? GetDeckList()->Recv_Rpy_Deck_Buy(reply, instance()->m_warRankData.get()) : 0;
+  return GetDeckList() ? GetDeckList()->Recv_Rpy_Deck_Buy(reply, warRankData()) : 0;
 }
 
 void UserData_Account::Recv_Rpy_Arena_Info(const Rpy_Arena_Info& reply) {
   if (!instance()) return;
   instance()->SetStrength(Item::eTypeSub_Stamina::BattlePower, reply.iBattlePower, reply.lBattlePower_RemainTime);
   if (GetDeckList()) GetDeckList()->Recv_Rpy_Arena_Info(reply);
+}
+
+// Both take something for it.
+void UserData_Account::Recv_Rpy_Tournament_Create(const Rpy_Tournament_Create& reply) {
+  if (!instance()) return;
+  instance()->onRecvReward(reply.tCreateSource);
+  instance()->SetStrength(Item::eTypeSub_Stamina::BattlePower, reply.iBattlePower, reply.iBattlePower_RefillRemainTime);
+}
+
+void UserData_Account::Recv_Rpy_Tournament_Join(const Rpy_Tournament_Join& reply) {
+  if (!instance()) return;
+  instance()->onRecvReward(reply.tJoinSource);
+  instance()->SetStrength(Item::eTypeSub_Stamina::BattlePower, reply.iBattlePower, reply.iBattlePower_RefillRemainTime);
 }
 
 void UserData_Account::Recv_Rpy_Tournament_Ready(const Rpy_Tournament_Ready& reply) {

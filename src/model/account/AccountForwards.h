@@ -58,7 +58,7 @@
           SetConfirmEditDeckData(editDeck, eDeckEditType), )                                                           \
   FORWARD(void, RemoveCurrEditDeck, (), m_myDeckList, RemoveCurrEditDeck(), )                                          \
   FORWARD(void, Recv_Rpy_DeckList, (const Rpy_DeckList& reply), m_myDeckList,                                          \
-          Recv_Rpy_DeckList(reply, instance()->m_warRankData.get()), )                                                 \
+          Recv_Rpy_DeckList(reply, warRankData()), )                                                 \
   FORWARD(bool, Recv_Rpy_DeckSet, (const Rpy_DeckSet& reply), m_myDeckList, Recv_Rpy_DeckSet(reply), false)            \
   /* Decks for the arena, the war and tournaments */                                                                   \
   FORWARD(std::shared_ptr<UserData_MyArenaDefDeck>, GetArenaDefDeck, (), m_myDeckList, arenaDefDeck(), nullptr)        \

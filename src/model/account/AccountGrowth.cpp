@@ -22,7 +22,7 @@ std::vector<TDeckSlot> Slots(const UserData_Account::CardList& cards) {
 
 void UserData_Account::DoCardEnhance(const UserData_Enhance& data) {
   if (!instance() || !data.baseCard()) return;
-  if (instance()->m_myCardList) instance()->m_myCardList->SetTargetBaseCard(data.baseCard());
+  if (GetMyCardList()) GetMyCardList()->SetTargetBaseCard(data.baseCard());
   NetManager_GS::Send_Req_Card_Enhance(
       {.tTargetCard = Slot(data.baseCard()), .lst_source_card = Slots(data.GetMaterialCards())});
 }
@@ -30,7 +30,7 @@ void UserData_Account::DoCardEnhance(const UserData_Enhance& data) {
 // Copies of the card come first.
 void UserData_Account::DoCardLimitBreak(const UserData_LimitBreak& data) {
   if (!instance() || !data.baseCard()) return;
-  if (instance()->m_myCardList) instance()->m_myCardList->SetTargetBaseCard(data.baseCard());
+  if (GetMyCardList()) GetMyCardList()->SetTargetBaseCard(data.baseCard());
   CardList materials = data.GetMaterialCards();
   std::ranges::stable_partition(materials, [](const CardRef& card) { return !card->isLimitBreakMaterialOnlyCard(); });
   NetManager_GS::Send_Req_Card_LimitBreak({.tTargetCard = Slot(data.baseCard()),
@@ -50,7 +50,7 @@ void UserData_Account::DoCardEvolution(const UserData_Evolution& data) {
 std::shared_ptr<UserData_EnhanceResult> UserData_Account::Recv_Rpy_Card_Enhance(const Rpy_Card_Enhance& reply) {
   if (!instance()) return nullptr;
   instance()->setMoneyPP(reply.iPP);
-  const auto result = instance()->m_myCardList ? instance()->m_myCardList->Recv_Rpy_Card_Enhance(reply) : nullptr;
+  const auto result = GetMyCardList() ? GetMyCardList()->Recv_Rpy_Card_Enhance(reply) : nullptr;
   if (GetDeckList()) GetDeckList()->onRecvRemovedDeckList(reply.lst_delete_deck_idx, reply.byLastUseDeckIdx);
   return result;
 }
@@ -59,7 +59,7 @@ std::shared_ptr<UserData_LimitBreakResult> UserData_Account::Recv_Rpy_Card_Limit
     const Rpy_Card_LimitBreak& reply) {
   if (!instance()) return nullptr;
   instance()->setMoneyPP(reply.iPP);
-  const auto result = instance()->m_myCardList ? instance()->m_myCardList->Recv_Rpy_Card_LimitBreak(reply) : nullptr;
+  const auto result = GetMyCardList() ? GetMyCardList()->Recv_Rpy_Card_LimitBreak(reply) : nullptr;
   if (GetDeckList()) GetDeckList()->onRecvRemovedDeckList(reply.lst_delete_deck_idx, reply.byLastUseDeckIdx);
   return result;
 }
@@ -68,7 +68,7 @@ std::shared_ptr<UserData_EvolutionResult> UserData_Account::Recv_Rpy_Card_Evolut
   if (!instance()) return nullptr;
   instance()->setMoneyPP(reply.iPP);
   if (instance()->m_myItemList) instance()->m_myItemList->Recv_Rpy_Card_Evolution(reply);
-  const auto result = instance()->m_myCardList ? instance()->m_myCardList->Recv_Rpy_Card_Evolution(reply) : nullptr;
+  const auto result = GetMyCardList() ? GetMyCardList()->Recv_Rpy_Card_Evolution(reply) : nullptr;
   if (GetDeckList()) GetDeckList()->onRecvRemovedDeckList(reply.lst_delete_deck_idx, reply.byLastUseDeckIdx);
   return result;
 }

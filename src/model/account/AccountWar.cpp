@@ -6,6 +6,7 @@
 #include "model/account/UserData_Account.h"
 #include "net/records/Common.h"
 #include "net/records/WarBattle.h"
+#include "net/records/WarMap.h"
 
 namespace {
 // What came several times is told once.
@@ -41,13 +42,18 @@ int TakeOutExp(std::vector<TReward>& rewards, Item::eTypeSub_Exp type) {
   });
   return gained;
 }
+
+void ShowWarRankUp(const UserData_WarRank::Change& change) {
+  const ClassInfo* window = ClassInfo::Find("WinWarRankUp");
+  if (change.prevRank != change.rank && change.prevRank && change.rank && window)
+    WindowManager::OpenWindow(AppData::GetWindowPath(window), std::make_shared<WinWarRankUpOpenParam>(change));
+}
 }  // namespace
 
 int UserData_Account::Recv_Rpy_War_Info(const Rpy_War_Info& reply) {
   if (!instance()) return 0;
-  UserData_WarRank* warRank = instance()->m_warRankData.get();
-  if (warRank) warRank->Recv_Rpy_War_Info(reply);
-  const int decksOpened = GetDeckList() ? GetDeckList()->Recv_Rpy_War_Info(reply, warRank) : 0;
+  if (warRankData()) warRankData()->Recv_Rpy_War_Info(reply);
+  const int decksOpened = GetDeckList() ? GetDeckList()->Recv_Rpy_War_Info(reply, warRankData()) : 0;
   instance()->onRecvWarBattleResults(reply.lst_battle_result);
   return decksOpened;
 }
@@ -59,7 +65,9 @@ void UserData_Account::onRecvWarBattleResults(const std::vector<TWar_Battle_Resu
   const int warPoint = TakeOutExp(rewards, Item::eTypeSub_Exp::War);
   const BarqueExpChange ship =
       m_barqueExpData ? onRecvBarqueExp(m_barqueExpData->expTotal() + shipExp) : BarqueExpChange();
-  const Action onShipSeen(this, [this, warPoint] { OpenWarRankuUp(warPoint); });
+  // Both count at once, whenever he closes the window.
+  const auto war = m_warRankData && warPoint > 0 ? m_warRankData->AddWarPoint(warPoint) : UserData_WarRank::Change();
+  const Action onShipSeen(this, [war] { ShowWarRankUp(war); });
   const ClassInfo* window = ClassInfo::Find("WinBarqueLevelUp");
   if (ship.level > ship.prevLevel && window)
     WindowManager::OpenWindow(AppData::GetWindowPath(window),
@@ -68,14 +76,6 @@ void UserData_Account::onRecvWarBattleResults(const std::vector<TWar_Battle_Resu
   else
     onShipSeen();
   onRecvRewardList(rewards);
-}
-
-void UserData_Account::OpenWarRankuUp(int addWarPoint) {
-  if (!m_warRankData || addWarPoint <= 0) return;
-  const UserData_WarRank::Change change = m_warRankData->AddWarPoint(addWarPoint);
-  const ClassInfo* window = ClassInfo::Find("WinWarRankUp");
-  if (change.prevRank != change.rank && change.prevRank && change.rank && window)
-    WindowManager::OpenWindow(AppData::GetWindowPath(window), std::make_shared<WinWarRankUpOpenParam>(change));
 }
 
 void UserData_Account::Recv_Rpy_War_Battle_Declare(const Rpy_War_Battle_Declare& reply) {
@@ -89,4 +89,22 @@ void UserData_Account::Recv_Rpy_War_Battle_Join(const Rpy_War_Battle_Join& reply
   if (!instance()) return;
   instance()->SetStrength(Item::eTypeSub_Stamina::WarPower, reply.iWarPower, reply.lWarPower_Refill_RemainTime);
   if (GetDeckList()) GetDeckList()->SetWarDeckData(reply.lst_war_deck);
+}
+
+void UserData_Account::Recv_Rpy_War_List(const Rpy_War_List& reply) {
+  if (instance())
+    instance()->SetStrength(Item::eTypeSub_Stamina::WarPower, reply.iWarPower, reply.lWarPower_Refill_RemainTime);
+}
+
+void UserData_Account::Recv_Rpy_War_Join(const Rpy_War_Join& reply) {
+  if (instance()) instance()->onRecvReward(reply.tSource_War_Ticket);
+}
+
+UserData_WarRank::Change UserData_Account::Recv_Rpy_War_Reward(const Rpy_War_Reward& reply) {
+  if (!instance()) return {};
+  if (unionExpData()) unionExpData()->SetExp(reply.iUnionExp);
+  UserData_WarRank::Change change;
+  if (warRankData()) change = warRankData()->AddWarPoint(reply.iWarPoint - warRankData()->warPoint());
+  instance()->onRecvShownRewards(reply.lst_reward);
+  return change;
 }

@@ -25,12 +25,19 @@ struct Rpy_Attendance_Special_Buy;
 struct Rpy_Change_NickName;
 struct Rpy_DeckSkill_List;
 struct Rpy_Event_Reward;
+struct Rpy_Mail_Recv;
+struct Rpy_Mail_Recv_All;
 struct Rpy_Navigation_Complete;
 struct Rpy_PanelMission_Complete;
 struct Rpy_PanelMission_Complete_All;
 struct Rpy_Quest_Complete;
+struct Rpy_Tournament_Create;
+struct Rpy_Tournament_Join;
 struct Rpy_War_Battle_Declare;
 struct Rpy_War_Battle_Join;
+struct Rpy_War_Join;
+struct Rpy_War_List;
+struct Rpy_War_Reward;
 struct TWar_Battle_Result;
 
 // The player: who he is and what he owns. Everything that his replies bring arrives here and is handed on to the part
@@ -160,6 +167,12 @@ class UserData_Account : public SingletonT<UserData_Account> {
   ACCOUNT_LISTENERS(ACCOUNT_LISTENER)
 #undef ACCOUNT_LISTENER
 
+  // Null while nobody is signed in.
+  static UserData_BarqueExp* barqueExpData() { return instance() ? instance()->m_barqueExpData.get() : nullptr; }
+  static UserData_UnionExp* unionExpData() { return instance() ? instance()->m_unionExpData.get() : nullptr; }
+  static UserData_WarRank* warRankData() { return instance() ? instance()->m_warRankData.get() : nullptr; }
+  static UserData_MyCardList* GetMyCardList() { return instance() ? instance()->m_myCardList.get() : nullptr; }
+
   static bool IsHaveCard(uint64_t uid) { return GetCardByUID(uid) != nullptr; }
   static std::shared_ptr<UserData_EnhanceResult> Recv_Rpy_Card_Enhance(const Rpy_Card_Enhance& reply);
   static std::shared_ptr<UserData_LimitBreakResult> Recv_Rpy_Card_LimitBreak(const Rpy_Card_LimitBreak& reply);
@@ -181,7 +194,13 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static int Recv_Rpy_War_Info(const Rpy_War_Info& reply);
   static void Recv_Rpy_War_Battle_Declare(const Rpy_War_Battle_Declare& reply);
   static void Recv_Rpy_War_Battle_Join(const Rpy_War_Battle_Join& reply);
+  static void Recv_Rpy_War_List(const Rpy_War_List& reply);
+  static void Recv_Rpy_War_Join(const Rpy_War_Join& reply);
+  // How far the whole war has taken him.
+  static UserData_WarRank::Change Recv_Rpy_War_Reward(const Rpy_War_Reward& reply);
   static void Recv_Rpy_Arena_Info(const Rpy_Arena_Info& reply);
+  static void Recv_Rpy_Tournament_Create(const Rpy_Tournament_Create& reply);
+  static void Recv_Rpy_Tournament_Join(const Rpy_Tournament_Join& reply);
   static void Recv_Rpy_Tournament_Ready(const Rpy_Tournament_Ready& reply);
 
   // ---- What the game offers: shops, quests, events. The rewards.
@@ -197,6 +216,8 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static void Recv_Rpy_All_Quest_Complete(const Rpy_All_Quest_Complete& reply);
   static void Recv_Rpy_PanelMission_Complete(const Rpy_PanelMission_Complete& reply);
   static void Recv_Rpy_PanelMission_Complete_All(const Rpy_PanelMission_Complete_All& reply);
+  static void Recv_Rpy_Mail_Recv(const Rpy_Mail_Recv& reply);
+  static void Recv_Rpy_Mail_Recv_All(const Rpy_Mail_Recv_All& reply);
   static void Recv_Rpy_Event_Reward(const Rpy_Event_Reward& reply);
   static void Recv_Rpy_AttendanceReward(const std::vector<TReward>& rewards);
   static void Recv_Rpy_Attendance_Special_Buy(const Rpy_Attendance_Special_Buy& reply);
@@ -234,7 +255,6 @@ class UserData_Account : public SingletonT<UserData_Account> {
 
   BarqueExpChange onRecvBarqueExp(int expTotal);
   void onRecvWarBattleResults(const std::vector<TWar_Battle_Result>& battles);
-  void OpenWarRankuUp(int addWarPoint);
   // A card that has come or grown; null for all else.
   CardRef onRecvReward(const TReward& reward);
   void onRecvRewardList(const std::vector<TReward>& rewards);
