@@ -132,6 +132,20 @@ TEST_F(Cards, GrowWithOthersThatAreUsedUp) {
   EXPECT_THAT(Names(1), ElementsAre(0));
 }
 
+TEST_F(Cards, GrowEvenWhenTheyWereListedAnewInTheMeantime) {
+  cards.Recv_Rpy_CardStack_List({.lst_cardstack = {{1, 3}}});
+  cards.SetTargetBaseCard(cards.GetCardGroup(1)->haveCard0());
+  cards.Recv_Rpy_Card_List({.iPageMaxCnt = 1, .lst_card = {{.lUID = 4, .iPID = 1}}}, true);
+  cards.Recv_Rpy_CardStack_List({.lst_cardstack = {{1, 1}}});
+  cards.Recv_Rpy_Card_Enhance({.tTargetCard = {.lReward_UID = 4, .iReward_PID = 1, .iExp = 250}});
+  EXPECT_THAT(Names(1), ElementsAre(4, 0));
+  EXPECT_EQ(cards.GetCardByUID(4)->level(), 3);
+
+  cards.Recv_Rpy_CardStack_List({.lst_cardstack = {{1, 0}, {2, 1}}});
+  cards.Recv_Rpy_Card_Enhance({.tTargetCard = {.lReward_UID = 5, .iReward_PID = 2, .iExp = 150}});
+  EXPECT_THAT(Names(2), ElementsAre(5)) << "the one that was sent is gone";
+}
+
 TEST_F(Cards, OfOthersStayAtOneLevel) {
   const UserData_StaticCard card(MasterTable_Card::GetData(2), 30);
   EXPECT_EQ(card.levelText(), "30/30");

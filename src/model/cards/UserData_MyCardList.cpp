@@ -171,8 +171,12 @@ void UserData_MyCardList::RemoveComposeMtrlCards(const std::vector<TDeckSlot>& c
     if (const auto card = GetCard(slot.iPID, slot.lUID, true)) RemoveCard(card);
 }
 
+// The copy that was sent may have had no name yet. After a lost connection it may also be gone: the lists have come
+// again.
 std::shared_ptr<UserData_MyCard> UserData_MyCardList::FindTarget(const TReward& target) const {
-  if (!m_targetCard) return GetCard(target.iReward_PID, target.lReward_UID, true);
+  if (auto named = GetCard(target.iReward_PID, target.lReward_UID, false)) return named;
+  if (!m_targetCard || !m_haveCardDic.Get(m_targetCard->LID()))
+    return GetCard(target.iReward_PID, target.lReward_UID, true);
   m_targetCard->SetUID(target.lReward_UID);
   return m_targetCard;
 }

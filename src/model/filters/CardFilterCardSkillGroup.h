@@ -3,6 +3,7 @@
 #include "data/CardSkillFuncTables.h"
 #include "model/filters/CardFilterCardSkillStatus.h"
 #include "model/filters/CardFilterOptionGroup.h"
+#include "util/TextArg.h"
 
 // What skills do: first the kind of effect, then one of its parts or, where these are statuses, several of them.
 class CardFilterCardSkillNameList : public CardFilterTypeNameList {

@@ -4,7 +4,6 @@
 #include <optional>
 
 #include "data/SkillEffectTables.h"
-#include "util/TextArg.h"
 
 class CardFilterCardSkillStatusCategory;
 
