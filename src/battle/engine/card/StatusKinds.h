@@ -8,6 +8,15 @@
 
 // Every kind of status that a card can carry. Kinds that an ability gives beside a skill stand apart, behind the
 // skill's own, so that a card may have both.
+//
+// The compiler asks for a new kind's rules (StatusKinds.cpp) and for its countdown (StatusTurns.cpp). These it can't
+// ask for; look whether the new kind belongs there:
+// - StatusCancel.cpp: what cancels of each sort take away, and what goes with a cleared round
+// - StatusAdd.cpp, c_dupChecked: whether the same ability may lay it twice
+// - BattleCardAccumState.cpp: whose condition counts, and which of its values the player sees
+// - skill/StatusEffects.cpp, BattlePlayAbilityTarget.cpp, BattlePlayDeckSkill.cpp: what lays it, and with which values
+// - record/EffectStartLogs.cpp, EffectEndRecords.cpp, log/BattleLog.cpp: its lines in the log
+// - record/EffectStartShows.cpp: how it is shown on its card
 enum class eStatus : uint8_t {
   AT,
   AG,
@@ -58,9 +67,10 @@ enum class eStatus : uint8_t {
   IgnoreChangeStatusFromAbility,
   InverseSignedCancel,
   AbilityOnHealATUp,
-  AbilitySmashChgAT
+  AbilitySmashChgAT,
+  COUNT  // no status
 };
-constexpr int c_statusCount = static_cast<int>(eStatus::AbilitySmashChgAT) + 1;
+constexpr int c_statusCount = static_cast<int>(eStatus::COUNT);
 
 // The rules by which a kind of status comes, lasts and goes.
 struct StatusKind {

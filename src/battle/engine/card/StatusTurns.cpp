@@ -1,4 +1,5 @@
 // What each turn does to statuses: they act, count down and run out.
+#include <algorithm>
 #include <array>
 
 #include "battle/engine/BattleDeck.h"
@@ -55,6 +56,15 @@ constexpr eStatus c_countedTogether[] = {AT,
                                          IgnoreDamage,
                                          IgnoreEffectDamage,
                                          IgnoreAll};
+constexpr eStatus c_countedAlone[] = {RegenHP, Burst, Poison, Curse, Trans, Rebirth, RebirthFromAbility};
+
+constexpr bool IsEachCountedOnce() {
+  std::array<int, c_statusCount> counts{};
+  for (const eStatus status : c_countedTogether) ++counts[static_cast<int>(status)];
+  for (const eStatus status : c_countedAlone) ++counts[static_cast<int>(status)];
+  return std::ranges::all_of(counts, [](int count) { return count == 1; });
+}
+static_assert(IsEachCountedOnce(), "a status is in neither list and would last forever, or is counted down twice");
 }  // namespace
 
 struct BattleCardStatAdd::Countdown {
