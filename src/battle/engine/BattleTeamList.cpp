@@ -98,20 +98,18 @@ BattleCard* BattleTeamList::CreateToken(BattleTeam& team, eBattleCardType cardTy
 namespace {
 enum class eSurvivors { AnyCard, OrdinaryCards };
 
-// Answers whether nobody of them is left afterwards.
+// Answers whether nobody of them stood right after his own countdown. Whom a neighbour's burst kills later still did.
 template <class Call>
 bool CountDownLiving(BattleDeck* deck, eSurvivors survivors, Call call) {
-  if (!deck) return true;
-  CardList visited;
-  for (BattleDeckCell& cell : *deck) {
-    BattleCard* card = cell.cardData();
-    if (!card || card->isDead()) continue;
-    call(*card, cell);
-    visited.push_back(card);
-  }
-  return std::ranges::none_of(visited, [survivors](const BattleCard* card) {
-    return survivors == eSurvivors::AnyCard ? card->isAlive() : card->isAliveAsNormalCard();
-  });
+  bool hasFallen = true;
+  if (deck)
+    for (BattleDeckCell& cell : *deck) {
+      BattleCard* card = cell.cardData();
+      if (!card || card->isDead()) continue;
+      call(*card, cell);
+      if (survivors == eSurvivors::AnyCard ? card->isAlive() : card->isAliveAsNormalCard()) hasFallen = false;
+    }
+  return hasFallen;
 }
 
 template <class Call>

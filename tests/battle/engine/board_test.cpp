@@ -162,6 +162,18 @@ TEST(Countdowns, DisagreeAboutWhoSurvives) {
   EXPECT_EQ(fallen, 0);
 }
 
+// Whom a neighbour's burst kills later still stood after its own countdown.
+TEST(Countdowns, LetTheOtherTeamBurstWhenSomebodyFellLater) {
+  ActBoard board({{0, {.hp = 10}}, {1, {.hp = 10}}}, {{0, {.hp = 10}}});
+  for (BattleCard* card : {&board.L(1), &board.R(0)}) card->AddStatus(eStatus::Burst, {}, {.val = 50}, 3, board.at);
+  BattlePlaySkillEffectEnd record(board.teams.arena());
+  int fallen = -1;
+  board.teams.Burst_DecTurnCount(record, fallen);
+  EXPECT_TRUE(board.L(0).isDead() && board.L(1).isDead());
+  EXPECT_TRUE(board.R(0).isDead());
+  EXPECT_EQ(fallen, 1);
+}
+
 TEST(RoundClear, MakesTheWinnerReadyForTheNextDeck) {
   const TestFunc aura{.type = Skill::eSkillFuncEffectType::AURA, .subType = static_cast<int>(eSub::SHIELD)};
   ActBoard board({{0, {}}, {3, {.skill = {{aura}}}}}, {{0, {}}});

@@ -162,6 +162,21 @@ TEST(Hits, GoThroughTheirStepsInOrder) {
   }
 }
 
+TEST(Hits, WorthNothingTouchNothing) {
+  const struct {
+    int atkVal;
+    Card::eAttributeType attr;
+  } hits[] = {{0, NONE}, {1, GREEN}, {-50, NONE}};  // half of one is nothing
+  for (const eStatus status : {eStatus::Shield, eStatus::DamageBarrier, eStatus::Confuse})
+    for (const auto& hit : hits) {
+      Duel duel;
+      duel.defender.battleStateData().ForceSetHP(500);
+      duel.Has(status, 30);
+      EXPECT_EQ(duel.Takes(hit.atkVal, {.atkAttr = hit.attr}), "R1 AttackDamage 32768500 0\n") << hit.atkVal;
+      EXPECT_TRUE(duel.defender.statAdd().Has(status));
+    }
+}
+
 TEST(Hits, APoisonTrapPoisonsTheAttackerEachTime) {
   Duel duel({.at = 400});
   duel.Has(eStatus::PoisonTrap, 500, 2);
@@ -174,7 +189,8 @@ TEST(Hits, APoisonTrapPoisonsTheAttackerEachTime) {
   const TestSkillFunc strong({.activeTerm = Skill::eTermType::AT_Over, .activeVal = 400});
   duel.defender.statAdd().Release();
   duel.Lay(duel.defender, eStatus::PoisonTrap, {.val = 500, .val2 = 2}, 3, &strong);
-  EXPECT_EQ(duel.Takes(0), "R1 AttackDamage~ 900>900\nR1 PoisonTrap/2~ PoisonTrap\nL1 Poison/2~ 0 0 [3: 200 for 2]\n");
+  EXPECT_EQ(duel.Takes(0),
+            "R1 AttackDamage 58983300 0\nR1 PoisonTrap/2~ PoisonTrap\nL1 Poison/2~ 0 0 [3: 200 for 2]\n");
   // Nobody lays a trap for himself, and what has no attacker springs none.
   duel.defender.SetPhysicalDamage({.atkCard = &duel.defender}, {.atkVal = 100}, duel.at);
   duel.defender.SetPhysicalDamage({}, {.atkVal = 100}, duel.at);

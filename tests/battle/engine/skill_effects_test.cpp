@@ -176,6 +176,15 @@ TEST(Effects, LayStatusesOnCells) {
   both.Does();
   EXPECT_TRUE(both.L(1).isDead());
   EXPECT_EQ(both.R(1).currHP(), 1000);
+
+  // Its cards come first even where they have changed places with the enemy's.
+  all.rows = eRow::Middle_2;
+  Effect crossed(all, {{1, {}}, {4, {.hp = 800}}}, {{4, {.hp = 900}}});
+  crossed.trail.AddChangePos2(crossed.L(4), crossed.R(4));
+  EXPECT_EQ(crossed.Does(),
+            "own Middle_2 other Middle_2\ncell L4 0 FieldCell_ATTACK 50\ncell R4 0 FieldCell_ATTACK 50\n"
+            "cell R4 2 FieldCell_ATTACK 50\nL4 AttackDamage 800>750\n"
+            "cell L4 2 FieldCell_ATTACK 50\nR4 AttackDamage 900>850\n");
 }
 
 TEST(Effects, CancelAuras) {

@@ -224,7 +224,7 @@ class BattleCard {
   void NoteHit(const Hit& hit, eApplyState state, const PlayAt& at) const;
   bool GetsThrough(const EffectSource& from, const Hit& hit, int& damage, const PlayAt& at);
   bool HitBack(const EffectSource& from, const Hit& hit, const PlayAt& hitBack, bool& bSprung);
-  bool ChangeDamageByRates(const Hit& hit, int& damage, const PlayAt& at);
+  void ChangeDamageByRates(const Hit& hit, int& damage, const PlayAt& at);
   bool applyDamage(bool bPhysicalDamage, const Loss& loss, const BattleCard* atkCard, int& decHP, const PlayAt& at);
   bool doDecHP(const Loss& loss, const BattleCard* atkCard, int& decHP, const PlayAt& at);
   void Heal_Check3_Undead(const EffectSource& from, int deltaHP, bool bUnlimitHeal, bool bCheckIgnoreAll,

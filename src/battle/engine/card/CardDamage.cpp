@@ -86,7 +86,10 @@ bool BattleCard::GetsThrough(const EffectSource& from, const Hit& hit, int& dama
                                            Battle::CombineToInt(currHP(), currHP()), 0);
     return damage >= 1;
   };
-  if (hit.Checks(eFlag::DamageIncDec) && ChangeDamageByRates(hit, damage, at) && !isLeft()) return false;
+  if (hit.Checks(eFlag::DamageIncDec)) {
+    ChangeDamageByRates(hit, damage, at);
+    if (!isLeft()) return false;
+  }
   if (hit.Checks(eFlag::Shield))
     if (BattleCardAccumState* shield = m_statAdd.FindActive(eStatus::Shield, from.atkCard, this)) {
       m_statAdd.UseShield(*shield, at);
@@ -127,16 +130,13 @@ bool BattleCard::HitBack(const EffectSource& from, const Hit& hit, const PlayAt&
   return false;
 }
 
-// True when the rates changed anything.
-bool BattleCard::ChangeDamageByRates(const Hit& hit, int& damage, const PlayAt& at) {
-  if (!m_statAdd.Has(eStatus::RateReduceDamage) && !m_statAdd.Has(eStatus::RateIncreaseDamage)) return false;
+void BattleCard::ChangeDamageByRates(const Hit& hit, int& damage, const PlayAt& at) {
   const int reduce = m_statAdd.Total(eStatus::RateReduceDamage);
   const int increase = m_statAdd.Total(eStatus::RateIncreaseDamage);
   const int rate = reduce > 0 || increase > 0 ? increase - reduce : 0;
-  if (rate == 0) return false;
+  if (rate == 0) return;
   NoteHit(hit, rate > 0 ? eApply::DamageInc : eApply::DamageDec, at.NoDelay());
   damage += Skill::ApplyStatRateToInt(damage, Skill::ClampValue(rate, DAMAGE_RATE_MIN, DAMAGE_RATE_MAX));
-  return true;
 }
 
 eApply BattleCard::CheckIgnoreAllForDamage(ePlay type, bool bCheckIgnoreAll, const EffectSource& from,

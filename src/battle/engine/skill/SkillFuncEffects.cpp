@@ -211,7 +211,7 @@ void BattlePlaySkillFuncTarget::AddFieldStatus(const Act& act) {
   for (int idxTeam = 0; idxTeam < Battle::TEAM_COUNT; ++idxTeam) {
     bool isAny = false;
     for (const BattleDeckCell* cell : living) {
-      if (cell->teamIndex() != idxTeam) continue;
+      if (cell->cardData()->teamIndex() != idxTeam) continue;
       isAny = true;
       AddFieldStatusEffectApply(*cell, effect);
     }
