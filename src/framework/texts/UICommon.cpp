@@ -40,3 +40,11 @@ std::string UICommon::MakeGachaItemTimeString(TimeSpan span) {
   if (span.Hours() > 0) return Hours(span) + " " + Minutes(span);
   return Minutes(span) + " " + Seconds(span);
 }
+
+std::string UICommon::MakeWholeTimeString(TimeSpan span) {
+  std::string text;
+  if (span.Days()) text += Days(span) + " ";
+  if (span.Hours() || !text.empty()) text += Hours(span) + " ";
+  if (span.Minutes() || !text.empty()) text += Minutes(span) + " ";
+  return text + Seconds(span);
+}

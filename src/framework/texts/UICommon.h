@@ -13,4 +13,5 @@ class UICommon {
   static std::string MakeDayTimeString(TimeSpan span, bool bSimpleIfEnglish);
   static std::string MakeShopItemTimeString(TimeSpan span) { return MakeDayTimeString(span, false); }
   static std::string MakeGachaItemTimeString(TimeSpan span);  // the two largest units
+  static std::string MakeWholeTimeString(TimeSpan span);      // from the largest unit down to seconds
 };

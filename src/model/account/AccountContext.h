@@ -1,14 +1,19 @@
 #pragma once
 
 #include "data/MasterDataContext.h"
+#include "model/account/ModelContext.h"
 #include "model/account/PlayerPrefManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/cards/UserData_SkillEffectCheckedList.h"
 #include "model/social/UserData_Chat.h"
+#include "model/tournaments/UserData_Tournament.h"
 #include "net/links/LinkContext.h"
 
 // What the account answers to those below it, as long as the game runs.
-class AccountContext final : public PlayerContext, public ChatContext, public MasterDataContext {
+class AccountContext final : public PlayerContext,
+                             public ChatContext,
+                             public MasterDataContext,
+                             public TournamentContext {
  public:
   std::string GetUserSerial() const override { return UserData_Account::userSerial(); }
   std::string GetNick() const override { return UserData_Account::Nick(); }
@@ -29,4 +34,6 @@ class AccountContext final : public PlayerContext, public ChatContext, public Ma
   std::shared_ptr<EnemyDeckSkill> CreateEnemyDeckSkill(int deckSkillPID, int level) const override {
     return EnemyDeckSkill::Create(deckSkillPID, level);
   }
+
+  const IDeckLimitRule* GetDeckLimitRule() const override { return UserData_Tournament::CurTournamentInfo().get(); }
 };

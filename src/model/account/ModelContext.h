@@ -5,6 +5,7 @@
 #include "util/Provided.h"
 
 class IDeckLimitRule;
+class UserData_TournamentInfo;
 
 // What the model asks of the rest of the game. Each part answers for itself; until it is there, as if it had nothing to
 // say.
@@ -27,6 +28,12 @@ class NotificationContext : public Provided<NotificationContext> {
  public:
   virtual void SendWarBaseBattleNotification(int /*seconds*/) {}
   virtual void OnLevelUp(int /*level*/) {}
+  // What comes next in a tournament of his. A new reminder takes the place of the old one.
+  virtual void SendTournamentMatchFinishNotification(const UserData_TournamentInfo&) {}
+  virtual void SendTournamentDeckNoRegistNotification(const UserData_TournamentInfo&) {}
+  virtual void SendTournamentEndNotification(const UserData_TournamentInfo&) {}
+  virtual void CancelTournamentDeckNoRegistNotification(const UserData_TournamentInfo&) {}
+  virtual void CancelTournamentNotification(const UserData_TournamentInfo&) {}  // all of them
 };
 
 // The red dots.

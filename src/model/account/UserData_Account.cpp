@@ -19,6 +19,7 @@
 #include "model/social/UserData_Chat.h"
 #include "model/social/UserData_Friend.h"
 #include "model/social/UserData_MyMailList.h"
+#include "model/tournaments/UserData_Tournament.h"
 #include "net/records/AccountServer.h"
 #include "net/records/Deck.h"
 #include "net/records/Login.h"
@@ -35,7 +36,7 @@ struct ModelList {
 };
 using PlayersModels = ModelList<UserData_BrandNewCardPlayController, UserData_Chat, UserData_Friend,
                                 UserData_MyMailList, UserData_Attendance, UserData_Notice, UserData_PanelMission,
-                                UserData_MyQuest, UserData_MyEvent, UserData_Chest>;
+                                UserData_MyQuest, UserData_MyEvent, UserData_Chest, UserData_Tournament>;
 }  // namespace
 
 void UserData_Account::Create(const std::string& loginID) {

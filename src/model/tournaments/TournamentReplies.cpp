@@ -1,0 +1,116 @@
+#include "model/account/ModelContext.h"
+#include "model/account/UserData_Account.h"
+#include "model/tournaments/UserData_Tournament.h"
+#include "net/messages/NetManager_GS.h"
+
+void UserData_Tournament::Send_Req_Tournament_Info(int64_t uid, uint8_t entryDepth, int32_t entryID) {
+  if (!instance()) return;
+  instance()->m_reqTournamentInfoUID = uid;
+  NetManager_GS::Send_Req_Tournament_Info({.lTournamentUID = uid, .byEntryDepth = entryDepth, .iEntryID = entryID});
+}
+
+void UserData_Tournament::Send_Req_Tournament_Ready(int64_t uid, uint8_t byGetReady, uint8_t deckID) {
+  if (!instance()) return;
+  instance()->m_reqReady = {.lTournamentUID = uid, .byGetReady = byGetReady, .byUseDeckIndex = deckID};
+  NetManager_GS::Send_Req_Tournament_Ready(instance()->m_reqReady);
+}
+
+void UserData_Tournament::Send_Req_Tournament_Battle_Popup(int64_t uid, uint8_t round, int32_t battleOrder) {
+  if (!instance()) return;
+  instance()->m_reqTournamentRound = round;
+  NetManager_GS::Send_Req_Tournament_Battle_Popup(
+      {.lTournamentUID = uid, .byBattleRound = round, .iBattleOrder = battleOrder});
+}
+
+// A tournament that was there before stays the same one: the player may look at it, and then sees what is new.
+void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& reply) {
+  if (!instance()) return;
+  TournamentList& list = instance()->m_lstTournament;
+  TournamentList known = std::exchange(list, {});
+  if (CurTournamentInfo()) known.push_back(CurTournamentInfo());
+  instance()->m_createTournamentInfo = nullptr;
+  for (const TTournamnet_Base& listed : reply.lst_tournament) {
+    if (IsOver(listed.byTournamnetState) || Find(list, listed.lTournamentUID)) continue;
+    TournamentRef tournament = Find(known, listed.lTournamentUID);
+    if (tournament)
+      tournament->Recv_Rpy_Tournament_List(listed);
+    else
+      tournament = std::make_shared<UserData_TournamentInfo>(listed);
+    list.push_back(tournament);
+    if (tournament->CreateUserUID == UserData_Account::userNo()) instance()->m_createTournamentInfo = tournament;
+  }
+}
+
+void UserData_Tournament::Recv_Rpy_Tournament_Simple_Info(const Rpy_Tournament_Simple_Info& reply) {
+  const TournamentRef tournament = GetTournamentInfoByUID(reply.lTournamentUID);
+  if (!tournament) return;
+  if (IsOver(reply.byTournamentState)) {
+    std::erase(instance()->m_lstTournament, tournament);
+    for (TournamentRef* kept : {&instance()->m_curTournamentInfo, &instance()->m_createTournamentInfo})
+      if (*kept == tournament) *kept = nullptr;
+    StopTimer();
+    return;
+  }
+  tournament->Recv_Rpy_Touanemtn_Simple_Info(reply);
+  if (reply.lRemainTime > 0) SetTimeValue(tournament->TargetTime);
+}
+
+bool UserData_Tournament::Recv_Rpy_Tournament_Info(const Rpy_Tournament_Info& reply) {
+  if (!instance()) return false;
+  const TournamentRef tournament = GetTournamentInfoByUID(std::exchange(instance()->m_reqTournamentInfoUID, 0));
+  const bool isOver = IsOver(reply.byTournamentState);
+  if (isOver) {
+    if (tournament) tournament->Release();
+    StopTimer();
+  } else if (tournament) {
+    tournament->Recv_Rpy_Tournament_Info(reply);
+    SetTimeValue(tournament->TargetTime);
+  }
+  return isOver;
+}
+
+uint8_t UserData_Tournament::Recv_Rpy_Tournament_Ready(const Rpy_Tournament_Ready& reply) {
+  if (!instance()) return 0;
+  const Req_Tournament_Ready asked = std::exchange(instance()->m_reqReady, {});
+  if (const TournamentRef tournament = GetTournamentInfoByUID(asked.lTournamentUID))
+    tournament->Recv_Rpy_Tournament_Ready(asked.byGetReady);
+  if (reply.byRenewal || asked.byGetReady) {
+    StopTimer();
+    instance()->TellToRefresh("TOURNA00237");
+  }
+  return asked.byUseDeckIndex;
+}
+
+void UserData_Tournament::Recv_Rpy_Tournament_Join(const Rpy_Tournament_Join& reply) {
+  if (const TournamentRef tournament = GetTournamentInfoByUID(reply.lTournamentUID))
+    tournament->Recv_Rpy_Tournament_Join();
+}
+
+void UserData_Tournament::Recv_Rpy_Tournament_Battle_Record(const Rpy_Tournament_Battle_Record& reply) {
+  if (instance()) instance()->m_tournamentRecord = std::make_shared<UserData_TournamentRecord>(reply);
+}
+
+void UserData_Tournament::Recv_Rpy_Tournament_Reward_Info(const Rpy_Tournament_Reward_Info& reply) {
+  if (const TournamentRef tournament = GetTournamentInfoByUID(reply.lTournamentUID))
+    tournament->Recv_Rpy_Tournament_Reward_Info(reply);
+}
+
+uint8_t UserData_Tournament::Recv_Rpy_Tournament_Battle_Popup() {
+  return instance() ? std::exchange(instance()->m_reqTournamentRound, 0) : 0;
+}
+
+void UserData_Tournament::Recv_Rpy_Tournament_Find_Entry(const Rpy_Tournament_Find_Entry& reply) {
+  if (const TournamentRef tournament = GetTournamentInfoByUID(reply.lTournamentUID))
+    tournament->Recv_Rpy_Tournament_Find_Entry(reply);
+}
+
+int32_t UserData_Tournament::Recv_Rpy_Tournament_TopRound_Move(const Rpy_Tournament_TopRound_Move& reply) {
+  const TournamentRef tournament = GetTournamentInfoByUID(reply.lTournamentUID);
+  return tournament ? tournament->Recv_Rpy_Tournament_TopRound_Move(reply) : 1;
+}
+
+void UserData_Tournament::Recv_Rpy_Tournament_Cancel() {
+  if (!IsHaveCreateTournament()) return;
+  NotificationContext::Current().CancelTournamentNotification(*instance()->m_createTournamentInfo);
+  instance()->m_createTournamentInfo = nullptr;
+}
