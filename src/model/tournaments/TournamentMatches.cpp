@@ -12,8 +12,7 @@ bool IsSame(const UserData_TournamentInfo::MatchRef& known, const TTournament_Ma
          known->MatchUser_EntryOrder2 == match.iMatchUser_EntryOrder2;
 }
 
-// The smallest of those that come with a higher step than the one before. Lists begin with the highest step, and there
-// with the smallest.
+// Each higher step counts if it has a smaller entry than those before. Lists begin with the highest, in order.
 int32_t GetTournamentMinEntryOrderInMaxStep(const UserData_TournamentInfo::MatchList& matches) {
   constexpr int32_t c_none = std::numeric_limits<int32_t>::max();
   int32_t found = c_none, step = 0;
