@@ -1,0 +1,118 @@
+#include "server/GameDesk.h"
+
+#include "net/protocol/AppCommon.h"
+#include "net/protocol/ServerSettings.h"
+#include "server/Alarms.h"
+#include "server/Answers.h"
+#include "server/Player.h"
+#include "server/Storage.h"
+#include "util/Log.h"
+
+namespace {
+constexpr int c_repliesKept = 100;  // of each player
+
+template <class Rpy>
+void Say(Outbox& outbox, Rpy& reply, int result) {
+  if constexpr (requires { reply.byRet; }) reply.byRet = static_cast<uint8_t>(result);
+  outbox.Add(reply);
+}
+}  // namespace
+
+GameDesk::GameDesk(Transport& transport, Database& database, ServerTime& time, Chance& chance)
+    : m_db(database), m_time(time), m_chance(chance), m_server(transport, ServerSettings::Load()->m_game.version) {
+  m_server.Attach(m_stub);
+  m_server.Attach(m_proxy);
+  m_server.onClientJoin = [this](HostId link) { m_visitors[link] = 0; };
+  m_server.onClientLeave = [this](HostId link, const NetError&) { m_visitors.erase(link); };
+#define SERVE(name, request, before, errors, reply)                                                                  \
+  m_stub.P_Req_##name = [this](HostId from, const ReceiveContext&, const _CommonHeader& Hd, const Req_##name& req) { \
+    Serve<Req_##name, Rpy_##name>(from, Hd, req);                                                                    \
+    return true;                                                                                                     \
+  };
+  GAME_MESSAGES(SERVE)
+  SERVE(C2S_Sync, , , , )
+#undef SERVE
+}
+
+template <class Req, class Rpy>
+void GameDesk::Serve(HostId from, const _CommonHeader& Hd, const Req& request) {
+  Rpy reply;
+  Handle(
+      from, Hd,
+      [&](Visitor& visitor) {
+        if constexpr (requires { reply.byRet; }) reply.byRet = 1;
+        if constexpr (requires { Answer(visitor, request, reply); }) {
+          Answer(visitor, request, reply);
+        } else if constexpr (requires(Player& player) { Answer(player, request, reply); }) {
+          if (!visitor.no) Refuse(0);
+          Player player(visitor);
+          Answer(player, request, reply);
+        } else {
+          Refuse(0);
+        }
+        visitor.outbox.Add(reply);
+      },
+      [&](Outbox& outbox, int result) { Say(outbox, reply, result); });
+}
+
+void GameDesk::Handle(HostId from, const _CommonHeader& Hd, const Work& work,
+                      const std::function<void(Outbox&, int)>& fail) {
+  const auto known = m_visitors.find(from);
+  if (known == m_visitors.end()) return;
+  Outbox outbox;
+  Visitor visitor{m_db, m_chance, m_time.Now(), outbox, from, known->second};
+  const auto giveUp = [&](int result) {
+    outbox.Clear();
+    fail(outbox, result);
+  };
+  try {
+    const auto said = m_db.First<Blob>("SELECT messages FROM reply WHERE player = ? AND request = ? AND sent = ?",
+                                       visitor.no, Hd.iRmiNo, Hd.lPacketSendTime);
+    if (said && visitor.no) return Send(from, Outbox(std::get<0>(*said)), Hd);
+    Transaction transaction(m_db);
+    const int64_t before = m_db.ChangesEver();
+    work(visitor);
+    if (m_db.ChangesEver() != before && visitor.no) Remember(visitor, Hd);
+    transaction.Keep();
+    if (visitor.no != known->second) Settle(from, visitor.no);
+  } catch (const Refused& refused) {
+    giveUp(refused.result);
+  } catch (...) {
+    Log::Caught("answering request " + std::to_string(Hd.iRmiNo));
+    giveUp(0);
+  }
+  Send(from, outbox, Hd);
+}
+
+void GameDesk::Remember(const Visitor& visitor, const _CommonHeader& Hd) {
+  const auto messages = visitor.outbox.Bytes();
+  m_db.Do("INSERT INTO reply(player, request, sent, messages) VALUES(?, ?, ?, ?)", visitor.no, Hd.iRmiNo,
+          Hd.lPacketSendTime, Blob(messages.begin(), messages.end()));
+  m_db.Do(
+      "DELETE FROM reply WHERE player = ?1 AND id <= "
+      "(SELECT id FROM reply WHERE player = ?1 ORDER BY id DESC LIMIT 1 OFFSET ?2)",
+      visitor.no, c_repliesKept);
+}
+
+void GameDesk::Send(HostId link, const Outbox& outbox, const _CommonHeader& asked) {
+  const auto known = m_visitors.find(link);
+  if (known == m_visitors.end()) return;
+  const _CommonHeader header{.iLoginVersion = AppCommon::iLoginVersion,
+                             .lServerTime = m_time.Now(),
+                             .lPacketSendTime = asked.lPacketSendTime,
+                             .iRmiNo = asked.iRmiNo,
+                             .iAlarm = AlarmsOf(m_db, known->second)};
+  outbox.ForEach(header, [&](const MessageBuffer& message) { m_server.Send({&link, 1}, {}, message); });
+}
+
+void GameDesk::Settle(HostId link, int64_t no) {
+  const auto visitors = m_visitors;
+  for (const auto& [other, whose] : visitors) {
+    if (whose != no || other == link) continue;
+    Outbox outbox;
+    outbox.Add(Ntf_Notice{.byNoticeType = ESERVER_NOTICE_DUPLAICATION_KICK, .byIsClose = 1});
+    Send(other, outbox, {});
+    m_visitors[other] = 0;
+  }
+  m_visitors[link] = no;
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <map>
+
+#include "net/messages/GameMessages.h"
+#include "platform/net/NetServer.h"
+#include "server/ServerTime.h"
+#include "server/Visitor.h"
+
+// The game server: takes requests, has them answered, and sends the replies. Each answer is one change of the server's
+// memory, made whole or not at all, and made once, however often the request arrives.
+class GameDesk {
+ public:
+  GameDesk(Transport& transport, Database& database, ServerTime& time, Chance& chance);
+
+  bool Start(uint16_t port) { return m_server.Start(port); }
+  void Pump() { m_server.Pump(); }
+  NetServer& Server() { return m_server; }
+
+  // Says something unasked to a player, if he is here.
+  template <class Record>
+  void Tell(int64_t playerNo, const Record& record) {
+    Outbox outbox;
+    outbox.Add(record);
+    for (const auto& [link, no] : m_visitors)
+      if (no == playerNo) Send(link, outbox, {});
+  }
+
+ private:
+  using Work = std::function<void(Visitor& visitor)>;
+
+  template <class Req, class Rpy>
+  void Serve(HostId from, const _CommonHeader& Hd, const Req& request);
+  // What has been said to this request before goes out again. Otherwise the work is done; a failure is put into words.
+  void Handle(HostId from, const _CommonHeader& Hd, const Work& work, const std::function<void(Outbox&, int)>& fail);
+  void Send(HostId link, const Outbox& outbox, const _CommonHeader& asked);
+  void Remember(const Visitor& visitor, const _CommonHeader& Hd);
+  // A player is at one place: whoever was here with this account is sent away.
+  void Settle(HostId link, int64_t no);
+
+  Database& m_db;
+  ServerTime& m_time;
+  Chance& m_chance;
+  NetServer m_server;
+  GameC2S::Stub m_stub;
+  GameS2C::Proxy m_proxy;
+  std::map<HostId, int64_t> m_visitors;  // whose account each link has shown; 0: none yet
+};

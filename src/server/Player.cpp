@@ -1,0 +1,175 @@
+#include "server/Player.h"
+
+#include <algorithm>
+
+#include "data/CBDefine.h"
+#include "data/CardTables.h"
+#include "data/LevelTables.h"
+
+namespace {
+constexpr int c_boughtGP = -EITEM_PID_GP;  // its place among the items
+
+const MasterData_Item& ItemOf(int pid) {
+  const MasterData_Item* item = MasterTable_Item::GetData(pid);
+  if (!item) Refuse(ECOMMON_RESULT_INVALID_ITEM_INFO);
+  return *item;
+}
+
+// What is said to somebody who hasn't enough of it.
+int Lacking(const MasterData_Item& item) {
+  switch (item.PID) {
+    case EITEM_PID_PP:
+      return ECOMMON_RESULT_NOT_ENOUGH_PP;
+    case EITEM_PID_GP:
+      return ECOMMON_RESULT_NOT_ENOUGH_GP;
+    case EITEM_PID_SILVER_MEDAL:
+      return ECOMMON_RESULT_NOT_ENOUGH_SILVERMEDAL;
+    case EITEM_PID_GOLD_MEDAL:
+      return ECOMMON_RESULT_NOT_ENOUGH_GOLDMEDAL;
+    case EITEM_PID_PREVIOUS_LIFE_PIECE:
+      return ECOMMON_RESULT_NOT_ENOUGH_PREVPIECE;
+    default:
+      return ECOMMON_RESULT_NOT_ENOUGH_ITEM_CNT;
+  }
+}
+
+struct Refill {
+  int max;
+  int64_t seconds;
+};
+Refill RefillOf(const MasterData_BarqueLevel* ship, uint8_t type) {
+  if (!ship) return {0, 1};
+  switch (static_cast<Item::eTypeSub_Stamina>(type)) {
+    case Item::eTypeSub_Stamina::Force:
+      return {ship->Force, CBDefine::FORCE_REFILL_TIME};
+    case Item::eTypeSub_Stamina::BattlePower:
+      return {ship->BP, CBDefine::BATTLEPOWER_REFILL_TIME};
+    case Item::eTypeSub_Stamina::WarPower:
+      return {ship->WP, CBDefine::WARPOWER_REFILL_TIME};
+  }
+  return {0, 1};
+}
+
+int32_t Sum(int64_t count, int change) {
+  return static_cast<int32_t>(std::clamp<int64_t>(count + change, 0, CBDefine::MONEY_MAX));
+}
+}  // namespace
+
+int32_t Player::Have(int itemPID) const {
+  const MasterData_Item* item = MasterTable_Item::GetData(itemPID);
+  if (item && item->IsStaminaItem()) return GetStrength(static_cast<Item::eTypeSub_Stamina>(item->typeSub)).count;
+  if (itemPID == EITEM_PID_GP) return Sum(EarnedGP(), BoughtGP());
+  return db.Get<int32_t>("SELECT count FROM item WHERE player = ? AND pid = ?", no, itemPID);
+}
+
+int32_t Player::EarnedGP() const {
+  return db.Get<int32_t>("SELECT count FROM item WHERE player = ? AND pid = ?", no, EITEM_PID_GP);
+}
+int32_t Player::BoughtGP() const {
+  return db.Get<int32_t>("SELECT count FROM item WHERE player = ? AND pid = ?", no, c_boughtGP);
+}
+void Player::GiveBoughtGP(int count) {
+  Store(c_boughtGP, Sum(BoughtGP(), count));
+}
+
+void Player::Store(int itemPID, int32_t count, int64_t moment) {
+  db.Do("INSERT OR REPLACE INTO item(player, pid, count, moment) VALUES(?, ?, ?, ?)", no, itemPID, count, moment);
+}
+
+TReward Player::Give(int itemPID, int count) {
+  if (count < 0) throw std::logic_error("a gift of " + std::to_string(count));
+  return Change(ItemOf(itemPID), count);
+}
+
+TReward Player::Take(int itemPID, int count) {
+  const MasterData_Item& item = ItemOf(itemPID);
+  if (count < 0) Refuse(ECOMMON_RESULT_INVALID_ITEM_INFO);
+  if (Have(itemPID) < count) Refuse(Lacking(item));
+  return Change(item, -count);
+}
+
+TReward Player::Change(const MasterData_Item& item, int count) {
+  TReward change{.byReward_Type = EREWARD_ITEM, .iReward_PID = item.PID, .iReward_DeltaCnt = count};
+  if (item.PID == EITEM_PID_GP) {
+    const int32_t earned = EarnedGP();
+    const int32_t fromBought = std::min(0, earned + std::min(count, 0));
+    Store(item.PID, Sum(earned, count - fromBought));
+    if (fromBought) GiveBoughtGP(fromBought);
+    change.iReward_Cnt = Have(item.PID);
+  } else if (item.IsStaminaItem()) {
+    const Strength before = GetStrength(static_cast<Item::eTypeSub_Stamina>(item.typeSub));
+    const Refill refill = RefillOf(Ship(), item.typeSub);
+    change.iReward_Cnt = Sum(before.count, count);
+    // The point that was on its way stays so.
+    Store(item.PID, change.iReward_Cnt, before.nextIn ? now - refill.seconds + before.nextIn : now);
+  } else {
+    change.iReward_Cnt = Sum(Have(item.PID), count);
+    if (!item.IsNotNormalItem()) change.lReward_UID = item.PID;  // a player has one heap of each kind
+    Store(item.PID, change.iReward_Cnt);
+  }
+  return change;
+}
+
+Player::Strength Player::GetStrength(Item::eTypeSub_Stamina type) const {
+  const MasterData_Item* item =
+      MasterTable_Item::GetItemByType(Item::eTypeMain::STAMINA_ITEM, static_cast<uint8_t>(type));
+  if (!item) return {};
+  const auto [count, moment] =
+      db.First<int32_t, int64_t>("SELECT count, moment FROM item WHERE player = ? AND pid = ?", no, item->PID)
+          .value_or(std::tuple(0, now));
+  const Refill refill = RefillOf(Ship(), item->typeSub);
+  if (count >= refill.max) return {count, 0};
+  const int64_t passed = std::max<int64_t>(0, now - moment);
+  const int64_t back = passed / refill.seconds;
+  if (count + back >= refill.max) return {refill.max, 0};
+  return {static_cast<int32_t>(count + back), refill.seconds - passed % refill.seconds};
+}
+
+const MasterData_BarqueLevel* Player::Ship() const {
+  const MasterData_Item* exp = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque);
+  return MasterTable_BarqueLevel::GetLevelData(exp ? Have(exp->PID) : 0);
+}
+int Player::Level() const {
+  return Ship() ? Ship()->level() : 0;
+}
+
+TReward Player::GiveCard(int cardPID, int exp, int breaks) {
+  if (!MasterTable_Card::GetData(cardPID)) Refuse(ECOMMON_RESULT_INVALID_CARD_INFO);
+  db.Do("INSERT INTO card(player, pid, exp, breaks) VALUES(?, ?, ?, ?)", no, cardPID, exp, breaks);
+  const int64_t uid = db.LastId();
+  const bool isNew =
+      db.Do("INSERT OR IGNORE INTO card_book(player, pid, exp, breaks) VALUES(?, ?, ?, ?)", no, cardPID, exp, breaks);
+  return {.byReward_Type = EREWARD_CARD,
+          .lReward_UID = static_cast<uint64_t>(uid),
+          .iReward_PID = cardPID,
+          .iReward_Cnt = db.Get<int32_t>("SELECT count(*) FROM card WHERE player = ? AND pid = ?", no, cardPID),
+          .iReward_DeltaCnt = 1,
+          .iExp = exp,
+          .byLimitCount = static_cast<uint8_t>(breaks),
+          .byNewOnCardBook = isNew};
+}
+
+std::vector<TReward> Player::GiveReward(EREWARD_TYPE type, int pid, int count) {
+  if (type == EREWARD_ITEM) return {Give(pid, count)};
+  std::vector<TReward> cards;
+  for (int i = 0; i < count; ++i) cards.push_back(GiveCard(pid));
+  return cards;
+}
+
+std::vector<TReward> Player::OpenBox(const MasterData_Reward* box) {
+  std::vector<TReward> all;
+  if (!box) return all;
+  for (const auto& thing : box->data) {
+    if (!thing.IsFixedReward() && chance.Below(MasterData_Reward::RewardData::c_certain) >= thing.per) continue;
+    const auto type = thing.type == MasterData_Reward::ObjectType::Card ? EREWARD_CARD : EREWARD_ITEM;
+    for (TReward& reward : GiveReward(type, thing.pid, thing.qty)) all.push_back(std::move(reward));
+  }
+  return all;
+}
+
+void Player::Report(eDeed what, int64_t subject, int count) {
+  db.Do(
+      "INSERT INTO deed(player, deed, subject, count) VALUES(?, ?, ?, ?) "
+      "ON CONFLICT DO UPDATE SET count = count + excluded.count",
+      no, what, subject, count);
+}

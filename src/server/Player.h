@@ -1,0 +1,53 @@
+#pragma once
+
+#include "data/ItemTables.h"
+#include "data/MasterTable_Reward.h"
+#include "net/records/Values.h"
+#include "server/Deeds.h"
+#include "server/Visitor.h"
+
+struct MasterData_BarqueLevel;
+
+// A player who has an account, while one request of his is answered. What he gives and takes goes through here; it ends
+// up in the reply as it is returned. What he can't pay is refused.
+class Player : public Visitor {
+ public:
+  explicit Player(const Visitor& visitor) : Visitor(visitor) {}
+
+  // ---- All that has an item id: money, strength, experience, the bag.
+  int32_t Have(int itemPID) const;
+  int32_t HaveOf(Item::eTypeSub_Currency type) const;
+  TReward Give(int itemPID, int count);
+  TReward Take(int itemPID, int count);
+  TReward Take(Item::eTypeSub_Currency type, int count);
+  // GP that he has earned, and those that he has bought. The earned ones go first.
+  int32_t EarnedGP() const;
+  int32_t BoughtGP() const;
+  void GiveBoughtGP(int count);
+
+  // ---- Strength comes back by itself, up to what his ship's level admits.
+  struct Strength {
+    int32_t count = 0;
+    int64_t nextIn = 0;  // seconds to the next point; 0 when it is full
+  };
+  Strength GetStrength(Item::eTypeSub_Stamina type) const;
+
+  const MasterData_BarqueLevel* Ship() const;
+  int Level() const;  // of his ship
+
+  // ---- Cards. Each copy has a number of its own.
+  TReward GiveCard(int cardPID, int exp = 0, int breaks = 0);
+
+  // One of each kind that tables and mails know.
+  std::vector<TReward> GiveReward(EREWARD_TYPE type, int pid, int count);
+  // What a box gives this time; all of its certain things, and of the others what chance says.
+  std::vector<TReward> OpenBox(const MasterData_Reward* box);
+
+  // Tells whoever counts it: quests, missions, events.
+  void Report(eDeed what, int64_t subject = 0, int count = 1);
+
+ private:
+  TReward Change(const MasterData_Item& item, int count);
+  TReward ChangeGP(const MasterData_Item& item, int count);
+  void Store(int itemPID, int32_t count, int64_t moment = 0);
+};

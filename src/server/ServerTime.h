@@ -1,0 +1,20 @@
+#pragma once
+
+#include <algorithm>
+
+#include "util/Clock.h"
+
+// The one clock of the server, in seconds since 1970. It follows the machine's, but never goes back while the server
+// runs; tests wind it on.
+class ServerTime {
+ public:
+  int64_t Now() const {
+    m_last = std::max(m_last, (Clock::UtcNow() - Clock::c_unixEpoch) / Clock::c_ticksPerSecond + m_ahead);
+    return m_last;
+  }
+  void WindOn(int64_t seconds) { m_ahead += seconds; }
+
+ private:
+  int64_t m_ahead = 0;
+  mutable int64_t m_last = 0;
+};

@@ -1,0 +1,146 @@
+#include "server/Storage.h"
+
+#include <fcntl.h>
+#include <sqlite3.h>
+#include <unistd.h>
+
+#include <array>
+
+#include "util/Files.h"
+#include "util/Log.h"
+
+namespace {
+// Only ever add scripts: players have files that went through the old ones.
+constexpr std::array c_versions{R"(
+-- Who is known. The key is a digest of what he signs in with; without a name the account is still to be made.
+CREATE TABLE player(
+  no INTEGER PRIMARY KEY AUTOINCREMENT, key TEXT NOT NULL UNIQUE, code TEXT NOT NULL UNIQUE,
+  name TEXT NOT NULL DEFAULT '', country INTEGER NOT NULL DEFAULT 0, step INTEGER NOT NULL DEFAULT 2,
+  navigation INTEGER NOT NULL DEFAULT 0, last_login INTEGER NOT NULL DEFAULT 0, is_reviewed INTEGER NOT NULL DEFAULT 0,
+  deck INTEGER NOT NULL DEFAULT 0, locked_deck INTEGER NOT NULL DEFAULT -1, decks_bought INTEGER NOT NULL DEFAULT 0);
+CREATE INDEX player_name ON player(name);
+
+-- All that is counted: money, strength, experience, the bag. The moment is that of the count, for what refills.
+CREATE TABLE item(
+  player INTEGER NOT NULL, pid INTEGER NOT NULL, count INTEGER NOT NULL, moment INTEGER NOT NULL DEFAULT 0,
+  PRIMARY KEY(player, pid)) WITHOUT ROWID;
+
+CREATE TABLE card(
+  uid INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, pid INTEGER NOT NULL, exp INTEGER NOT NULL DEFAULT 0,
+  breaks INTEGER NOT NULL DEFAULT 0, is_locked INTEGER NOT NULL DEFAULT 0);
+CREATE INDEX card_player ON card(player, pid);
+CREATE TABLE card_book(
+  player INTEGER NOT NULL, pid INTEGER NOT NULL, exp INTEGER NOT NULL DEFAULT 0, breaks INTEGER NOT NULL DEFAULT 0,
+  is_new INTEGER NOT NULL DEFAULT 1, PRIMARY KEY(player, pid)) WITHOUT ROWID;
+CREATE TABLE pack_collected(player INTEGER NOT NULL, pack INTEGER NOT NULL, PRIMARY KEY(player, pack)) WITHOUT ROWID;
+
+CREATE TABLE deck(
+  player INTEGER NOT NULL, idx INTEGER NOT NULL, name TEXT NOT NULL DEFAULT '', skill INTEGER NOT NULL DEFAULT 0,
+  skill_turn INTEGER NOT NULL DEFAULT 0, PRIMARY KEY(player, idx)) WITHOUT ROWID;
+CREATE TABLE deck_cell(
+  player INTEGER NOT NULL, deck INTEGER NOT NULL, cell INTEGER NOT NULL, card INTEGER NOT NULL,
+  PRIMARY KEY(player, deck, cell)) WITHOUT ROWID;
+CREATE INDEX deck_cell_card ON deck_cell(card);
+CREATE TABLE deck_skill(
+  player INTEGER NOT NULL, pid INTEGER NOT NULL, exp INTEGER NOT NULL DEFAULT 0,
+  PRIMARY KEY(player, pid)) WITHOUT ROWID;
+
+CREATE TABLE stage(
+  player INTEGER NOT NULL, pid INTEGER NOT NULL, stars INTEGER NOT NULL DEFAULT 0, clears INTEGER NOT NULL DEFAULT 0,
+  difficulty INTEGER NOT NULL DEFAULT 0, has_first_reward INTEGER NOT NULL DEFAULT 0,
+  PRIMARY KEY(player, pid)) WITHOUT ROWID;
+-- The battle that somebody has begun, until he says how it ended.
+CREATE TABLE battle(player INTEGER PRIMARY KEY, stage INTEGER NOT NULL, deck INTEGER NOT NULL, moment INTEGER NOT NULL);
+
+CREATE TABLE mail(
+  uid INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, type INTEGER NOT NULL, sender TEXT NOT NULL,
+  title TEXT NOT NULL, text TEXT NOT NULL, moment INTEGER NOT NULL, is_read INTEGER NOT NULL DEFAULT 0,
+  is_received INTEGER NOT NULL DEFAULT 0);
+CREATE INDEX mail_player ON mail(player, is_received, uid);
+CREATE TABLE mail_reward(mail INTEGER NOT NULL, type INTEGER NOT NULL, pid INTEGER NOT NULL, count INTEGER NOT NULL);
+CREATE INDEX mail_reward_mail ON mail_reward(mail);
+
+-- How often somebody has bought or summoned something in the current day, week or month.
+CREATE TABLE purchase(
+  player INTEGER NOT NULL, offer INTEGER NOT NULL, count INTEGER NOT NULL, PRIMARY KEY(player, offer)) WITHOUT ROWID;
+
+-- What players have done, for all that counts it.
+CREATE TABLE deed(
+  player INTEGER NOT NULL, deed INTEGER NOT NULL, subject INTEGER NOT NULL, count INTEGER NOT NULL,
+  PRIMARY KEY(player, deed, subject)) WITHOUT ROWID;
+-- What happens by itself, and when.
+CREATE TABLE due(
+  id INTEGER PRIMARY KEY AUTOINCREMENT, moment INTEGER NOT NULL, what INTEGER NOT NULL, subject INTEGER NOT NULL);
+CREATE INDEX due_moment ON due(moment, id);
+
+-- What was said to requests that changed something; they may come again.
+CREATE TABLE reply(
+  id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, request INTEGER NOT NULL, sent INTEGER NOT NULL,
+  messages BLOB NOT NULL);
+CREATE UNIQUE INDEX reply_request ON reply(player, request, sent);
+
+CREATE TABLE chat(id INTEGER PRIMARY KEY AUTOINCREMENT, room TEXT NOT NULL, line TEXT NOT NULL);
+CREATE INDEX chat_room ON chat(room, id);
+)"};
+
+void SetUp(Database& database) {
+  // Held to the end: two servers on one file would each believe their own.
+  database.Run("PRAGMA locking_mode=EXCLUSIVE");
+  database.Run("PRAGMA journal_mode=WAL");
+  database.Run("PRAGMA synchronous=NORMAL");
+  database.Run("BEGIN EXCLUSIVE; COMMIT");
+  auto version = static_cast<size_t>(database.Get<int64_t>("PRAGMA user_version"));
+  if (version > c_versions.size()) throw std::runtime_error("The server's memory was written by a newer one.");
+  for (; version < c_versions.size(); ++version) {
+    Transaction transaction(database);
+    database.Run(c_versions[version]);
+    database.Run(("PRAGMA user_version=" + std::to_string(version + 1)).c_str());
+    transaction.Keep();
+  }
+  if (const auto state = database.Get<std::string>("PRAGMA quick_check(1)"); state != "ok")
+    throw DatabaseError(SQLITE_CORRUPT, state);
+}
+
+bool IsDamage(const DatabaseError& error) {
+  return (error.code & 0xFF) == SQLITE_CORRUPT || (error.code & 0xFF) == SQLITE_NOTADB;
+}
+
+void SetAside(const std::filesystem::path& file) {
+  for (int number = 1;; ++number) {
+    std::filesystem::path name = file;
+    name += ".damaged" + std::to_string(number);
+    if (std::filesystem::exists(name)) continue;
+    std::filesystem::rename(file, name);
+    std::filesystem::remove(file.string() + "-wal");
+    std::filesystem::remove(file.string() + "-shm");
+    return Log::Error("The server's memory is damaged. It begins anew; the old one is now " + name.string());
+  }
+}
+}  // namespace
+
+Database Storage::Open(const std::filesystem::path& file) {
+  std::filesystem::create_directories(file.parent_path());
+  // SQLite gives the files beside it the same rights.
+  if (const int handle = open(file.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600); handle >= 0) close(handle);
+  try {
+    Database database(file);
+    SetUp(database);
+    return database;
+  } catch (const DatabaseError& error) {
+    if ((error.code & 0xFF) == SQLITE_BUSY) throw std::runtime_error("Another server is running with " + file.string());
+    if (!IsDamage(error)) throw;
+  }
+  SetAside(file);
+  Database database(file);
+  SetUp(database);
+  return database;
+}
+
+Transaction::~Transaction() {
+  if (m_database) Guarded("undoing a change of the server's memory", [&] { m_database->Run("ROLLBACK"); });
+}
+
+void Transaction::Keep() {
+  m_database->Run("COMMIT");
+  m_database = nullptr;
+}

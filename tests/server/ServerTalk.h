@@ -1,0 +1,129 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "net/protocol/ServerSettings.h"
+#include "platform/net/LocalTransport.h"
+#include "platform/net/NetClient.h"
+#include "server/Accounts.h"
+#include "server/GameDesk.h"
+#include "server/Player.h"
+#include "server/Storage.h"
+#include "support/GameTalk.h"
+#include "support/TablesPlayer.h"
+#include "support/TempFolder.h"
+
+template <class Req>
+struct ReplyTo;
+template <class Req>
+constexpr int c_requestOf = 0;
+#define REPLY_TO(name, request, before, errors, reply) \
+  template <>                                          \
+  struct ReplyTo<Req_##name> {                         \
+    using Type = Rpy_##name;                           \
+  };
+GAME_MESSAGES(REPLY_TO)
+REPLY_TO(C2S_Sync, , , , )
+#undef REPLY_TO
+#define REQUEST_OF(id, name, Record) \
+  template <>                        \
+  constexpr int c_requestOf<Record> = id;
+GAME_REQUESTS(REQUEST_OF)
+#undef REQUEST_OF
+
+// A device that speaks with the game server, without a game behind it:
+//
+//   EXPECT_EQ(caller.Ask(Req_Deck_Buy{}).byRet, 1);
+class Caller {
+ public:
+  Caller(Transport& transport, GameDesk& desk) : m_desk(desk), m_client(transport) {
+    m_client.Attach(m_stub);
+#define HEAR(id, name, Record)                                                                         \
+  m_stub.name = [this](HostId, const ReceiveContext&, const _CommonHeader& Hd, const Record& record) { \
+    header = Hd;                                                                                       \
+    heard.Put(record);                                                                                 \
+    order.push_back(#Record);                                                                          \
+    return true;                                                                                       \
+  };
+    GAME_REPLIES(HEAR)
+#undef HEAR
+    m_client.Connect({"localhost", desk.Server().Port(), ServerSettings::Load()->m_game.version});
+    Pump();
+  }
+
+  template <class Req>
+  typename ReplyTo<Req>::Type Ask(const Req& request) {
+    using Rpy = typename ReplyTo<Req>::Type;
+    ++lastHeader.iSeqNo;
+    ++lastHeader.lPacketSendTime;
+    lastHeader.iRmiNo = c_requestOf<Req>;
+    heard = {};
+    order.clear();
+    Say(request);
+    const Rpy* reply = heard.template Find<Rpy>();
+    if (!reply) ADD_FAILURE() << "no reply to request " << c_requestOf<Req>;
+    return reply ? *reply : Rpy();
+  }
+  // With the same header as before, as after a lost connection.
+  template <class Req>
+  void Say(const Req& request) {
+    MessageBuffer message;
+    message.Write(static_cast<uint16_t>(c_requestOf<Req>));
+    MyMarshaler::Write(message, lastHeader);
+    MyMarshaler::Write(message, request);
+    m_client.Send(std::array{c_serverHost}, {}, message);
+    Pump();
+  }
+  void Pump() {
+    for (int i = 0; i < 4; ++i) {
+      m_desk.Pump();
+      m_client.Pump();
+    }
+  }
+  // As the player of this name, whom ServerTest has made.
+  void SignIn(const std::string& name = "Ann") { EXPECT_EQ(Ask(Req_Member_Check{.strUserID = name}).byRet, 1); }
+  HostId Link() const { return m_client.LocalHostId(); }
+
+  RecordsByKind heard;  // since the last question
+  std::vector<std::string> order;
+  _CommonHeader header;      // of the last message
+  _CommonHeader lastHeader;  // of the last question
+
+ private:
+  GameDesk& m_desk;
+  NetClient m_client;
+  GameS2C::Stub m_stub;
+};
+
+// A game server with all tables, an empty memory, and dice that show their lowest number.
+class ServerTest : public testing::Test {
+ protected:
+  static constexpr uint16_t c_port = 17451;
+
+  ServerTest() {
+    chance.draw = [](int) { return 0; };
+    EXPECT_TRUE(desk.Start(c_port));
+  }
+  // A player who has just made his account, with nothing in it.
+  int64_t MakePlayer(const std::string& name = "Ann") {
+    db.Do("INSERT INTO player(key, code, name, country, step) VALUES(?, ?, ?, 1, 1)", Accounts::KeyOf(name), name,
+          name);
+    return db.LastId();
+  }
+  // What he has can be looked at and changed past all requests.
+  Player At(int64_t no) { return Player(Visitor{db, chance, time.Now(), outbox, c_noHost, no}); }
+
+  static TablesPlayer& Tables() {
+    static TablesPlayer s_tables;
+    return s_tables;
+  }
+
+  TempFolder folder;
+  TablesPlayer& tables = Tables();
+  LocalTransport transport;
+  Database db = Storage::Open(folder.path / "server.db");
+  ServerTime time;
+  Chance chance;
+  Outbox outbox;
+  GameDesk desk{transport, db, time, chance};
+};
