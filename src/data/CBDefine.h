@@ -16,6 +16,7 @@ struct CBDefine {
   static constexpr int64_t FORCE_REFILL_TIME = 180;
   static constexpr int BATTLEPOWER_REFILL_TIME = 600;
   static constexpr int WARPOWER_REFILL_TIME = 6600;  // unless an event says otherwise
+  static constexpr int STRENGTH_MAX = 999;           // of each kind, by charging
   // What GP buy at once.
   static constexpr int FORCE_ONCE_CHARGE_COST = 100, FORCE_CHARGE_AMOUNT_BY_GP = 120;
   static constexpr int BATTLEPOWER_ONCE_CHARGE_COST = 425, BATTLEPOWER_CHARGE_AMOUNT_BY_GP = 50;

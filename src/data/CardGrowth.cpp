@@ -2,8 +2,21 @@
 
 #include <algorithm>
 
+#include "data/CardDefine.h"
 #include "data/CardGrowthTables.h"
 #include "data/CardTables.h"
+
+int CardGrowth::Level(int exp, int limitBreaks) {
+  const int levelMax = CardDefine::ConvLimitBreakCountToLevelMax(static_cast<uint8_t>(limitBreaks));
+  const MasterData_CardLevel* level = MasterTable_CardLevel::GetLevelData(exp, levelMax);
+  return level ? level->level() : MasterTable_CardLevel::minLevel();
+}
+
+int CardGrowth::LearntExp(int exp, int limitBreaks) {
+  const int levelMax = CardDefine::ConvLimitBreakCountToLevelMax(static_cast<uint8_t>(limitBreaks));
+  const MasterData_CardLevel* top = MasterTable_CardLevel::GetData(levelMax);
+  return top ? std::min(exp, top->expBegin) : exp;
+}
 
 float CardGrowth::MaterialExp(const MasterData_Card* base, const MasterData_Card* material, int materialExp) {
   const auto rarity = [](const MasterData_Card* card) { return card ? card->rarityType : Card::eRarityType::C; };

@@ -12,6 +12,10 @@ struct CardGrowth {
   static constexpr int c_enhanceMaterialsMax = 10;
   static constexpr int c_evolutionsMax = 10;
 
+  // A card that has broken so many limits gets as far as its highest level, and learns no more there.
+  static int Level(int exp, int limitBreaks);
+  static int LearntExp(int exp, int limitBreaks);
+
   // What a card eats. Both sides add it up in single precision, in the order of the materials, and cut it at the end.
   static float MaterialExp(const MasterData_Card* base, const MasterData_Card* material, int materialExp);
 

@@ -6,8 +6,10 @@
 
 // The limits of decks, and what there is to say about them.
 struct DeckDefine {
-  static constexpr int DECKSKILL_LEVEL_MAX = 20;
+  static constexpr int DECKSKILL_LEVEL_MAX = 20, DECKSKILL_TURN_MAX = 20;
   static constexpr int DECK_COUNT_MAX = 70, DECK_COUNT_MAX_INIT = 20, DECK_COUNT_MAX_BUY = 20;
+  static constexpr int DECK_PRICE_GP = 50;  // of one more
+  static constexpr size_t NAME_LENGTH_MAX = 10;
   static constexpr uint8_t DECK_INDEX_INVALID = 255;
   static constexpr int COST_MAX = 30;
 

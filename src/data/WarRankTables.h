@@ -9,7 +9,7 @@ struct MasterData_WarRank : MasterDataIntKey {
   std::string nameString;
   int reqRankPoint = 0, nextReqRankPoint = 0;
   std::string iconName;
-  int deckQty = 0;  // how many decks may be sent
+  int deckQty = 0;  // how many decks he may have, besides those he buys
   FIELDS_WITH_BASE(MasterDataIntKey, nameString, reqRankPoint, nextReqRankPoint, iconName, deckQty)
 };
 class MasterTable_WarRank : public MasterTableIntKey<MasterData_WarRank> {

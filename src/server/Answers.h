@@ -23,7 +23,30 @@ class Player;
   /* SignIn.cpp */ \
   ANSWER(Login) \
   ANSWER(Country_Pick) \
-  ANSWER(Card_Pick)
+  ANSWER(Card_Pick) \
+  /* Cards.cpp */ \
+  ANSWER(CardBook_List) \
+  ANSWER(Card_List) \
+  ANSWER(CardStack_List) \
+  ANSWER(Card_Lock) \
+  ANSWER(Card_LevelSet) \
+  ANSWER(CardBook_Read) \
+  ANSWER(Card_Pack_Collect_Complete) \
+  /* Growth.cpp */ \
+  ANSWER(Card_Enhance) \
+  ANSWER(Card_LimitBreak) \
+  ANSWER(Card_Evolution) \
+  /* Decks.cpp */ \
+  ANSWER(DeckList) \
+  ANSWER(DeckSet) \
+  ANSWER(DeckSelect) \
+  ANSWER(Deck_Lock) \
+  ANSWER(Deck_Buy) \
+  /* DeckSkills.cpp */ \
+  ANSWER(DeckSkill_List) \
+  /* Items.cpp */ \
+  ANSWER(Item_List) \
+  ANSWER(Item_Use)
 
 // Lists of what this server doesn't have yet: empty, and good.
 #define EMPTY_LISTS(ANSWER) \

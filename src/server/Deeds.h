@@ -14,5 +14,7 @@ enum class eDeed : uint8_t {
   Bought,        // subject: the offer
   ReceivedMail,  // count: mails
   Chatted,
-  UsedItem,  // subject: the item
+  UsedItem,        // subject: the item
+  Fought,          // any battle, whatever came of it
+  FoughtWithCard,  // subject: its colour
 };

@@ -137,8 +137,7 @@ TReward Player::GiveCard(int cardPID, int exp, int breaks) {
   if (!MasterTable_Card::GetData(cardPID)) Refuse(ECOMMON_RESULT_INVALID_CARD_INFO);
   db.Do("INSERT INTO card(player, pid, exp, breaks) VALUES(?, ?, ?, ?)", no, cardPID, exp, breaks);
   const int64_t uid = db.LastId();
-  const bool isNew =
-      db.Do("INSERT OR IGNORE INTO card_book(player, pid, exp, breaks) VALUES(?, ?, ?, ?)", no, cardPID, exp, breaks);
+  const bool isNew = NoteInCardBook(cardPID, exp, breaks);
   return {.byReward_Type = EREWARD_CARD,
           .lReward_UID = static_cast<uint64_t>(uid),
           .iReward_PID = cardPID,
@@ -147,6 +146,15 @@ TReward Player::GiveCard(int cardPID, int exp, int breaks) {
           .iExp = exp,
           .byLimitCount = static_cast<uint8_t>(breaks),
           .byNewOnCardBook = isNew};
+}
+
+bool Player::NoteInCardBook(int cardPID, int exp, int breaks) {
+  const bool isNew = !db.Get<bool>("SELECT 1 FROM card_book WHERE player = ? AND pid = ?", no, cardPID);
+  db.Do(
+      "INSERT INTO card_book(player, pid, exp, breaks) VALUES(?, ?, ?, ?) "
+      "ON CONFLICT DO UPDATE SET exp = max(exp, excluded.exp), breaks = max(breaks, excluded.breaks)",
+      no, cardPID, exp, breaks);
+  return isNew;
 }
 
 std::vector<TReward> Player::GiveReward(EREWARD_TYPE type, int pid, int count) {

@@ -37,6 +37,8 @@ class Player : public Visitor {
 
   // ---- Cards. Each copy has a number of its own.
   TReward GiveCard(int cardPID, int exp = 0, int breaks = 0);
+  // The book remembers the best copy that he ever had of each card. Whether this is the first.
+  bool NoteInCardBook(int cardPID, int exp, int breaks);
 
   // One of each kind that tables and mails know.
   std::vector<TReward> GiveReward(EREWARD_TYPE type, int pid, int count);

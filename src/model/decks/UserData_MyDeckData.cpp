@@ -35,8 +35,7 @@ void UserData_MyDeckData::SetDeckSkill(int deckSkillPID, uint8_t activeTurn) {
 }
 
 bool UserData_MyDeckData::CheckDeckNameLength(std::string& deckName) const {
-  constexpr size_t c_unitsMax = 10;
-  deckName = deckName.empty() ? this->deckName() : std::string(Text16::First(deckName, c_unitsMax));
+  deckName = deckName.empty() ? this->deckName() : std::string(Text16::First(deckName, DeckDefine::NAME_LENGTH_MAX));
   return deckName != this->deckName();
 }
 
