@@ -3,11 +3,11 @@
 #include "net/protocol/GameRecords.h"
 
 struct Visitor;
-class Player;
+class Member;
 
 // Which requests the server answers, and in which file. Each has a function
 //
-//   void Answer(Player& player, const Req_Deck_Buy& request, Rpy_Deck_Buy& reply)
+//   void Answer(Member& member, const Req_Deck_Buy& request, Rpy_Deck_Buy& reply)
 //
 // whose reply says yes already; what can't be done is refused (Visitor.h). All other requests get result 0.
 
@@ -56,10 +56,10 @@ class Player;
 #define DECLARE_ANSWER(name) void Answer(Visitor& visitor, const Req_##name& request, Rpy_##name& reply);
 ANSWERS_AT_THE_DOOR(DECLARE_ANSWER)
 #undef DECLARE_ANSWER
-#define DECLARE_ANSWER(name) void Answer(Player& player, const Req_##name& request, Rpy_##name& reply);
+#define DECLARE_ANSWER(name) void Answer(Member& member, const Req_##name& request, Rpy_##name& reply);
 ANSWERS(DECLARE_ANSWER)
 #undef DECLARE_ANSWER
 #define DECLARE_ANSWER(name) \
-  inline void Answer(Player&, const Req_##name&, Rpy_##name&) {}
+  inline void Answer(Member&, const Req_##name&, Rpy_##name&) {}
 EMPTY_LISTS(DECLARE_ANSWER)
 #undef DECLARE_ANSWER

@@ -12,20 +12,20 @@
 namespace {
 using eCondition = MasterData_DeckSkill::eLearnCondType;
 
-int DoneBy(const Player& player, eDeed deed, int64_t subject = 0) {
-  return player.db.Get<int>("SELECT count FROM deed WHERE player = ? AND deed = ? AND subject = ?", player.no, deed,
+int DoneBy(const Member& member, eDeed deed, int64_t subject = 0) {
+  return member.db.Get<int>("SELECT count FROM deed WHERE player = ? AND deed = ? AND subject = ?", member.no, deed,
                             subject);
 }
 
-int ReachedBy(const Player& player, eCondition condition) {
+int ReachedBy(const Member& member, eCondition condition) {
   const auto used = [&](Card::eAttributeType colour) {
-    return DoneBy(player, eDeed::FoughtWithCard, static_cast<int64_t>(colour));
+    return DoneBy(member, eDeed::FoughtWithCard, static_cast<int64_t>(colour));
   };
   switch (condition) {
     case eCondition::BTL_CNT:
-      return DoneBy(player, eDeed::Fought);
+      return DoneBy(member, eDeed::Fought);
     case eCondition::BARQUE_LV:
-      return player.Level();
+      return member.Level();
     case eCondition::USE_CNT_G:
       return used(Card::eAttributeType::GREEN);
     case eCondition::USE_CNT_R:
@@ -38,9 +38,9 @@ int ReachedBy(const Player& player, eCondition condition) {
   return 0;
 }
 
-int BattleLevel(const Player& player) {
+int BattleLevel(const Member& member) {
   const MasterData_Item* points = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Battle);
-  const auto* level = MasterTable_BattleLevel::GetLevelData(points ? player.Have(points->PID) : 0);
+  const auto* level = MasterTable_BattleLevel::GetLevelData(points ? member.Have(points->PID) : 0);
   return level ? level->level() : 0;
 }
 
@@ -50,51 +50,51 @@ int BeginOfLevel(int level) {
 }
 
 // What the deck's skill gains, by chance; 0 when it has reached the top.
-std::vector<TDeckSkill> Practise(Player& player, DeckSkills::eBattle kind, int result, int deck) {
-  const auto skill = player.db.First<int, int>(
+std::vector<TDeckSkill> Practise(Member& member, DeckSkills::eBattle kind, int result, int deck) {
+  const auto skill = member.db.First<int, int>(
       "SELECT pid, exp FROM deck JOIN deck_skill ON deck_skill.player = deck.player AND pid = skill "
       "WHERE deck.player = ? AND idx = ?",
-      player.no, deck);
+      member.no, deck);
   const MasterData_DeckSkillExp* row = MasterTable_DeckSkillExp::GetData(static_cast<int>(kind));
   if (!skill || !row) return {};
   const auto [gain, chance] = result == EGAME_RESULT_WIN    ? std::pair(row->win_Exp, row->win_Pro)
                               : result == EGAME_RESULT_DRAW ? std::pair(row->draw_Exp, row->draw_Pro)
                                                             : std::pair(row->lose_Exp, row->lose_Pro);
-  if (player.chance.Below(1000) >= chance) return {};
+  if (member.chance.Below(1000) >= chance) return {};
   const auto& [pid, before] = *skill;
   const int exp = std::max(before, std::min(before + gain, BeginOfLevel(DeckDefine::DECKSKILL_LEVEL_MAX)));
   if (exp == before) return {};
-  player.db.Do("UPDATE deck_skill SET exp = ? WHERE player = ? AND pid = ?", exp, player.no, pid);
+  member.db.Do("UPDATE deck_skill SET exp = ? WHERE player = ? AND pid = ?", exp, member.no, pid);
   return {{pid, exp}};
 }
 }  // namespace
 
-std::vector<TDeckSkill> DeckSkills::LearnNew(Player& player) {
+std::vector<TDeckSkill> DeckSkills::LearnNew(Member& member) {
   std::vector<TDeckSkill> learnt;
   MasterTable_DeckSkill::IterateTable([&](const MasterData_DeckSkill& skill) {
-    if (skill.learnBattleLv > BattleLevel(player) || skill.learnConvVal > ReachedBy(player, skill.learnCondType))
+    if (skill.learnBattleLv > BattleLevel(member) || skill.learnConvVal > ReachedBy(member, skill.learnCondType))
       return;
     const int exp = BeginOfLevel(1);  // below it has no effect
-    if (player.db.Do("INSERT OR IGNORE INTO deck_skill(player, pid, exp) VALUES(?, ?, ?)", player.no, skill.PID, exp))
+    if (member.db.Do("INSERT OR IGNORE INTO deck_skill(player, pid, exp) VALUES(?, ?, ?)", member.no, skill.PID, exp))
       learnt.push_back({skill.PID, exp});
   });
   return learnt;
 }
 
-void DeckSkills::AfterBattle(Player& player, eBattle kind, int result, int deck) {
-  player.Report(eDeed::Fought);
+void DeckSkills::AfterBattle(Member& member, eBattle kind, int result, int deck) {
+  member.Report(eDeed::Fought);
   for (const auto& [pid] :
-       player.db.All<int>("SELECT pid FROM deck_cell JOIN card ON uid = card WHERE deck_cell.player = ? AND deck = ?",
-                          player.no, deck))
+       member.db.All<int>("SELECT pid FROM deck_cell JOIN card ON uid = card WHERE deck_cell.player = ? AND deck = ?",
+                          member.no, deck))
     if (const MasterData_Card* card = MasterTable_Card::GetData(pid))
-      player.Report(eDeed::FoughtWithCard, static_cast<int64_t>(card->attrType));
-  Ntf_Update_DeckSkill_List news{Practise(player, kind, result, deck)};
-  for (const TDeckSkill& skill : LearnNew(player)) news.lst_deckskill.push_back(skill);
-  if (!news.lst_deckskill.empty()) player.outbox.Add(news);
+      member.Report(eDeed::FoughtWithCard, static_cast<int64_t>(card->attrType));
+  Ntf_Update_DeckSkill_List news{Practise(member, kind, result, deck)};
+  for (const TDeckSkill& skill : LearnNew(member)) news.lst_deckskill.push_back(skill);
+  if (!news.lst_deckskill.empty()) member.outbox.Add(news);
 }
 
-void Answer(Player& player, const Req_DeckSkill_List&, Rpy_DeckSkill_List& reply) {
-  DeckSkills::LearnNew(player);
-  for (const auto& [pid, exp] : player.db.All<int, int>("SELECT pid, exp FROM deck_skill WHERE player = ?", player.no))
+void Answer(Member& member, const Req_DeckSkill_List&, Rpy_DeckSkill_List& reply) {
+  DeckSkills::LearnNew(member);
+  for (const auto& [pid, exp] : member.db.All<int, int>("SELECT pid, exp FROM deck_skill WHERE player = ?", member.no))
     reply.lst_deckskill.push_back({pid, exp});
 }

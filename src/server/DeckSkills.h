@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/Player.h"
+#include "server/Member.h"
 
 // Players learn deck skills by fighting, and a deck's own skill gets better each time.
 class DeckSkills {
@@ -9,7 +9,7 @@ class DeckSkills {
   enum class eBattle { Stage = 1, Arena, Tournament };
 
   // Tells the player what has changed, before the reply to what he asked. A result is an EGAME_RESULT.
-  static void AfterBattle(Player& player, eBattle kind, int result, int deck);
+  static void AfterBattle(Member& member, eBattle kind, int result, int deck);
   // What he can by now and couldn't before.
-  static std::vector<TDeckSkill> LearnNew(Player& player);
+  static std::vector<TDeckSkill> LearnNew(Member& member);
 };

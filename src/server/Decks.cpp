@@ -7,7 +7,7 @@
 #include "data/DeckSkillTables.h"
 #include "data/MasterTable_ForbiddenText.h"
 #include "server/Answers.h"
-#include "server/Player.h"
+#include "server/Member.h"
 #include "server/PlayerDecks.h"
 #include "util/Text16.h"
 
@@ -19,11 +19,11 @@ void CheckName(const std::string& name, bool isNeeded) {
   if (MasterTable_ForbiddenText::ContainsForbiddenText(name)) Refuse(EDECK_RESULT_NOT_USE_STRING);
 }
 
-void CheckSkill(Player& player, const TDeck& deck) {
+void CheckSkill(Member& member, const TDeck& deck) {
   if (!deck.iDeckSkillPID) return;
   const MasterData_DeckSkill* skill = MasterTable_DeckSkill::GetData(deck.iDeckSkillPID);
   const bool isLearnt =
-      player.db.Get<bool>("SELECT 1 FROM deck_skill WHERE player = ? AND pid = ?", player.no, deck.iDeckSkillPID);
+      member.db.Get<bool>("SELECT 1 FROM deck_skill WHERE player = ? AND pid = ?", member.no, deck.iDeckSkillPID);
   if (!skill || !isLearnt || deck.byDeckSkillTurn < skill->enableTurnMin ||
       deck.byDeckSkillTurn > DeckDefine::DECKSKILL_TURN_MAX)
     Refuse(EDECK_RESULT_INVALID_DECKSKILL_INFO);
@@ -46,13 +46,13 @@ int ResultOf(DeckDefine::eInvalidCode code) {
   }
 }
 
-void CheckCards(Player& player, const std::vector<TDeckSlot>& slots) {
+void CheckCards(Member& member, const std::vector<TDeckSlot>& slots) {
   DeckRules::Cells cells{};
   std::set<uint64_t> uids;
   for (size_t cell = 0; cell < std::min(cells.size(), slots.size()); ++cell) {
     const uint64_t uid = slots[cell].lUID;
     if (!uid) continue;
-    const int pid = player.db.Get<int>("SELECT pid FROM card WHERE uid = ? AND player = ?", uid, player.no);
+    const int pid = member.db.Get<int>("SELECT pid FROM card WHERE uid = ? AND player = ?", uid, member.no);
     if (!pid) Refuse(EDECK_RESULT_NOT_HAVE_CARD);
     if (!uids.insert(uid).second) Refuse(EDECK_RESULT_NOT_REG_SAME_CARD);
     cells[cell] = MasterTable_Card::GetData(pid);
@@ -64,7 +64,7 @@ void CheckCards(Player& player, const std::vector<TDeckSlot>& slots) {
 }
 
 // The deck as it is to be from now on. Of its skill and its name each can change alone.
-TDeck Change(Player& player, const PlayerDecks& decks, const Req_DeckSet& request) {
+TDeck Change(Member& member, const PlayerDecks& decks, const Req_DeckSet& request) {
   const uint8_t what = request.byDeckSetType;
   const TDeck& wanted = request.tDeck;
   const bool isNew = what == EDECKSET_CREATE, isWhole = isNew || what == EDECKSET_UPDATE;
@@ -76,12 +76,12 @@ TDeck Change(Player& player, const PlayerDecks& decks, const Req_DeckSet& reques
     deck.strDeckName = wanted.strDeckName;
   }
   if (isWhole || what == EDECKSET_UPDATE_SKILL) {
-    CheckSkill(player, wanted);
+    CheckSkill(member, wanted);
     deck.iDeckSkillPID = wanted.iDeckSkillPID;
     deck.byDeckSkillTurn = wanted.iDeckSkillPID ? wanted.byDeckSkillTurn : 0;
   }
   if (isWhole) {
-    CheckCards(player, wanted.lst_DeckSlot);
+    CheckCards(member, wanted.lst_DeckSlot);
     deck.lst_DeckSlot = wanted.lst_DeckSlot;
     deck.lst_DeckSlot.resize(EDEF_DECK_SLOT_MAX_CNT);
   }
@@ -96,8 +96,8 @@ void Delete(PlayerDecks& decks, int deck) {
 }
 }  // namespace
 
-void Answer(Player& player, const Req_DeckList&, Rpy_DeckList& reply) {
-  const PlayerDecks decks(player);
+void Answer(Member& member, const Req_DeckList&, Rpy_DeckList& reply) {
+  const PlayerDecks decks(member);
   reply.byLastUseDeckIndex = static_cast<uint8_t>(decks.InUse());
   reply.iLockDeckIndex = decks.Locked();
   reply.byDeckBuyCount = static_cast<uint8_t>(decks.CountBought());
@@ -105,14 +105,14 @@ void Answer(Player& player, const Req_DeckList&, Rpy_DeckList& reply) {
   reply.lst_deck = decks.All();
 }
 
-void Answer(Player& player, const Req_DeckSet& request, Rpy_DeckSet& reply) {
+void Answer(Member& member, const Req_DeckSet& request, Rpy_DeckSet& reply) {
   reply.byDeckSetType = request.byDeckSetType;  // also of a refusal: a window waits for it
-  PlayerDecks decks(player);
+  PlayerDecks decks(member);
   if (request.byDeckSetType == EDECKSET_DELETE) {
     Delete(decks, request.tDeck.byDeckIdx);
     reply.lst_deck = {{.byDeckIdx = request.tDeck.byDeckIdx}};
   } else {
-    const TDeck changed = Change(player, decks, request);
+    const TDeck changed = Change(member, decks, request);
     decks.Store(changed);
     decks.Lock(changed.byDeckIdx, request.byLock != 0);
     reply.lst_deck = {decks.Find(changed.byDeckIdx)};
@@ -120,27 +120,27 @@ void Answer(Player& player, const Req_DeckSet& request, Rpy_DeckSet& reply) {
   reply.iLockDeckIndex = decks.Locked();
 }
 
-void Answer(Player& player, const Req_DeckSelect& request, Rpy_DeckSelect& reply) {
-  PlayerDecks decks(player);
+void Answer(Member& member, const Req_DeckSelect& request, Rpy_DeckSelect& reply) {
+  PlayerDecks decks(member);
   decks.Find(request.byDeckIndex);
   decks.Use(request.byDeckIndex);
   reply.byDeckIndex = request.byDeckIndex;
 }
 
-void Answer(Player& player, const Req_Deck_Lock& request, Rpy_Deck_Lock& reply) {
-  PlayerDecks decks(player);
+void Answer(Member& member, const Req_Deck_Lock& request, Rpy_Deck_Lock& reply) {
+  PlayerDecks decks(member);
   decks.Find(request.byLockDeckIndex);
   decks.Lock(request.byLockDeckIndex, request.byLock != 0);
   reply.iLockDeckIndex = decks.Locked();
   reply.byLock = request.byLock;
 }
 
-void Answer(Player& player, const Req_Deck_Buy&, Rpy_Deck_Buy& reply) {
-  const PlayerDecks decks(player);
+void Answer(Member& member, const Req_Deck_Buy&, Rpy_Deck_Buy& reply) {
+  const PlayerDecks decks(member);
   if (decks.CountBought() >= DeckDefine::DECK_COUNT_MAX_BUY || decks.CountMax() >= DeckDefine::DECK_COUNT_MAX)
     Refuse(EDECK_RESULT_OVER_BUY_COUNT);
-  reply.tSource = player.Take(Item::eTypeSub_Currency::GP, DeckDefine::DECK_PRICE_GP);
-  player.db.Do("UPDATE player SET decks_bought = decks_bought + 1 WHERE no = ?", player.no);
+  reply.tSource = member.Take(Item::eTypeSub_Currency::GP, DeckDefine::DECK_PRICE_GP);
+  member.db.Do("UPDATE player SET decks_bought = decks_bought + 1 WHERE no = ?", member.no);
   reply.byDeckBuyCount = static_cast<uint8_t>(decks.CountBought());
   reply.byDeckMaxCount = static_cast<uint8_t>(decks.CountMax());
 }

@@ -4,7 +4,7 @@
 #include "net/protocol/ServerSettings.h"
 #include "server/Alarms.h"
 #include "server/Answers.h"
-#include "server/Player.h"
+#include "server/Member.h"
 #include "server/Storage.h"
 #include "util/Log.h"
 
@@ -43,10 +43,10 @@ void GameDesk::Serve(HostId from, const _CommonHeader& Hd, const Req& request) {
         if constexpr (requires { reply.byRet; }) reply.byRet = 1;
         if constexpr (requires { Answer(visitor, request, reply); }) {
           Answer(visitor, request, reply);
-        } else if constexpr (requires(Player& player) { Answer(player, request, reply); }) {
+        } else if constexpr (requires(Member& member) { Answer(member, request, reply); }) {
           if (!visitor.no) Refuse(0);
-          Player player(visitor);
-          Answer(player, request, reply);
+          Member member(visitor);
+          Answer(member, request, reply);
         } else {
           Refuse(0);
         }

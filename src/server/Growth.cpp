@@ -5,18 +5,18 @@
 #include "data/CardGrowthTables.h"
 #include "data/CardTables.h"
 #include "server/Answers.h"
+#include "server/Member.h"
 #include "server/OwnedCard.h"
-#include "server/Player.h"
 #include "server/PlayerDecks.h"
 
 namespace {
 // What all three ways to grow take, and tell.
 template <class Rpy>
-void Pay(Player& player, int pp, const std::vector<OwnedCard>& cards, Rpy& reply) {
-  player.Take(Item::eTypeSub_Currency::PP, pp);
-  reply.iPP = player.HaveOf(Item::eTypeSub_Currency::PP);
-  reply.lst_delete_deck_idx = OwnedCard::UseUp(player, cards);
-  reply.byLastUseDeckIdx = static_cast<uint8_t>(PlayerDecks(player).InUse());
+void Pay(Member& member, int pp, const std::vector<OwnedCard>& cards, Rpy& reply) {
+  member.Take(Item::eTypeSub_Currency::PP, pp);
+  reply.iPP = member.HaveOf(Item::eTypeSub_Currency::PP);
+  reply.lst_delete_deck_idx = OwnedCard::UseUp(member, cards);
+  reply.byLastUseDeckIdx = static_cast<uint8_t>(PlayerDecks(member).InUse());
 }
 
 bool IsAmong(const OwnedCard& card, const std::vector<OwnedCard>& others) {
@@ -30,26 +30,26 @@ void CheckLimitBreakMaterial(const MasterData_Card& base, const MasterData_Card&
 }
 }  // namespace
 
-void Answer(Player& player, const Req_Card_Enhance& request, Rpy_Card_Enhance& reply) {
-  OwnedCard card = OwnedCard::Find(player, request.tTargetCard);
-  const auto eaten = OwnedCard::FindAll(player, request.lst_source_card);
+void Answer(Member& member, const Req_Card_Enhance& request, Rpy_Card_Enhance& reply) {
+  OwnedCard card = OwnedCard::Find(member, request.tTargetCard);
+  const auto eaten = OwnedCard::FindAll(member, request.lst_source_card);
   if (eaten.empty() || eaten.size() > CardGrowth::c_enhanceMaterialsMax || IsAmong(card, eaten))
     Refuse(ECARD_LIST_FAILED);
   if (card.Level() >= card.LevelMax()) Refuse(ECARD_LIST_MAX_ENHANCE);
   float gain = 0;
   for (const OwnedCard& each : eaten) gain += CardGrowth::MaterialExp(card.master, each.master, each.exp);
 
-  Pay(player, static_cast<int>(eaten.size()) * MasterTable_CardCombinePrice::GetNeedPP(card.Level()), eaten, reply);
+  Pay(member, static_cast<int>(eaten.size()) * MasterTable_CardCombinePrice::GetNeedPP(card.Level()), eaten, reply);
   card.exp = CardGrowth::LearntExp(card.exp + static_cast<int>(gain), card.breaks);
-  card.Store(player);
+  card.Store(member);
   reply.tTargetCard = card.AsReward();
   reply.lst_source_card = request.lst_source_card;
-  player.Report(eDeed::Enhanced, 0, static_cast<int>(eaten.size()));
+  member.Report(eDeed::Enhanced, 0, static_cast<int>(eaten.size()));
 }
 
-void Answer(Player& player, const Req_Card_LimitBreak& request, Rpy_Card_LimitBreak& reply) {
-  OwnedCard card = OwnedCard::Find(player, request.tTargetCard);
-  const auto used = OwnedCard::FindAll(player, request.lst_source_card);
+void Answer(Member& member, const Req_Card_LimitBreak& request, Rpy_Card_LimitBreak& reply) {
+  OwnedCard card = OwnedCard::Find(member, request.tTargetCard);
+  const auto used = OwnedCard::FindAll(member, request.lst_source_card);
   const MasterData_CardLimitBreak* limits = card.master->masterLimitBreak();
   const int count = request.byLimitBreakCount;
   if (!limits || card.master->isLimitBreakMaterialOnlyCard()) Refuse(ECARD_LIST_INVALID_CARD_INFO);
@@ -62,21 +62,21 @@ void Answer(Player& player, const Req_Card_LimitBreak& request, Rpy_Card_LimitBr
   const int stones = static_cast<int>(
       std::ranges::count_if(used, [](const OwnedCard& each) { return each.master->isLimitBreakMaterialOnlyCard(); }));
 
-  Pay(player, CardGrowth::LimitBreakCost(*limits, card.LevelMax(), count, given - stones, stones), used, reply);
+  Pay(member, CardGrowth::LimitBreakCost(*limits, card.LevelMax(), count, given - stones, stones), used, reply);
   card.breaks = static_cast<uint8_t>(card.breaks + count);
-  card.Store(player);
+  card.Store(member);
   reply.tTargetCard = card.AsReward();
   reply.lst_source_card = request.lst_source_card;
-  player.Report(eDeed::BrokenLimit, 0, count);
+  member.Report(eDeed::BrokenLimit, 0, count);
 }
 
-void Answer(Player& player, const Req_Card_Evolution& request, Rpy_Card_Evolution& reply) {
+void Answer(Member& member, const Req_Card_Evolution& request, Rpy_Card_Evolution& reply) {
   const MasterData_CardEvolRecipe* recipe = MasterTable_CardEvolRecipe::GetData(request.iRecepiePID);
   if (!recipe) Refuse(ECARD_LIST_EVOLUTION_INVALID_RECEIPE_INFO);
   const MasterData_Card* result = recipe->masterResultCard();
   if (!result) Refuse(ECARD_LIST_INVALID_EVOUTION_CARD_INFO);
   const int count = request.byEvolutionCardCnt;
-  const auto cards = OwnedCard::FindAll(player, request.lst_source_card);
+  const auto cards = OwnedCard::FindAll(member, request.lst_source_card);
   const int given = static_cast<int>(cards.size()), needed = recipe->baseCard.qty * count;
   if (count < 1 || count > CardGrowth::c_evolutionsMax || given > needed ||
       std::ranges::any_of(cards, [&](const OwnedCard& card) { return card.master->PID != recipe->baseCardPID(); }))
@@ -86,15 +86,15 @@ void Answer(Player& player, const Req_Card_Evolution& request, Rpy_Card_Evolutio
   if (count > 1 && std::ranges::any_of(cards, [](const OwnedCard& card) { return card.exp > 0 || card.breaks > 0; }))
     Refuse(ECARD_LIST_NOT_EXP_0);
   for (const auto& item : recipe->mtrlItems) {
-    if (player.Have(item.pid) < item.qty * count) Refuse(ECARD_LIST_EVOLUTION_NOT_ENOUGH_SOUCRE_ITEM);
-    reply.lst_source_item.push_back(player.Take(item.pid, item.qty * count));
+    if (member.Have(item.pid) < item.qty * count) Refuse(ECARD_LIST_EVOLUTION_NOT_ENOUGH_SOUCRE_ITEM);
+    reply.lst_source_item.push_back(member.Take(item.pid, item.qty * count));
   }
   std::vector<CardGrowth::Evolving> evolving;
   for (const OwnedCard& card : cards) evolving.push_back({card.Level(), card.exp});
 
-  Pay(player, CardGrowth::EvolutionCost(evolving, result->rarityType, count), cards, reply);
+  Pay(member, CardGrowth::EvolutionCost(evolving, result->rarityType, count), cards, reply);
   const int exp = CardGrowth::LearntExp(CardGrowth::EvolvedExp(evolving), 0);
-  for (int i = 0; i < count; ++i) reply.lst_new_evolution_card.push_back(player.GiveCard(result->PID, exp));
+  for (int i = 0; i < count; ++i) reply.lst_new_evolution_card.push_back(member.GiveCard(result->PID, exp));
   reply.lst_source_card = request.lst_source_card;
-  player.Report(eDeed::Evolved, 0, count);
+  member.Report(eDeed::Evolved, 0, count);
 }

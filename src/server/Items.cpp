@@ -3,43 +3,43 @@
 #include "data/CBDefine.h"
 #include "data/LevelTables.h"
 #include "server/Answers.h"
-#include "server/Player.h"
+#include "server/Member.h"
 
 namespace {
 // How much strength one of them restores. Some restore a share of all that the player can have.
-int AmountOf(const Player& player, const MasterData_Item& item) {
-  const MasterData_BarqueLevel* ship = player.Ship();
+int AmountOf(const Member& member, const MasterData_Item& item) {
+  const MasterData_BarqueLevel* ship = member.Ship();
   if (item.healCalcMethod != Item::eCalcMethod::PERCENT || !ship) return item.effectAmount;
   const int most[] = {ship->Force, ship->BP, ship->WP};
   return most[item.typeSub - 1] * item.effectAmount / 100;
 }
 }  // namespace
 
-void Answer(Player& player, const Req_Item_List&, Rpy_Item_List& reply) {
+void Answer(Member& member, const Req_Item_List&, Rpy_Item_List& reply) {
   for (const auto& [pid, count] :
-       player.db.All<int, int>("SELECT pid, count FROM item WHERE player = ? AND count > 0", player.no)) {
+       member.db.All<int, int>("SELECT pid, count FROM item WHERE player = ? AND count > 0", member.no)) {
     const MasterData_Item* item = MasterTable_Item::GetData(pid);
     if (item && !item->IsNotNormalItem()) reply.lst_item.push_back({.lUID = pid, .iPID = pid, .iCnt = count});
   }
 }
 
-void Answer(Player& player, const Req_Item_Use& request, Rpy_Item_Use& reply) {
+void Answer(Member& member, const Req_Item_Use& request, Rpy_Item_Use& reply) {
   const MasterData_Item* item = MasterTable_Item::GetData(request.iItemPID);
   const int count = request.iItemUseCnt;
   if (!item || count < 1) Refuse(EITEM_LIST_INVALID_INFO);
   if (!item->IsHealItem()) Refuse(EITEM_LIST_NOT_USE_ITEM_TYPE);
-  if (player.Have(item->PID) < count) Refuse(EITEM_LIST_NOT_EOUNGH_CNT);
+  if (member.Have(item->PID) < count) Refuse(EITEM_LIST_NOT_EOUNGH_CNT);
   const MasterData_Item* strength = MasterTable_Item::GetItemByType(Item::eTypeMain::STAMINA_ITEM, item->typeSub);
   if (!strength) Refuse(EITEM_LIST_INVALID_INFO);
-  const int64_t more = int64_t{AmountOf(player, *item)} * count;
-  if (const int have = player.Have(strength->PID); have > 0 && have + more > CBDefine::STRENGTH_MAX)
+  const int64_t more = int64_t{AmountOf(member, *item)} * count;
+  if (const int have = member.Have(strength->PID); have > 0 && have + more > CBDefine::STRENGTH_MAX)
     Refuse(EITEM_LIST_NOT_USE_ITEM_TYPE);
 
-  reply.tUseItem = player.Take(item->PID, count);
+  reply.tUseItem = member.Take(item->PID, count);
   reply.iRewardItemPID = strength->PID;
   reply.iRewardItemCnt =
-      player.Give(strength->PID, static_cast<int>(std::min<int64_t>(more, CBDefine::MONEY_MAX))).iReward_Cnt;
+      member.Give(strength->PID, static_cast<int>(std::min<int64_t>(more, CBDefine::MONEY_MAX))).iReward_Cnt;
   reply.lRewardItem_RefillRemainTime =
-      player.GetStrength(static_cast<Item::eTypeSub_Stamina>(strength->typeSub)).nextIn;
-  player.Report(eDeed::UsedItem, item->PID, count);
+      member.GetStrength(static_cast<Item::eTypeSub_Stamina>(strength->typeSub)).nextIn;
+  member.Report(eDeed::UsedItem, item->PID, count);
 }

@@ -9,7 +9,7 @@ template <class Record>
 constexpr int c_messageOf = 0;
 #define MESSAGE_OF(id, name, Record) \
   template <>                        \
-  constexpr int c_messageOf<Record> = id;
+  inline constexpr int c_messageOf<Record> = id;
 GAME_REPLIES(MESSAGE_OF)
 #undef MESSAGE_OF
 

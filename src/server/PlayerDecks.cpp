@@ -5,7 +5,7 @@
 #include "data/DeckDefine.h"
 #include "data/DeckSkillTables.h"
 #include "data/WarRankTables.h"
-#include "server/Player.h"
+#include "server/Member.h"
 
 std::vector<TDeck> PlayerDecks::All() const {
   std::vector<TDeck> decks;

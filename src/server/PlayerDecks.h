@@ -2,14 +2,14 @@
 
 #include "net/records/Deck.h"
 
-class Player;
+class Member;
 
 // The decks of one player. Each has a number from 0 up, and keeps it while others come and go.
 class PlayerDecks {
  public:
   static constexpr int c_none = -1;
 
-  explicit PlayerDecks(Player& player) : m_player(player) {}
+  explicit PlayerDecks(Member& member) : m_player(member) {}
 
   std::vector<TDeck> All() const;
   TDeck Find(int deck) const;  // refuses one that isn't there
@@ -28,5 +28,5 @@ class PlayerDecks {
   void Delete(int deck);
 
  private:
-  Player& m_player;
+  Member& m_player;
 };

@@ -1,6 +1,6 @@
 #include "server/Accounts.h"
 #include "server/Answers.h"
-#include "server/Player.h"
+#include "server/Member.h"
 
 void Answer(Visitor&, const Req_Login_Check&, Rpy_Login_Check&) {}
 void Answer(Visitor& visitor, const Req_Member_Check& request, Rpy_Member_Check& reply) {
@@ -13,12 +13,12 @@ void Answer(Visitor& visitor, const Req_Member_Check& request, Rpy_Member_Check&
 void Answer(Visitor&, const Req_UserCreate&, Rpy_UserCreate&) {
   Refuse(0);
 }
-void Answer(Player&, const Req_Login&, Rpy_Login&) {
+void Answer(Member&, const Req_Login&, Rpy_Login&) {
   Refuse(0);
 }
-void Answer(Player&, const Req_Country_Pick&, Rpy_Country_Pick&) {
+void Answer(Member&, const Req_Country_Pick&, Rpy_Country_Pick&) {
   Refuse(0);
 }
-void Answer(Player&, const Req_Card_Pick&, Rpy_Card_Pick&) {
+void Answer(Member&, const Req_Card_Pick&, Rpy_Card_Pick&) {
   Refuse(0);
 }

@@ -23,10 +23,10 @@ class AccountTest : public ServerTest {
     UserData_Account::CreateIncludeTableData();
     LoadingManager::BackGroundLoadingStart();
     while (!LoadingManager::IsLoadingQueueEmpty()) tables.Step();
-    const Player player = Ann();
-    UserData_Account::Recv_Rpy_GS_Login({.iPP = player.HaveOf(Item::eTypeSub_Currency::PP),
-                                         .iNormalGP = player.EarnedGP(),
-                                         .iCashGP = player.BoughtGP()});
+    const Member member = Ann();
+    UserData_Account::Recv_Rpy_GS_Login({.iPP = member.HaveOf(Item::eTypeSub_Currency::PP),
+                                         .iNormalGP = member.EarnedGP(),
+                                         .iCashGP = member.BoughtGP()});
     UserData_Account::Recv_Rpy_CardBook_List(caller.Ask(Req_CardBook_List{}));
     UserData_Account::Recv_Rpy_Card_List(caller.Ask(Req_Card_List{}), true);
     UserData_Account::Recv_Rpy_CardStack_List(caller.Ask(Req_CardStack_List{}));
@@ -62,7 +62,7 @@ class AccountTest : public ServerTest {
     EXPECT_EQ(known, Known());
   }
 
-  Player Ann() { return At(no); }
+  Member Ann() { return At(no); }
   // Another copy.
   TDeckSlot Card(int pid, int exp = 0, int breaks = 0) { return {Ann().GiveCard(pid, exp, breaks).lReward_UID, pid}; }
 

@@ -7,7 +7,7 @@
 #include "platform/net/NetClient.h"
 #include "server/Accounts.h"
 #include "server/GameDesk.h"
-#include "server/Player.h"
+#include "server/Member.h"
 #include "server/Storage.h"
 #include "support/GameTalk.h"
 #include "support/TablesPlayer.h"
@@ -27,7 +27,7 @@ REPLY_TO(C2S_Sync, , , , )
 #undef REPLY_TO
 #define REQUEST_OF(id, name, Record) \
   template <>                        \
-  constexpr int c_requestOf<Record> = id;
+  inline constexpr int c_requestOf<Record> = id;
 GAME_REQUESTS(REQUEST_OF)
 #undef REQUEST_OF
 
@@ -111,7 +111,7 @@ class ServerTest : public testing::Test {
     return db.LastId();
   }
   // What he has can be looked at and changed past all requests.
-  Player At(int64_t no) { return Player(Visitor{db, chance, time.Now(), outbox, c_noHost, no}); }
+  Member At(int64_t no) { return Member(Visitor{db, chance, time.Now(), outbox, c_noHost, no}); }
 
   static TablesPlayer& Tables() {
     static TablesPlayer s_tables;

@@ -20,7 +20,7 @@ class CardsTest : public AccountTest {
     for (const auto& item : recipe.mtrlItems) Ann().Give(item.pid, item.qty * times);
   }
   static const MasterData_CardEvolRecipe& RecipeOf(int pid) {
-    return *(*MasterTable_Card::GetData(pid)->masterEvolRecipeList()[0]);
+    return *MasterTable_Card::GetData(pid)->masterEvolRecipeList()[0];
   }
 };
 }  // namespace

@@ -6,7 +6,7 @@
 #include "server/KnownAccount.h"
 
 namespace {
-constexpr int c_ember = 101, c_runner = 102, c_sprite = 103, c_brawler = 104, c_pudding = 911;
+constexpr int c_ember = 101, c_runner = 102, c_sprite = 103, c_brawler = 104;
 
 class DecksTest : public AccountTest {
  protected:
@@ -133,7 +133,7 @@ TEST_F(DecksTest, SkillsAreLearntByFighting) {
   deck.byDeckSkillTurn = 3;
   Set(EDECKSET_CREATE, deck);
 
-  Player ann = Ann();
+  Member ann = Ann();
   const auto fight = [&](int result) { DeckSkills::AfterBattle(ann, DeckSkills::eBattle::Stage, result, 0); };
   const MasterData_DeckSkillExp& gains = *MasterTable_DeckSkillExp::GetData(1);
   fight(EGAME_RESULT_WIN);

@@ -10,9 +10,9 @@ struct MasterData_BarqueLevel;
 
 // A player who has an account, while one request of his is answered. What he gives and takes goes through here; it ends
 // up in the reply as it is returned. What he can't pay is refused.
-class Player : public Visitor {
+class Member : public Visitor {
  public:
-  explicit Player(const Visitor& visitor) : Visitor(visitor) {}
+  explicit Member(const Visitor& visitor) : Visitor(visitor) {}
 
   // ---- All that has an item id: money, strength, experience, the bag.
   int32_t Have(int itemPID) const;

@@ -1,4 +1,4 @@
-#include "server/Player.h"
+#include "server/Member.h"
 
 #include <algorithm>
 
@@ -55,40 +55,40 @@ int32_t Sum(int64_t count, int change) {
 }
 }  // namespace
 
-int32_t Player::Have(int itemPID) const {
+int32_t Member::Have(int itemPID) const {
   const MasterData_Item* item = MasterTable_Item::GetData(itemPID);
   if (item && item->IsStaminaItem()) return GetStrength(static_cast<Item::eTypeSub_Stamina>(item->typeSub)).count;
   if (itemPID == EITEM_PID_GP) return Sum(EarnedGP(), BoughtGP());
   return db.Get<int32_t>("SELECT count FROM item WHERE player = ? AND pid = ?", no, itemPID);
 }
 
-int32_t Player::EarnedGP() const {
+int32_t Member::EarnedGP() const {
   return db.Get<int32_t>("SELECT count FROM item WHERE player = ? AND pid = ?", no, EITEM_PID_GP);
 }
-int32_t Player::BoughtGP() const {
+int32_t Member::BoughtGP() const {
   return db.Get<int32_t>("SELECT count FROM item WHERE player = ? AND pid = ?", no, c_boughtGP);
 }
-void Player::GiveBoughtGP(int count) {
+void Member::GiveBoughtGP(int count) {
   Store(c_boughtGP, Sum(BoughtGP(), count));
 }
 
-void Player::Store(int itemPID, int32_t count, int64_t moment) {
+void Member::Store(int itemPID, int32_t count, int64_t moment) {
   db.Do("INSERT OR REPLACE INTO item(player, pid, count, moment) VALUES(?, ?, ?, ?)", no, itemPID, count, moment);
 }
 
-TReward Player::Give(int itemPID, int count) {
+TReward Member::Give(int itemPID, int count) {
   if (count < 0) throw std::logic_error("a gift of " + std::to_string(count));
   return Change(ItemOf(itemPID), count);
 }
 
-TReward Player::Take(int itemPID, int count) {
+TReward Member::Take(int itemPID, int count) {
   const MasterData_Item& item = ItemOf(itemPID);
   if (count < 0) Refuse(ECOMMON_RESULT_INVALID_ITEM_INFO);
   if (Have(itemPID) < count) Refuse(Lacking(item));
   return Change(item, -count);
 }
 
-TReward Player::Change(const MasterData_Item& item, int count) {
+TReward Member::Change(const MasterData_Item& item, int count) {
   TReward change{.byReward_Type = EREWARD_ITEM, .iReward_PID = item.PID, .iReward_DeltaCnt = count};
   if (item.PID == EITEM_PID_GP) {
     const int32_t earned = EarnedGP();
@@ -110,7 +110,7 @@ TReward Player::Change(const MasterData_Item& item, int count) {
   return change;
 }
 
-Player::Strength Player::GetStrength(Item::eTypeSub_Stamina type) const {
+Member::Strength Member::GetStrength(Item::eTypeSub_Stamina type) const {
   const MasterData_Item* item =
       MasterTable_Item::GetItemByType(Item::eTypeMain::STAMINA_ITEM, static_cast<uint8_t>(type));
   if (!item) return {};
@@ -125,15 +125,15 @@ Player::Strength Player::GetStrength(Item::eTypeSub_Stamina type) const {
   return {static_cast<int32_t>(count + back), refill.seconds - passed % refill.seconds};
 }
 
-const MasterData_BarqueLevel* Player::Ship() const {
+const MasterData_BarqueLevel* Member::Ship() const {
   const MasterData_Item* exp = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque);
   return MasterTable_BarqueLevel::GetLevelData(exp ? Have(exp->PID) : 0);
 }
-int Player::Level() const {
+int Member::Level() const {
   return Ship() ? Ship()->level() : 0;
 }
 
-TReward Player::GiveCard(int cardPID, int exp, int breaks) {
+TReward Member::GiveCard(int cardPID, int exp, int breaks) {
   if (!MasterTable_Card::GetData(cardPID)) Refuse(ECOMMON_RESULT_INVALID_CARD_INFO);
   db.Do("INSERT INTO card(player, pid, exp, breaks) VALUES(?, ?, ?, ?)", no, cardPID, exp, breaks);
   const int64_t uid = db.LastId();
@@ -148,7 +148,7 @@ TReward Player::GiveCard(int cardPID, int exp, int breaks) {
           .byNewOnCardBook = isNew};
 }
 
-bool Player::NoteInCardBook(int cardPID, int exp, int breaks) {
+bool Member::NoteInCardBook(int cardPID, int exp, int breaks) {
   const bool isNew = !db.Get<bool>("SELECT 1 FROM card_book WHERE player = ? AND pid = ?", no, cardPID);
   db.Do(
       "INSERT INTO card_book(player, pid, exp, breaks) VALUES(?, ?, ?, ?) "
@@ -157,14 +157,14 @@ bool Player::NoteInCardBook(int cardPID, int exp, int breaks) {
   return isNew;
 }
 
-std::vector<TReward> Player::GiveReward(EREWARD_TYPE type, int pid, int count) {
+std::vector<TReward> Member::GiveReward(EREWARD_TYPE type, int pid, int count) {
   if (type == EREWARD_ITEM) return {Give(pid, count)};
   std::vector<TReward> cards;
   for (int i = 0; i < count; ++i) cards.push_back(GiveCard(pid));
   return cards;
 }
 
-std::vector<TReward> Player::OpenBox(const MasterData_Reward* box) {
+std::vector<TReward> Member::OpenBox(const MasterData_Reward* box) {
   std::vector<TReward> all;
   if (!box) return all;
   for (const auto& thing : box->data) {
@@ -175,7 +175,7 @@ std::vector<TReward> Player::OpenBox(const MasterData_Reward* box) {
   return all;
 }
 
-void Player::Report(eDeed what, int64_t subject, int count) {
+void Member::Report(eDeed what, int64_t subject, int count) {
   db.Do(
       "INSERT INTO deed(player, deed, subject, count) VALUES(?, ?, ?, ?) "
       "ON CONFLICT DO UPDATE SET count = count + excluded.count",
