@@ -49,7 +49,7 @@ int BeginOfLevel(int level) {
   return row ? row->expBegin : 0;
 }
 
-// What the deck's skill gains, by chance; 0 when it has reached the top.
+// The deck's own skill, if it has gained something; there is some luck in it.
 std::vector<TDeckSkill> Practise(Member& member, DeckSkills::eBattle kind, int result, int deck) {
   const auto skill = member.db.First<int, int>(
       "SELECT pid, exp FROM deck JOIN deck_skill ON deck_skill.player = deck.player AND pid = skill "
@@ -71,9 +71,9 @@ std::vector<TDeckSkill> Practise(Member& member, DeckSkills::eBattle kind, int r
 
 std::vector<TDeckSkill> DeckSkills::LearnNew(Member& member) {
   std::vector<TDeckSkill> learnt;
+  const int battleLevel = BattleLevel(member);
   MasterTable_DeckSkill::IterateTable([&](const MasterData_DeckSkill& skill) {
-    if (skill.learnBattleLv > BattleLevel(member) || skill.learnConvVal > ReachedBy(member, skill.learnCondType))
-      return;
+    if (skill.learnBattleLv > battleLevel || skill.learnConvVal > ReachedBy(member, skill.learnCondType)) return;
     const int exp = BeginOfLevel(1);  // below it has no effect
     if (member.db.Do("INSERT OR IGNORE INTO deck_skill(player, pid, exp) VALUES(?, ?, ?)", member.no, skill.PID, exp))
       learnt.push_back({skill.PID, exp});

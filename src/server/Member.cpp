@@ -62,6 +62,15 @@ int32_t Member::Have(int itemPID) const {
   return db.Get<int32_t>("SELECT count FROM item WHERE player = ? AND pid = ?", no, itemPID);
 }
 
+int32_t Member::HaveOf(Item::eTypeSub_Currency type) const {
+  const MasterData_Item* money = MasterTable_Item::GetCurrencyItem(type);
+  return money ? Have(money->PID) : 0;
+}
+TReward Member::Take(Item::eTypeSub_Currency type, int count) {
+  const MasterData_Item* money = MasterTable_Item::GetCurrencyItem(type);
+  return Take(money ? money->PID : 0, count);
+}
+
 int32_t Member::EarnedGP() const {
   return db.Get<int32_t>("SELECT count FROM item WHERE player = ? AND pid = ?", no, EITEM_PID_GP);
 }

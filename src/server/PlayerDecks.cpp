@@ -50,6 +50,7 @@ int PlayerDecks::CountMax() const {
 }
 
 int PlayerDecks::InUse() const {
+  if (!Count()) return DeckDefine::DECK_INDEX_INVALID;  // the game has an empty one then, with this number
   return m_player.db.Get<int>("SELECT deck FROM player WHERE no = ?", m_player.no);
 }
 void PlayerDecks::Use(int deck) {

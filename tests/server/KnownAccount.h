@@ -21,8 +21,9 @@ class AccountTest : public ServerTest {
     UserData_Account::Release();
     UserData_Account::Create("Ann");
     UserData_Account::CreateIncludeTableData();
-    LoadingManager::BackGroundLoadingStart();
-    while (!LoadingManager::IsLoadingQueueEmpty()) tables.Step();
+    bool isDone = false;
+    LoadingManager::BackGroundLoadingStart({[&] { isDone = true; }});
+    while (!isDone) tables.Step();
     const Member member = Ann();
     UserData_Account::Recv_Rpy_GS_Login({.iPP = member.HaveOf(Item::eTypeSub_Currency::PP),
                                          .iNormalGP = member.EarnedGP(),

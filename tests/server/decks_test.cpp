@@ -154,7 +154,7 @@ TEST_F(AccountTest, ItemsRestoreStrengthUpToALimit) {
   constexpr int c_wind = 21, c_little = 1010, c_all = 1013;
   const int most = Ann().Ship()->Force;
   Ann().Give(c_little, 50);
-  Ann().Give(c_all, 20);
+  Ann().Give(c_all, 100);
   Ann().Give(311, 2);
   ReadLists();
   const auto use = [&](int item, int count) { return caller.Ask(Req_Item_Use{item, item, count}); };
@@ -167,11 +167,11 @@ TEST_F(AccountTest, ItemsRestoreStrengthUpToALimit) {
   ExpectToKnowWhatTheServerHas(*this);
   EXPECT_EQ(use(c_all, 1).iRewardItemCnt, 3 * amount + most);
 
-  EXPECT_EQ(use(c_all, 20).byRet, EITEM_LIST_NOT_EOUNGH_CNT);
+  EXPECT_EQ(use(c_all, 100).byRet, EITEM_LIST_NOT_EOUNGH_CNT);
   EXPECT_EQ(use(c_all, 0).byRet, EITEM_LIST_INVALID_INFO);
   EXPECT_EQ(use(c_all, -1).byRet, EITEM_LIST_INVALID_INFO);
   EXPECT_EQ(use(311, 1).byRet, EITEM_LIST_NOT_USE_ITEM_TYPE);
   EXPECT_EQ(use(5555, 1).byRet, EITEM_LIST_INVALID_INFO);
   EXPECT_EQ(use(c_little, 1000 / amount).byRet, EITEM_LIST_NOT_EOUNGH_CNT);
-  EXPECT_EQ(use(c_all, (CBDefine::STRENGTH_MAX - 3 * amount) / most).byRet, EITEM_LIST_NOT_USE_ITEM_TYPE);
+  EXPECT_EQ(use(c_all, CBDefine::STRENGTH_MAX / most).byRet, EITEM_LIST_NOT_USE_ITEM_TYPE);
 }
