@@ -15,21 +15,36 @@ void LogWrite::SendLogMessage(const std::string& strLog) {
 }
 
 void LogWrite::SendSignInMessage(const std::string& strLog) {
-  SendLogNoticeMessage(strLog, true, false, true);
+  SendLogNoticeMessage(strLog, true, true, true);
 }
 
 void LogWrite::SendLogNoticeMessage(const std::string& strLog, bool bMsgBox, bool bClose, bool reconnect) {
   if (!instance()) return;
   if (bMsgBox) {
-    reconnect ? WinMsgBox::OpenErrorMessageLogin(strLog, BeginAnew)
-              : WinMsgBox::OpenErrorMessageQuit(strLog, AppMain::GameQuit);
-    NetIndicatorScreen::ForceClose();
+    instance()->StopAllRoutines();
+    OpenNotice(strLog, reconnect);
+    if (bClose) instance()->StartRoutine(KeepNotice(strLog, reconnect));
   } else if (bClose) {
     AppMain::GameQuit();
   }
 }
 
+void LogWrite::OpenNotice(const std::string& strLog, bool reconnect) {
+  reconnect ? WinMsgBox::OpenErrorMessageLogin(strLog, BeginAnew)
+            : WinMsgBox::OpenErrorMessageQuit(strLog, AppMain::GameQuit);
+  NetIndicatorScreen::ForceClose();
+}
+
+// A new page closes all windows, but without this one the player would never learn why nothing goes on.
+Routine LogWrite::KeepNotice(std::string strLog, bool reconnect) {
+  while (true) {
+    co_await NextFrame();
+    if (!WindowManager::IsOpenWindow<WinMsgBox>()) OpenNotice(strLog, reconnect);
+  }
+}
+
 void LogWrite::BeginAnew() {
+  if (instance()) instance()->StopAllRoutines();
   NetGS::Net_Disconnect();
   WindowManager::CloseAllWindows();
   AppMain::ChangePage(ClassInfo::Find("PageLogin"), true, {});

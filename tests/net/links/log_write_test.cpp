@@ -1,3 +1,4 @@
+#include "framework/pages/AppMain.h"
 #include "net/links/LinkFixture.h"
 
 using LogWriteTest = LinkTest;
@@ -37,6 +38,17 @@ TEST_F(LogWriteTest, AnnouncementsEndTheGameOrTheLogin) {
   EXPECT_FALSE(player.app.WantsToQuit());
   player.Press("First");
   EXPECT_TRUE(player.app.WantsToQuit());
+}
+
+TEST_F(LogWriteTest, WhatEndsAllOutlivesThePage) {
+  LogWrite::SendLogNoticeMessage("Come back", true, true, true);
+  AppMain::ChangePage(ClassInfo::Find("PageLogin"), true, {});
+  Wait(1);
+  EXPECT_TRUE(player.Sees("Login"));
+  EXPECT_EQ(Message(), "Come back");
+  player.Press("First");
+  Wait(1);
+  EXPECT_EQ(Message(), "");
 }
 
 TEST_F(LogWriteTest, WithoutABoxTheGameEndsAtOnce) {
