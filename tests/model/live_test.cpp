@@ -1,14 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "framework/base/TimeEventManager.h"
-#include "framework/messages/NetIndicatorScreen.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "model/content/UserData_Chest.h"
 #include "model/content/UserData_Event.h"
 #include "model/content/UserData_Quest.h"
-#include "net/messages/Network.h"
 #include "platform/draw/Texture.h"
 #include "support/AccountPlayer.h"
+#include "support/GameTalk.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -20,18 +19,19 @@ class Live : public testing::Test {
   static constexpr int64_t c_now = 1'514'808'000;
 
   Live() {
+    server.Open(player);
+    NetGS::Connect_GS();
+    player.Step(6);
+    server.Asked();
+    server.copies = 0;  // the test itself says what comes
     SceneObject::Create("clock").Add<TimeEventManager>();
     TimeEventManager::SetServerTime(c_now, false);
-    SetUpNetwork();
   }
 
   // Whether the server has been asked for something new since the last call.
   bool HasAsked() {
-    player.Step();
-    const bool isWaiting = player.Sees("Wait");
-    NetIndicatorScreen::ForceClose();
-    player.Step();
-    return isWaiting;
+    player.Step(2);
+    return !server.Asked().empty();
   }
 
   AccountPlayer player{
@@ -50,6 +50,7 @@ class Live : public testing::Test {
             {"PID": 21, "eQuestType": "EQUEST_DAILY_ACCURE", "maxCount": 2},
             {"PID": 22, "eQuestType": "EQUEST_DAILY_ACCURE", "maxCount": 4},
             {"PID": 31, "eQuestType": "EQUEST_WEEKLY", "maxCount": 1}])"}}};
+  GrantingServer server;
 };
 
 std::vector<std::string> Shown(EQUEST_TYPE type) {

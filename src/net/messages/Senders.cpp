@@ -52,9 +52,10 @@ void Tell(int id, Method<Req> method, const Req& req = {}) {
   if (NetGS* link = NetGS::instance()) (link->m_c2sProxy.*method)(c_serverHost, {}, NetManager_GS::GetHeader(id), req);
 }
 
+// Windows and timers may still ask after a logout. Nobody would answer, and the wait would never end.
 template <class Req>
 void Ask(int id, Method<Req> method, eDeckSkillExp before, Req req = {}) {
-  if (!NetGS::instance()) return;
+  if (!NetGS::instance() || !NetGS::instance()->IsEnabled()) return;
   Complete(req);
   NetIndicatorScreen::Open(id);
   if (before == Forget) PlayerContext::Current().ClearRecvDeckSkillExp();

@@ -297,6 +297,7 @@ TEST_F(SignIn, NothingIsLeftForTheNextPlayer) {
   player.Step(3);
   NetGS::Net_Disconnect();
   EXPECT_FALSE(session.IsLoggedIn());
+  NetManager_GS::Send_Req_Quest_List();  // a timer has run out
   EXPECT_FALSE(player.IsWaiting());
   server.Asked();
   LogIn();
