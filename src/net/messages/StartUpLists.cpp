@@ -52,6 +52,7 @@ void NetManager_GS::Recv_Rpy_Card_List(Rpy_Card_List& rpy) {
     GameReplies::Current().Recv_Rpy_Card_List(rpy, isLast);
     if (isLast) Send_Req_CardStack_List();
   });
+  if (rpy.iPageCurCnt >= m_nextCardPage) m_isListMissing = true;  // one in between was lost
 }
 
 // The player looks at his friends later on, too.

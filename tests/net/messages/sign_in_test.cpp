@@ -281,6 +281,16 @@ TEST_F(SignIn, CardsComeInPages) {
   EXPECT_FALSE(player.IsWaiting());
 }
 
+TEST_F(SignIn, ALostPageOfCardsBeginsTheListsAnew) {
+  server.replies.Put(Rpy_Card_List{.byRet = 1, .iPageCurCnt = 1, .iPageMaxCnt = 2});
+  LogIn();
+  EXPECT_EQ(player.Message(), "NETMSG_00192");
+  server.replies.Put(Rpy_Card_List{.byRet = 1, .iPageMaxCnt = 1});
+  player.Press("First");
+  player.Step(30);
+  EXPECT_TRUE(session.IsLoggedIn());
+}
+
 TEST_F(SignIn, WhatComesTwiceCountsOnce) {
   server.copies = 2;
   LogIn();
