@@ -81,9 +81,10 @@ void NetManager_GS::Recv_Rpy_Member_Check(Rpy_Member_Check& rpy) {
 void NetManager_GS::Recv_Rpy_Login(Rpy_Login& rpy) {
   if (rpy.byRet != eLOGIN_SUCCESS) return ErrorMessage_Login(rpy.byRet);
   m_bRpyLoginSuccess = true;
-  m_isListMissing = !m_bLogin;
+  m_isListMissing = true;  // also when something is thrown
   GameReplies::Current().Recv_Rpy_GS_Login(rpy, m_bLogin);
   if (!m_bLogin) StartUserDataList();
+  m_isListMissing = false;
   NetGS::Process_SendPacket();
   NetGS::SetTimeStamp();
   NetManager_CS::SetUserInfo(

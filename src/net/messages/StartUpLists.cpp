@@ -21,7 +21,6 @@ void NetManager_GS::StartUserDataList() {
   m_nextCardPage = 0;
   GameReplies::Current().OnStartUserDataList();
   Send_Req_CardBook_List();
-  m_isListMissing = false;
 }
 
 void NetManager_GS::TakeList(uint8_t byRet, void (*errorMessage)(uint8_t), const std::function<void()>& goOn) {

@@ -253,7 +253,13 @@ TEST_F(SignIn, AListThatTheGameCantTakeBeginsThemAllAnew) {
     player.Step(30);
     EXPECT_TRUE(session.IsLoggedIn()) << list;
   }
-  EXPECT_EQ(expected.Texts().size(), 4U);
+  game.failsAt = "back";
+  Break();
+  EXPECT_EQ(player.Message(), "NETMSG_00192");
+  player.Press("First");
+  player.Step(30);
+  EXPECT_TRUE(session.IsLoggedIn());
+  EXPECT_EQ(expected.Texts().size(), 5U);
 }
 
 TEST_F(SignIn, CardsComeInPages) {
