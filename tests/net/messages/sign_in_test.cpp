@@ -214,6 +214,28 @@ TEST_F(SignIn, ABrokenLineBeginsTheListsAnew) {
   EXPECT_FALSE(player.IsWaiting());
 }
 
+// The player notices and tries again, or the line breaks, and the link comes back by itself.
+TEST_F(SignIn, WhicheverReplyIsLostHeGetsToTheLastList) {
+  for (const bool isNoticed : {true, false})
+    for (const char* lost : {"Login_Check", "Member_Check", "Login", "CardBook_List", "Card_List", "CardStack_List",
+                             "Item_List", "DeckSkill_List", "DeckList", "Friend_List", "Stage_List"}) {
+      SCOPED_TRACE(lost);
+      server.silentAbout = lost;
+      LogIn();
+      EXPECT_TRUE(player.IsWaiting());
+      if (isNoticed) player.Wait(8.5);
+      EXPECT_EQ(player.Message(), isNoticed ? "NETMSG_00192" : "");
+      server.silentAbout.clear();
+      game.Heard();
+      isNoticed ? player.Press("First") : Break();
+      player.Step(30);
+      EXPECT_TRUE(game.Heard().ends_with("Stage_List"));
+      EXPECT_TRUE(session.IsLoggedIn());
+      EXPECT_FALSE(player.IsWaiting());
+      EXPECT_EQ(player.Message(), "");
+    }
+}
+
 // Without one of them there is no game: after the reason the player is asked whether to try again, however he closed
 // the first message.
 TEST_F(SignIn, ARefusedListBeginsThemAllAnew) {
