@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "model/account/UserData_Account.h"
-#include "net/records/Battle.h"
 #include "net/records/Deck.h"
 #include "net/records/Tournament.h"
 
@@ -20,12 +19,6 @@ int UserData_Account::Recv_Rpy_Deck_Buy(const Rpy_Deck_Buy& reply) {
   if (!instance()) return 0;
   instance()->onRecvReward(reply.tSource);
   return GetDeckList() ? GetDeckList()->Recv_Rpy_Deck_Buy(reply, warRankData()) : 0;
-}
-
-void UserData_Account::Recv_Rpy_Arena_Info(const Rpy_Arena_Info& reply) {
-  if (!instance()) return;
-  instance()->SetStrength(Item::eTypeSub_Stamina::BattlePower, reply.iBattlePower, reply.lBattlePower_RemainTime);
-  if (GetDeckList()) GetDeckList()->Recv_Rpy_Arena_Info(reply);
 }
 
 // Both take something for it.

@@ -78,6 +78,40 @@
           Recv_Rpy_Arena_Defence_Deck(reply), )                                                                        \
   FORWARD(void, Recv_Rpy_Tournament_Info, (const Rpy_Tournament_Info& reply), m_myDeckList,                            \
           Recv_Rpy_Tournament_Info(reply), )                                                                           \
+  /* Stages and dungeons */                                                                                            \
+  FORWARD(float, BattleSpeed, (), m_myBattle, battleSpeed(), 3)                                                        \
+  FORWARD(void, SaveBattleSpeed, (float speed), m_myBattle, SaveBattleSpeed(speed), )                                  \
+  FORWARD(ChapterRef, GetChapterStageList, (int idChapter), m_myBattle, GetChapterStageList(idChapter), nullptr)       \
+  FORWARD(StageRef, GetExploreStage, (int idStage), m_myBattle, GetExploreStage(idStage), nullptr)                     \
+  FORWARD(DungeonRef, GetLimitDungeonUserData_FromStagePID, (int stagePID), m_myBattle,                                \
+          GetLimitDungeonUserData_FromStagePID(stagePID), nullptr)                                                     \
+  FORWARD(DungeonRef, GetLimitDungeonUserData_FromDungeonPID, (int dungeonPID), m_myBattle,                            \
+          GetLimitDungeonUserData_FromDungeonPID(dungeonPID), nullptr)                                                 \
+  FORWARD(bool, IsOpenEventDungeon, (), m_myBattle, IsOpenEventDungeon(), false)                                       \
+  FORWARD(void, Recv_Rpy_Stage_List, (const Rpy_Stage_List& reply), m_myBattle, Recv_Rpy_Stage_List(reply), )          \
+  FORWARD(void, Recv_Rpy_LimitDungeon_Info, (const Rpy_LimitDungeon_Info& reply), m_myBattle,                          \
+          Recv_Rpy_LimitDungeon_Info(reply), )                                                                         \
+  /* The tower */                                                                                                      \
+  FORWARD(uint8_t, GetTowerDifficutly, (int stagePID), m_tower, GetTowerDiffculty(stagePID), 1)                        \
+  FORWARD(FloorRef, GetTowerInfo, (int idx), m_tower, GetTowerInfo(idx), nullptr)                                      \
+  FORWARD(FloorRef, GetCurrentFloorInfo, (), m_tower, CurrentFloorInfo(), nullptr)                                     \
+  FORWARD(int, GetRemainTowerTryCount, (), m_tower, RemainTryCount(), 0)                                               \
+  FORWARD(void, SetTowerTryCount, (int count), m_tower, SetRemainTryCount(count), )                                    \
+  FORWARD(int, GetCurrentFloor, (), m_tower, CurrnetFloor(), 0)                                                        \
+  FORWARD(int, GetCurrentTowerEnemyDeckLevel, (), m_tower, CurrentFloorEnemyDeckLevel(), 0)                            \
+  FORWARD(int, GetLastPlayTowerFloor, (), m_tower, LastPlayFloor(), 0)                                                 \
+  FORWARD(void, SetLastPlayFloorByStagePID, (int stagePID), m_tower, SetLastPlayFloorByStagePID(stagePID), )           \
+  FORWARD(void, ReleaseLastTowerPlayFloor, (), m_tower, ReleaseLastPlayFloor(), )                                      \
+  FORWARD(StageRef, GetNextTowerData, (int stagePID), m_tower, GetNextTowerData(stagePID), nullptr)                    \
+  FORWARD(void, Recv_Rpy_TowerofGod_Info, (const Rpy_TowerofGod_Info& reply), m_tower,                                 \
+          Recv_Rpy_TowerofGod_Info(reply), )                                                                           \
+  /* The arena */                                                                                                      \
+  FORWARD(int, battleLevel, (), m_arenaMatch, battleLevel(), 1)                                                        \
+  FORWARD(ArenaInfoRef, GetMyArenaInfo, (), m_arenaMatch, myArenaInfo(), nullptr)                                      \
+  FORWARD(ArenaInfoRef, GetMatchArenaInfo, (), m_arenaMatch, matchArenaInfo(), nullptr)                                \
+  FORWARD(std::shared_ptr<UserData_ArenaResult>, GetArenaResult, (), m_arenaMatch, arenaResult(), nullptr)             \
+  FORWARD(std::shared_ptr<IUserData_ArenaResultReward>, GetArenaResultReward, (), m_arenaMatch,                        \
+          GetArenaResultReward(), nullptr)                                                                             \
   /* Deck skills */                                                                                                    \
   FORWARD(std::shared_ptr<MyDeckSkill>, GetDeckSkill, (int deckSkillPID), m_myDeckSkillList,                           \
           GetDeckSkill(deckSkillPID), nullptr)                                                                         \

@@ -49,22 +49,22 @@ void UserData_Account::Recv_Rpy_Stamina_Buy(const Rpy_Stamina_Buy& reply) {
 }
 
 // A new level brings more strength, and all of the force at once.
-UserData_Account::BarqueExpChange UserData_Account::onRecvBarqueExp(int expTotal) {
+BattleBarqueExpRewardData UserData_Account::onRecvBarqueExp(int expTotal) {
   if (!m_barqueExpData) return {};
   UserData_BarqueExp& ship = *m_barqueExpData;
   const int prevMaxBattlePower = ship.maxBattlePowerCount(), prevMaxWarPower = ship.maxWarPowerCount();
-  BarqueExpChange change{.exp = expTotal - ship.expTotal(),
-                         .prevLevel = ship.level(),
-                         .prevMaxForce = ship.maxForceCount(),
-                         .maxForce = ship.maxForceCount()};
+  BattleBarqueExpRewardData change{.addBarqueExp = expTotal - ship.expTotal(),
+                                   .barqueLevelPrev = ship.level(),
+                                   .maxForcePrev = ship.maxForceCount(),
+                                   .maxForceCurr = ship.maxForceCount()};
   const bool isLevelUp = ship.SetExp(expTotal);
-  change.level = ship.level();
+  change.barqueLevelCurr = ship.level();
   if (!isLevelUp) return change;
 
-  change.maxForce = ship.maxForceCount();
-  m_force.Set(change.maxForce, change.maxForce, 0);
+  change.maxForceCurr = ship.maxForceCount();
+  m_force.Set(change.maxForceCurr, change.maxForceCurr, 0);
   if (ship.maxBattlePowerCount() != prevMaxBattlePower) m_battlePower.SetMaxCount(ship.maxBattlePowerCount());
   if (ship.maxWarPowerCount() != prevMaxWarPower) m_warPower.SetMaxCount(ship.maxWarPowerCount());
-  NotificationContext::Current().OnLevelUp(change.level);
+  NotificationContext::Current().OnLevelUp(change.barqueLevelCurr);
   return change;
 }

@@ -63,16 +63,16 @@ void UserData_Account::onRecvWarBattleResults(const std::vector<TWar_Battle_Resu
   std::vector<TReward> rewards = MergeRewards(battles);
   const int shipExp = TakeOutExp(rewards, Item::eTypeSub_Exp::Barque);
   const int warPoint = TakeOutExp(rewards, Item::eTypeSub_Exp::War);
-  const BarqueExpChange ship =
-      m_barqueExpData ? onRecvBarqueExp(m_barqueExpData->expTotal() + shipExp) : BarqueExpChange();
+  const BattleBarqueExpRewardData ship =
+      m_barqueExpData ? onRecvBarqueExp(m_barqueExpData->expTotal() + shipExp) : BattleBarqueExpRewardData();
   // Both count at once, whenever he closes the window.
   const auto war = m_warRankData && warPoint > 0 ? m_warRankData->AddWarPoint(warPoint) : UserData_WarRank::Change();
   const Action onShipSeen(this, [war] { ShowWarRankUp(war); });
   const ClassInfo* window = ClassInfo::Find("WinBarqueLevelUp");
-  if (ship.level > ship.prevLevel && window)
-    WindowManager::OpenWindow(AppData::GetWindowPath(window),
-                              std::make_shared<WinBarqueLevelUpOpenParam>(ship.prevLevel, ship.level, ship.prevMaxForce,
-                                                                          ship.maxForce, onShipSeen));
+  if (ship.isBarqueLevelUp() && window)
+    WindowManager::OpenWindow(AppData::GetWindowPath(window), std::make_shared<WinBarqueLevelUpOpenParam>(
+                                                                  ship.barqueLevelPrev, ship.barqueLevelCurr,
+                                                                  ship.maxForcePrev, ship.maxForceCurr, onShipSeen));
   else
     onShipSeen();
   onRecvRewardList(rewards);

@@ -7,6 +7,11 @@
 #include "framework/texts/MasterTable_TextBase.h"
 #include "model/account/ModelContext.h"
 #include "model/account/PlayerPrefManager.h"
+#include "model/battles/BattleData.h"
+#include "model/battles/UserData_ArenaMatch.h"
+#include "model/battles/UserData_MyBattle.h"
+#include "model/battles/UserData_TestBattle.h"
+#include "model/battles/UserData_TowerofGod.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "model/cards/UserData_SkillEffectCheckedList.h"
 #include "model/content/UserData_Attendance.h"
@@ -36,13 +41,14 @@ struct ModelList {
 };
 using PlayersModels = ModelList<UserData_BrandNewCardPlayController, UserData_Chat, UserData_Friend,
                                 UserData_MyMailList, UserData_Attendance, UserData_Notice, UserData_PanelMission,
-                                UserData_MyQuest, UserData_MyEvent, UserData_Chest, UserData_Tournament>;
+                                UserData_MyQuest, UserData_MyEvent, UserData_Chest, UserData_Tournament, BattleData>;
 }  // namespace
 
 void UserData_Account::Create(const std::string& loginID) {
   MakeNew();
   instance()->m_userID = loginID;  // what follows is kept by it
   instance()->m_enhanceSettings = std::make_unique<UserData_EnhanceSettings>();
+  instance()->m_arenaMatch = std::make_shared<UserData_ArenaMatch>();
   SoundManager::InitSoundVolumeAfterLogin();
   DeviceContext::Current().InitSettings();
 }
@@ -57,6 +63,7 @@ void UserData_Account::MakeNew() {
 void UserData_Account::OnRelease() {
   UserData_SkillEffectCheckedList::Release();
   UserData_CardFilter::OnLogOut();
+  UserData_TestBattle::Destroy();
   PlayersModels::Release();
 }
 
@@ -69,7 +76,9 @@ void UserData_Account::LoadingCreateIncludeTableData() {
   m_myCardList = std::make_unique<UserData_MyCardList>();
   m_myDeckSkillList = std::make_unique<UserData_MyDeckSkillList>();
   m_myDeckList = std::make_unique<UserData_MyDeckList>(*m_myCardList);
+  m_myBattle = std::make_shared<UserData_MyBattle>();
   m_navigation = std::make_unique<UserData_Navigation>();
+  m_tower = std::make_shared<UserData_TowerofGod>();
 }
 
 // An account without a name takes his place.
@@ -192,6 +201,7 @@ void UserData_Account::onRecvGSLogin(const Rpy_Login& reply) {
     m_curWarRank = reply.byCur_WarGrade;
     m_isChangedWarRank = m_beforeWarRank != m_curWarRank;
   }
+  if (m_arenaMatch) m_arenaMatch->SetMyArenaInfo(reply.tMyArenaInfo);
   if (m_myCardList) m_myCardList->Recv_Rpy_Login(reply);
   UserData_Friend::SetMyFriendID(reply.strUUID);
   UserData_SkillEffectCheckedList::Load(m_userNo);

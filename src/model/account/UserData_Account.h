@@ -6,6 +6,7 @@
 #include "model/account/UserData_AutoRefill.h"
 #include "model/account/UserData_BarqueExp.h"
 #include "model/account/UserData_WarRank.h"
+#include "model/battles/BattleRewards.h"
 #include "model/cards/UserData_MyCardList.h"
 #include "model/cards/UserData_MyItemList.h"
 #include "model/content/UserData_Navigation.h"
@@ -14,31 +15,50 @@
 #include "model/decks/UserData_MyDeckSkillList.h"
 #include "model/growth/UserData_EnhanceSettings.h"
 
+class IUserData_ArenaResultReward;
+class UserData_ArenaInfo;
+class UserData_ArenaMatch;
+class UserData_ArenaResult;
+class UserData_CampaignChapter;
 class UserData_Enhance;
 class UserData_Evolution;
+class UserData_ExploreStageBase;
 class UserData_LimitBreak;
+class UserData_LimitDungeon;
+class UserData_MyBattle;
+class UserData_TowerofGod;
 struct Ntf_Update_DeckSkill_List;
 struct Rpy_AS_Login;
 struct Rpy_All_Quest_Complete;
+struct Rpy_Arena_Continuous_Start;
+struct Rpy_Arena_Start;
 struct Rpy_Attendance_List;
 struct Rpy_Attendance_Special_Buy;
 struct Rpy_Change_NickName;
 struct Rpy_DeckSkill_List;
 struct Rpy_Event_Reward;
+struct Rpy_Game_Start;
+struct Rpy_Game_Success;
+struct Rpy_LimitDungeon_Info;
 struct Rpy_Mail_Recv;
 struct Rpy_Mail_Recv_All;
 struct Rpy_Navigation_Complete;
 struct Rpy_PanelMission_Complete;
 struct Rpy_PanelMission_Complete_All;
 struct Rpy_Quest_Complete;
+struct Rpy_Stage_List;
 struct Rpy_Tournament_Create;
 struct Rpy_Tournament_Join;
+struct Rpy_TowerofGod_Info;
+struct Rpy_TowerofGod_Start;
 struct Rpy_War_Battle_Declare;
 struct Rpy_War_Battle_Join;
+struct Rpy_War_Battle_Replay;
 struct Rpy_War_Join;
 struct Rpy_War_List;
 struct Rpy_War_Reward;
 struct TWar_Battle_Result;
+struct UserData_TowerofGod_Info;
 
 // The player: who he is and what he owns. Everything that his replies bring arrives here and is handed on to the part
 // of the model that keeps it; windows ask here, and hear of changes as long as they listen.
@@ -58,6 +78,11 @@ class UserData_Account : public SingletonT<UserData_Account> {
   using CardGroupList = UserData_MyCardList::GroupList;
   using DeckRef = UserData_MyDeckList::DeckRef;
   using DeckEditRef = UserData_MyDeckList::DeckEditRef;
+  using ChapterRef = std::shared_ptr<UserData_CampaignChapter>;
+  using StageRef = std::shared_ptr<UserData_ExploreStageBase>;
+  using DungeonRef = std::shared_ptr<UserData_LimitDungeon>;
+  using FloorRef = std::shared_ptr<UserData_TowerofGod_Info>;
+  using ArenaInfoRef = std::shared_ptr<UserData_ArenaInfo>;
   using NavigationRow = const MasterData_Navigation*;
 
   // At the sign-in; then, once the tables are there, what needs them.
@@ -198,10 +223,20 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static void Recv_Rpy_War_Join(const Rpy_War_Join& reply);
   // How far the whole war has taken him.
   static UserData_WarRank::Change Recv_Rpy_War_Reward(const Rpy_War_Reward& reply);
-  static void Recv_Rpy_Arena_Info(const Rpy_Arena_Info& reply);
   static void Recv_Rpy_Tournament_Create(const Rpy_Tournament_Create& reply);
   static void Recv_Rpy_Tournament_Join(const Rpy_Tournament_Join& reply);
   static void Recv_Rpy_Tournament_Ready(const Rpy_Tournament_Ready& reply);
+
+  // ---- Battles, and what they bring. Those of the war have been fought by others.
+  static UserData_MyBattle* GetMyBattle() { return instance() ? instance()->m_myBattle.get() : nullptr; }
+  static UserData_ArenaMatch* GetArenaMatch() { return instance() ? instance()->m_arenaMatch.get() : nullptr; }
+  static void Recv_Rpy_Game_Start(const Rpy_Game_Start& reply);
+  static void Recv_Rpy_Game_Success(const Rpy_Game_Success& reply);
+  static void Recv_Rpy_TowerofGod_Start(const Rpy_TowerofGod_Start& reply);
+  static void Recv_Rpy_Arena_Info(const Rpy_Arena_Info& reply);
+  static void Recv_Rpy_Arena_Start(const Rpy_Arena_Start& reply);
+  static void Recv_Rpy_Arena_Continuous_Start(const Rpy_Arena_Continuous_Start& reply);
+  static void Recv_Rpy_War_Battle_Replay(const Rpy_War_Battle_Replay& reply);
 
   // ---- What the game offers: shops, quests, events. The rewards.
   static UserData_Shop* Shop() { return instance() ? &instance()->m_shop : nullptr; }
@@ -233,10 +268,6 @@ class UserData_Account : public SingletonT<UserData_Account> {
   void OnRelease() override;
 
  private:
-  struct BarqueExpChange {
-    int exp = 0, prevLevel = 0, level = 0, prevMaxForce = 0, maxForce = 0;
-  };
-
   static void MakeNew();
   void LoadingCreateIncludeTableData();
   void setNickName(const std::string& nickname);
@@ -253,7 +284,11 @@ class UserData_Account : public SingletonT<UserData_Account> {
   void SetStrength(Item::eTypeSub_Stamina type, int count, int64_t remainTime);  // as many as the ship's level allows
   void RefillByItem(int itemPID, int count, int64_t remainTime);
 
-  BarqueExpChange onRecvBarqueExp(int expTotal);
+  BattleBarqueExpRewardData onRecvBarqueExp(int expTotal);
+  void onRecvBattlePlayReward(int shipExp, int addCardExp, int32_t pp, int32_t normalGP,
+                              const std::vector<TReward>& rewards);
+  template <class Reply>
+  BattleBarqueExpRewardData onRecvArenaStart(const Reply& reply, int& addUnionExp);
   void onRecvWarBattleResults(const std::vector<TWar_Battle_Result>& battles);
   // A card that has come or grown; null for all else.
   CardRef onRecvReward(const TReward& reward);
@@ -285,6 +320,9 @@ class UserData_Account : public SingletonT<UserData_Account> {
   std::unique_ptr<UserData_MyCardList> m_myCardList;
   std::unique_ptr<UserData_MyDeckSkillList> m_myDeckSkillList;
   std::unique_ptr<UserData_MyDeckList> m_myDeckList;
+  std::shared_ptr<UserData_MyBattle> m_myBattle;
+  std::shared_ptr<UserData_TowerofGod> m_tower;
+  std::shared_ptr<UserData_ArenaMatch> m_arenaMatch;
   std::unique_ptr<UserData_Navigation> m_navigation;
   UserData_Shop m_shop;
   std::unique_ptr<UserData_EnhanceSettings> m_enhanceSettings;
