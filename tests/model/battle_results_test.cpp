@@ -11,6 +11,7 @@
 #include "model/battles/UserData_TutorialStage.h"
 #include "net/records/Common.h"
 #include "net/records/WarBattle.h"
+#include "support/TablesPlayer.h"
 
 using testing::ElementsAre;
 
@@ -361,5 +362,12 @@ TEST(FirstBattle, IsFoughtWithCardsThatAreLent) {
   const auto battle = stage.CreateBattlePlayData();
   EXPECT_TRUE(battle->isTutorialPlay());
   EXPECT_EQ(battle->battlePlay().randomSeed(), 0);
-  EXPECT_EQ(battle->CollectInGameCards().right.deckNames[0], "The Cook");
+  const auto shown = battle->CollectInGameCards();
+  EXPECT_EQ(shown.cards[0]->level(), 5);
+  EXPECT_EQ(shown.right.deckNames[0], "The Cook");
+}
+
+TEST(FirstBattle, IsWonWithTheGamesOwnCards) {
+  const TablesPlayer player;
+  EXPECT_EQ(UserData_TutorialStage().CreateBattlePlayData()->battleResult(), EGAME_RESULT_WIN);
 }

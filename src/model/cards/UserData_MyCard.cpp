@@ -54,7 +54,8 @@ UserData_MyCard::UserData_MyCard(UserData_MyCardGroup& group, uint64_t uid, uint
 
 UserData_MyCard::UserData_MyCard(UserData_MyCardGroup& group, const MasterData_Tutorial_Card& card)
     : UserData_MyCard(group, 0, 0, false) {
-  SetLevel(card.level);
+  if (const MasterData_CardLevel* level = MasterTable_CardLevel::GetData(card.level))
+    UserData_MyCardBase::SetExp(level->expBegin, false);
 }
 
 void UserData_MyCard::SetUID(uint64_t uid) {
