@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/DeckDefine.h"
+#include "model/account/PlayerPrefManager.h"
 #include "model/battles/BattlePlayData.h"
 #include "util/Singleton.h"
 
@@ -24,6 +25,10 @@ class BattleData : public SingletonT<BattleData> {
   static bool IsTowerOfGod();
   static std::string GetBattleStageName();
   static eBattleCostType GetontentsMoney();
+
+  // Battles on stages end as soon as they begin: only their results are shown.
+  static bool isBattleCompleteByPlayStart() { return PlayerPrefManager::LoadSkipBattlePlay(); }
+  static void SetBattleCompleteByPlayStart(bool isOn) { PlayerPrefManager::SaveSkipBattlePlay(isOn); }
 
   // For lists of decks: the player's own, or those of the practice battle.
   static std::shared_ptr<UserData_Deck> GetDeckByIndex(DeckDefine::DECK_LIST_TYPE deckListType, int idxDeck);
