@@ -58,6 +58,9 @@ TEST_F(BattleResults, BelongToTheStageThatWasChosen) {
   UseDeck(99);
   BattleData::OnInGamePageDestroy();
   EXPECT_EQ(BattleData::GetBattlePlayData(), nullptr) << "there is no such deck";
+  BattleData::OpenCalcBattlePlayDataFailMsgBox();
+  player.Step(3);
+  EXPECT_TRUE(player.SeesText("[ERROR] Cannot Calculate Battle Data!"));
 }
 
 TEST_F(BattleResults, LeadToTheNextStage) {
