@@ -18,7 +18,7 @@ CREATE TABLE player(
   name TEXT NOT NULL DEFAULT '', country INTEGER NOT NULL DEFAULT 0, step INTEGER NOT NULL DEFAULT 2,
   navigation INTEGER NOT NULL DEFAULT 0, last_login INTEGER NOT NULL DEFAULT 0, is_reviewed INTEGER NOT NULL DEFAULT 0,
   deck INTEGER NOT NULL DEFAULT 0, locked_deck INTEGER NOT NULL DEFAULT -1, decks_bought INTEGER NOT NULL DEFAULT 0);
-CREATE INDEX player_name ON player(name);
+CREATE INDEX player_name ON player(name COLLATE NOCASE);
 
 -- All that is counted: money, strength, experience, the bag. The moment is that of the count, for what refills.
 CREATE TABLE item(

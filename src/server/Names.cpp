@@ -1,0 +1,28 @@
+#include "server/Names.h"
+
+#include "data/CBDefine.h"
+#include "data/MasterTable_ForbiddenText.h"
+#include "util/Text16.h"
+
+namespace {
+// Nobody else could read it, or tell it from another.
+bool IsUnusable(std::string_view name) {
+  char32_t character = U' ';
+  for (bool isFirst = true; !name.empty(); isFirst = false) {
+    character = Text16::TakeCodePoint(name);
+    if (character < U' ' || (character >= 0x7F && character < 0xA0) || character == Text16::c_broken) return true;
+    if (isFirst && Text16::IsSpace(character)) return true;
+  }
+  return Text16::IsSpace(character);
+}
+}  // namespace
+
+Names::eFault Names::Check(Database& database, std::string_view name, int64_t playerNo) {
+  const size_t length = Text16::Length(name);
+  if (length < CBDefine::NAME_LENGTH_MIN || length > CBDefine::NAME_LENGTH_MAX) return eFault::Length;
+  if (MasterTable_ForbiddenText::ContainsForbiddenText_NickName(name)) return eFault::ForbiddenWord;
+  if (IsUnusable(name)) return eFault::Unusable;
+  const bool isTaken =
+      database.Get<bool>("SELECT 1 FROM player WHERE name = ? COLLATE NOCASE AND no <> ? LIMIT 1", name, playerNo);
+  return isTaken ? eFault::Taken : eFault::None;
+}
