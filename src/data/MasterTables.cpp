@@ -13,6 +13,7 @@
 #include "data/MasterTable_ForbiddenText.h"
 #include "data/MasterTable_Text.h"
 #include "data/NavigationTable.h"
+#include "data/OfferTables.h"
 #include "data/ScenarioTables.h"
 #include "data/SkillEffectTables.h"
 #include "data/SoundTables.h"
@@ -46,7 +47,8 @@ const MasterTableManager::ClassList& AllMasterTables() {
       MasterTable_TournamentCreate, MasterTable_TournamentReward, MasterTable_Tutorial_Card,
       MasterTable_EliminatorLevel, MasterTable_UnionBonusExp, MasterTable_UnionEmblem, MasterTable_UnionLevel,
       MasterTable_BarqueLevel, MasterTable_War, MasterTable_WarBase, MasterTable_WarBattleReward, MasterTable_WarIsland,
-      MasterTable_WarRank, MasterTable_WarRankUp, MasterTable_WarResultDialog, MasterTable_WarStartDialog>();
+      MasterTable_WarRank, MasterTable_WarRankUp, MasterTable_WarResultDialog, MasterTable_WarStartDialog,
+      MasterTable_SummonCards, MasterTable_SummonChance, MasterTable_Summon, MasterTable_Shop>();
   return s_all;
 }
 

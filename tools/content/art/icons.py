@@ -144,8 +144,8 @@ def material(attribute, grade):
 
 # By the name in an item's row, without its number; the second is a metal of frames.py or a colour.
 ITEMS = {
-    1: (coin, "SR"), 2: (gem, "BLUE"), 3: (medal, "R"), 4: (medal, "SR"), 5: (scrap, "C"), 11: (bottle, "BRASS"),
-    12: (card, "BLUE"), 13: (letter, "C"), 21: (bottle, "BLUE"), 22: (cup, "RED"), 23: (scroll, "BLACK"),
+    1: (coin, "SR"), 2: (gem, "BLUE"), 3: (medal, "R"), 4: (medal, "SR"), 5: (scrap, "C"), 11: (bottle, "BLUE"),
+    12: (cup, "RED"), 13: (scroll, "BLACK"), 21: (bottle, "BRASS"), 22: (card, "BLUE"), 23: (letter, "C"),
     31: (star, "BLUE"), 32: (star, "GREEN"), 33: (star, "RED"), 34: (star, "BLACK"),
     1080: (candle, "UC"), 1081: (candle, "R"), 1082: (candle, "SR"), 1083: (ticket, "SR"), 1084: (ring, "SR"),
     1085: (trophy, "UC"), 1086: (trophy, "R"), 1087: (trophy, "SR"), 1106: (candle, "BLUE"), 1108: (candle, "RED"),
