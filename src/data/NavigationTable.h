@@ -91,6 +91,8 @@ ENUM_NAMES(MasterData_Navigation::ECONDITION_TYPE, NONE, PRECEDE_NAVI, AT_LEVEL,
 class MasterTable_Navigation : public MasterTableIntKey<MasterData_Navigation> {
   MASTER_TABLE(MasterTable_Navigation, "Navigation_Master_Table")
 
+  static constexpr int c_shopCardPID = 9101;  // what the shop's tutorial sells
+
   enum class NAVI_PID : uint8_t {
     NONE,
     TUTO_NICKNAME_MAKE,

@@ -46,10 +46,50 @@ class Member;
   ANSWER(DeckSkill_List) \
   /* Items.cpp */ \
   ANSWER(Item_List) \
-  ANSWER(Item_Use)
+  ANSWER(Item_Use) \
+  /* Names.cpp */ \
+  ANSWER(Change_NickName) \
+  /* Tutorial.cpp */ \
+  ANSWER(Navigation_Complete) \
+  ANSWER(Navigation_Gacha) \
+  /* Stages.cpp */ \
+  ANSWER(Stage_List) \
+  ANSWER(Game_Start) \
+  ANSWER(Game_Success) \
+  ANSWER(LimitDungeon_Info) \
+  /* Summons.cpp */ \
+  ANSWER(Gacha) \
+  ANSWER(Gacha_Info) \
+  ANSWER(Gacha_List) \
+  /* Shop.cpp */ \
+  ANSWER(Shop_List) \
+  ANSWER(Shop_Buy) \
+  ANSWER(Stamina_Buy) \
+  /* Mails.cpp */ \
+  ANSWER(Mail_List) \
+  ANSWER(Mail_Recv) \
+  ANSWER(Mail_Recv_All) \
+  ANSWER(Mail_Read) \
+  /* Lists.cpp */ \
+  ANSWER(C2S_Sync) \
+  ANSWER(Friend_List) \
+  ANSWER(Rank) \
+  ANSWER(War_List) \
+  ANSWER(Union_Info)
 
 // Lists of what this server doesn't have yet: empty, and good.
 #define EMPTY_LISTS(ANSWER) \
+  ANSWER(Popular_Card_Rank) \
+  ANSWER(Popular_Deck_Rank) \
+  ANSWER(TowerofGod_Info) \
+  ANSWER(Tournament_List) \
+  ANSWER(Union_List) \
+  ANSWER(Union_Search) \
+  ANSWER(Union_Member_ScoutList) \
+  ANSWER(Quest_List) \
+  ANSWER(Event_List) \
+  ANSWER(PanelMissionList) \
+  ANSWER(Attendance_List) \
   ANSWER(Popup_Notice)
 // clang-format on
 

@@ -2,6 +2,8 @@
 
 #include "data/CBDefine.h"
 #include "data/MasterTable_ForbiddenText.h"
+#include "server/Answers.h"
+#include "server/Player.h"
 #include "util/Text16.h"
 
 namespace {
@@ -25,4 +27,23 @@ Names::eFault Names::Check(Database& database, std::string_view name, int64_t pl
   const bool isTaken =
       database.Get<bool>("SELECT 1 FROM player WHERE name = ? COLLATE NOCASE AND no <> ? LIMIT 1", name, playerNo);
   return isTaken ? eFault::Taken : eFault::None;
+}
+
+void Answer(Player& player, const Req_Change_NickName& request, Rpy_Change_NickName& reply) {
+  const std::string& name = request.strNewName;
+  if (name == player.db.Get<std::string>("SELECT name FROM player WHERE no = ?", player.no))
+    Refuse(ECHAGNE_NICKNAME_SAME);
+  switch (Names::Check(player.db, name, player.no)) {
+    case Names::eFault::Length:
+      Refuse(ECHANGE_NICKNAME_SIZE_ERROR);
+    case Names::eFault::ForbiddenWord:
+      Refuse(ECHANGE_NICKNAME_NOT_USE_STRING);
+    case Names::eFault::Unusable:
+    case Names::eFault::Taken:
+      Refuse(ECHANGE_NICKNAME_INVALID_USERNICKNAME);
+    case Names::eFault::None:
+      break;
+  }
+  player.db.Do("UPDATE player SET name = ? WHERE no = ?", name, player.no);
+  reply.strNewName = name;
 }

@@ -17,7 +17,8 @@ CREATE TABLE player(
   no INTEGER PRIMARY KEY AUTOINCREMENT, key TEXT NOT NULL UNIQUE, code TEXT NOT NULL UNIQUE,
   name TEXT NOT NULL DEFAULT '', country INTEGER NOT NULL DEFAULT 0, step INTEGER NOT NULL DEFAULT 2,
   navigation INTEGER NOT NULL DEFAULT 0, last_login INTEGER NOT NULL DEFAULT 0, is_reviewed INTEGER NOT NULL DEFAULT 0,
-  deck INTEGER NOT NULL DEFAULT 0, locked_deck INTEGER NOT NULL DEFAULT -1, decks_bought INTEGER NOT NULL DEFAULT 0);
+  deck INTEGER NOT NULL DEFAULT 0, locked_deck INTEGER NOT NULL DEFAULT -1, decks_bought INTEGER NOT NULL DEFAULT 0,
+  shown_card INTEGER NOT NULL DEFAULT 0);  -- the last one in the lantern of the tutorial
 CREATE INDEX player_name ON player(name COLLATE NOCASE);
 
 -- All that is counted: money, strength, experience, the bag. The moment is that of the count, for what refills.
@@ -53,16 +54,17 @@ CREATE TABLE stage(
 CREATE TABLE battle(player INTEGER PRIMARY KEY, stage INTEGER NOT NULL, deck INTEGER NOT NULL, moment INTEGER NOT NULL);
 
 CREATE TABLE mail(
-  uid INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, type INTEGER NOT NULL, sender TEXT NOT NULL,
-  title TEXT NOT NULL, text TEXT NOT NULL, moment INTEGER NOT NULL, is_read INTEGER NOT NULL DEFAULT 0,
-  is_received INTEGER NOT NULL DEFAULT 0);
+  uid INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, type INTEGER NOT NULL, leads_to INTEGER NOT NULL,
+  sender TEXT NOT NULL, title TEXT NOT NULL, text TEXT NOT NULL, moment INTEGER NOT NULL,
+  is_read INTEGER NOT NULL DEFAULT 0, is_received INTEGER NOT NULL DEFAULT 0);
 CREATE INDEX mail_player ON mail(player, is_received, uid);
 CREATE TABLE mail_reward(mail INTEGER NOT NULL, type INTEGER NOT NULL, pid INTEGER NOT NULL, count INTEGER NOT NULL);
 CREATE INDEX mail_reward_mail ON mail_reward(mail);
 
--- How often somebody has bought or summoned something in the current day, week or month.
+-- How often somebody has bought, summoned or done something in a day, a week or a month, which ends at that moment.
 CREATE TABLE purchase(
-  player INTEGER NOT NULL, offer INTEGER NOT NULL, count INTEGER NOT NULL, PRIMARY KEY(player, offer)) WITHOUT ROWID;
+  player INTEGER NOT NULL, what INTEGER NOT NULL, subject INTEGER NOT NULL, count INTEGER NOT NULL,
+  until INTEGER NOT NULL, PRIMARY KEY(player, what, subject)) WITHOUT ROWID;
 
 -- What players have done, for all that counts it.
 CREATE TABLE deed(

@@ -3,11 +3,10 @@
 #include <algorithm>
 #include <tuple>
 
+#include "data/NavigationTable.h"
 #include "framework/windows/WindowManager.h"
 
 namespace {
-constexpr int c_tutorialCardPID = 9101;
-
 UserData_Shop::ProductData MakeProduct(const TShop& shop) {
   UserData_Shop::ProductData product{.shopUID = shop.lShopUID,
                                      .name = shop.strProductName,
@@ -67,7 +66,7 @@ void UserData_Shop::SetNavigationShopData() {
                              .desc = "SHOP00058",
                              .itemData = MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::PP),
                              .maxPurchaseCnt = 1,
-                             .rewardList = {{MasterData_Reward::ObjectType::Card, c_tutorialCardPID, 1, 1}}}});
+                             .rewardList = {{MasterData_Reward::ObjectType::Card, MasterTable_Navigation::c_shopCardPID, 1, 1}}}});
 }
 
 void UserData_Shop::SetProductList(ESHOP_TYPE type, ProductList products) {

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "net/records/Shop.h"
+
+class Player;
+
+// What a player may do only so often in a day, a week or a month. The numbers are stored: new ones go to the end.
+enum class eAllowance : uint8_t { Offer, Summon, Dungeon };
+
+struct Allowance {
+  eAllowance what;
+  int64_t subject;  // which offer, summon or dungeon
+  ESHOP_UPDATE_CYCLE cycle;
+
+  int Used(const Player& player) const;
+  void Use(Player& player, int count = 1) const;
+  int64_t RemainTime(const Player& player) const;  // until all of it is there again
+};

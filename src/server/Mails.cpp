@@ -1,0 +1,94 @@
+#include "server/Mails.h"
+
+#include <algorithm>
+
+#include "server/Answers.h"
+#include "server/Player.h"
+
+namespace {
+constexpr int c_mailsOnPage = 20;
+constexpr int c_welcomeBox = 401;
+
+std::vector<TSimpleReward> RewardsOf(Database& database, int64_t mail) {
+  std::vector<TSimpleReward> rewards;
+  for (const auto& [type, pid, count] :
+       database.All<uint8_t, int, int>("SELECT type, pid, count FROM mail_reward WHERE mail = ? ORDER BY rowid", mail))
+    rewards.push_back({type, pid, count});
+  return rewards;
+}
+
+void Receive(Player& player, int64_t mail, std::vector<TReward>& received) {
+  for (const TSimpleReward& each : RewardsOf(player.db, mail))
+    std::ranges::move(
+        player.GiveReward(static_cast<EREWARD_TYPE>(each.byReward_Type), each.iReward_PID, each.iReward_Cnt),
+        std::back_inserter(received));
+  player.db.Do("UPDATE mail SET is_received = 1, is_read = 1 WHERE uid = ?", mail);
+  player.Report(eDeed::ReceivedMail);
+}
+}  // namespace
+
+void Mails::Send(Database& database, int64_t playerNo, int64_t now, const TMail& mail) {
+  database.Do("INSERT INTO mail(player, type, leads_to, sender, title, text, moment) VALUES(?, ?, ?, ?, ?, ?, ?)",
+              playerNo, mail.byMailType, mail.iMoveContents, mail.strSender, mail.strTitle, mail.strText, now);
+  const int64_t uid = database.LastId();
+  for (const TSimpleReward& reward : mail.lst_reward)
+    database.Do("INSERT INTO mail_reward(mail, type, pid, count) VALUES(?, ?, ?, ?)", uid, reward.byReward_Type,
+                reward.iReward_PID, reward.iReward_Cnt);
+}
+
+void Mails::SendWelcome(const Player& player) {
+  TMail mail{.byMailType = EDEF_MAIL_TYPE_REWARD,
+             .strSender = "MAIL_SENDER_1",
+             .strTitle = "MAIL_WELCOME_1",
+             .strText = "MAIL_WELCOME_2"};
+  if (const MasterData_Reward* box = MasterTable_Reward::GetData(c_welcomeBox))
+    for (const auto& thing : box->data)
+      mail.lst_reward.push_back({static_cast<uint8_t>(thing.type), thing.pid, thing.qty});
+  Send(player.db, player.no, player.now, mail);
+}
+
+void Answer(Player& player, const Req_Mail_List& request, Rpy_Mail_List& reply) {
+  const bool isReceived = request.byType == EMAIL_STATE_RECEIVED;
+  if ((!isReceived && request.byType != EMAIL_STATE_NORMAL) || request.iCurPage < 0) Refuse(EMAIL_RESULT_FAILED);
+  reply.byType = request.byType;
+  reply.iCurPage = request.iCurPage;
+  reply.iMaxMailCount =
+      player.db.Get<int>("SELECT count(*) FROM mail WHERE player = ? AND is_received = ?", player.no, isReceived);
+  reply.iMaxPage = (reply.iMaxMailCount + c_mailsOnPage - 1) / c_mailsOnPage;
+  for (auto& [uid, type, leadsTo, sender, title, text, moment, isRead] :
+       player.db.All<int64_t, uint8_t, int, std::string, std::string, std::string, int64_t, uint8_t>(
+           "SELECT uid, type, leads_to, sender, title, text, moment, is_read FROM mail "
+           "WHERE player = ? AND is_received = ? ORDER BY uid DESC LIMIT ? OFFSET ?",
+           player.no, isReceived, c_mailsOnPage, int64_t{request.iCurPage} * c_mailsOnPage))
+    reply.lst_mail.push_back({uid, leadsTo, type, std::move(sender), std::move(title), std::move(text), moment, isRead,
+                              RewardsOf(player.db, uid)});
+}
+
+void Answer(Player& player, const Req_Mail_Recv& request, Rpy_Mail_Recv& reply) {
+  if (!player.db.First<int>("SELECT 1 FROM mail WHERE uid = ? AND player = ? AND is_received = 0", request.lUID,
+                            player.no))
+    Refuse(EMAIL_RESULT_MAIL_NOT_EXIST);
+  Receive(player, request.lUID, reply.lst_reward);
+  reply.lUID = request.lUID;
+  reply.iNormalGP = player.EarnedGP();
+  reply.iCashGP = player.BoughtGP();
+}
+
+// Notices and invitations stay until somebody has read them.
+void Answer(Player& player, const Req_Mail_Recv_All&, Rpy_Mail_Recv_All& reply) {
+  for (const auto& [uid] : player.db.All<int64_t>(
+           "SELECT uid FROM mail WHERE player = ? AND is_received = 0 AND uid IN (SELECT mail FROM mail_reward) "
+           "ORDER BY uid",
+           player.no)) {
+    Receive(player, uid, reply.lst_reward);
+    reply.lst_delete_mail_uid.push_back(uid);
+  }
+  reply.iNormalGP = player.EarnedGP();
+  reply.iCashGP = player.BoughtGP();
+}
+
+void Answer(Player& player, const Req_Mail_Read& request, Rpy_Mail_Read& reply) {
+  if (!player.db.Do("UPDATE mail SET is_read = 1 WHERE uid = ? AND player = ?", request.lMailUID, player.no))
+    Refuse(EMAIL_RESULT_MAIL_NOT_EXIST);
+  reply.lMailUID = request.lMailUID;
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "net/records/Mail.h"
+#include "server/Database.h"
+
+class Player;
+
+// Letters to players. Whatever somebody wins without being there comes by mail.
+class Mails {
+ public:
+  // Its number and date are the server's; sender, title and text may be text ids.
+  static void Send(Database& database, int64_t playerNo, int64_t now, const TMail& mail);
+  // To somebody who has just come aboard, with a few things to begin with.
+  static void SendWelcome(const Player& player);
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <cstdint>
+
+class Player;
+
+// The lessons that a new player is led through, one after the other.
+class Tutorial {
+ public:
+  // The last one that he has finished. Whoever has an account is through with those that made it.
+  static uint8_t LastDone(const Player& player);
+};
