@@ -23,8 +23,7 @@ std::optional<std::array<int, 3>> ReadThree(std::string_view text, char divider)
 }
 
 // When the clock showed this hour last, or shows it next.
-DateTime CalcDayDungeonDateTime(TimeSpan hour, bool isNext) {
-  const DateTime now = MasterData_MapLimit::TodayDateTime();
+DateTime CalcDayDungeonDateTime(DateTime now, TimeSpan hour, bool isNext) {
   const TimeSpan clock = TimeSpan::FromSeconds(now.ticks / TimeSpan::c_second % 86400);
   const bool hasBeen = clock >= hour;
   return now + (hour - clock) + TimeSpan::FromDays(isNext ? hasBeen : hasBeen - 1);
@@ -51,16 +50,23 @@ TimeSpan MasterData_MapLimit::ParseTime(std::string_view text) {
   return parts ? TimeSpan::FromSeconds(((*parts)[0] * int64_t{60} + (*parts)[1]) * 60 + (*parts)[2]) : TimeSpan();
 }
 
-DateTime MasterData_MapLimit::OpenDateTime() const {
-  if (Map_Type == BattleDefine::eMapType::DAY_DUNGEON) return CalcDayDungeonDateTime(OpenTime(), false);
+DateTime MasterData_MapLimit::OpenDateTime(DateTime now) const {
+  if (Map_Type == BattleDefine::eMapType::DAY_DUNGEON) return CalcDayDungeonDateTime(now, OpenTime(), false);
   const DateTime date = OpenDate();
   return date == DateTime() ? date : date + OpenTime();
 }
 
-DateTime MasterData_MapLimit::CloseDateTime() const {
-  if (Map_Type == BattleDefine::eMapType::DAY_DUNGEON) return CalcDayDungeonDateTime(CloseTime(), true);
+DateTime MasterData_MapLimit::CloseDateTime(DateTime now) const {
+  if (Map_Type == BattleDefine::eMapType::DAY_DUNGEON) return CalcDayDungeonDateTime(now, CloseTime(), true);
   const DateTime date = CloseDate();
   return date == DateTime() ? date : date + CloseTime();
+}
+
+bool MasterData_MapLimit::IsOpenAt(DateTime now) const {
+  if (Map_Type == BattleDefine::eMapType::DAY_DUNGEON)
+    return OpenDateTime(now) >= CalcDayDungeonDateTime(now, CloseTime(), false);
+  const DateTime close = CloseDateTime(now);
+  return now >= OpenDateTime(now) && (close == DateTime() || now < close);
 }
 
 const MasterData_TowerOfGod* MasterTable_TowerOfGod::GetDataByStagePID(int stagePID) {

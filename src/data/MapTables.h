@@ -44,8 +44,9 @@ struct MasterData_MapLimit : MasterDataIntKey {
 
   static DateTime TodayDateTime();
   // Of a dungeon of the day the last opening and the next closing. The first moment of all stands for no limit.
-  DateTime OpenDateTime() const;
-  DateTime CloseDateTime() const;
+  DateTime OpenDateTime(DateTime now = TodayDateTime()) const;
+  DateTime CloseDateTime(DateTime now = TodayDateTime()) const;
+  bool IsOpenAt(DateTime now) const;
 
   // What can't be read is the first moment of all, and midnight.
   DateTime OpenDate() const { return ParseDate(Open_Date); }

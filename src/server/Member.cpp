@@ -142,6 +142,20 @@ int Member::Level() const {
   return Ship() ? Ship()->level() : 0;
 }
 
+void Member::GainShipExp(int exp) {
+  const MasterData_Item* ship = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque);
+  if (!ship || exp < 1) return;
+  using enum Item::eTypeSub_Stamina;
+  const auto give = [this](Item::eTypeSub_Stamina type, int count) {
+    if (const auto* item = MasterTable_Item::GetItemByType(Item::eTypeMain::STAMINA_ITEM, static_cast<uint8_t>(type)))
+      Give(item->PID, count);
+  };
+  for (const auto type : {Force, BattlePower, WarPower}) give(type, 0);  // what is full now begins to refill now
+  const int before = Level();
+  Give(ship->PID, exp);
+  if (Level() > before) give(Force, std::max(0, Ship()->Force - GetStrength(Force).count));
+}
+
 TReward Member::GiveCard(int cardPID, int exp, int breaks) {
   if (!MasterTable_Card::GetData(cardPID)) Refuse(ECOMMON_RESULT_INVALID_CARD_INFO);
   db.Do("INSERT INTO card(player, pid, exp, breaks) VALUES(?, ?, ?, ?)", no, cardPID, exp, breaks);

@@ -34,6 +34,8 @@ class Member : public Visitor {
 
   const MasterData_BarqueLevel* Ship() const;
   int Level() const;  // of his ship
+  // What he has learnt in a battle. A new level brings all of the force at once.
+  void GainShipExp(int exp);
 
   // ---- Cards. Each copy has a number of its own.
   TReward GiveCard(int cardPID, int exp = 0, int breaks = 0);

@@ -66,8 +66,7 @@ void Answer(Player& player, const Req_Shop_List& request, Rpy_Shop_List& reply) 
 
 void Answer(Player& player, const Req_Shop_Buy& request, Rpy_Shop_Buy& reply) {
   const bool isNumber = request.lShopUID > 0 && request.lShopUID <= CBDefine::MONEY_MAX;
-  const MasterData_Shop* offer =
-      isNumber ? MasterTable_Shop::GetData(static_cast<int>(request.lShopUID)) : nullptr;
+  const MasterData_Shop* offer = isNumber ? MasterTable_Shop::GetData(static_cast<int>(request.lShopUID)) : nullptr;
   const int count = request.iPurchaseCount;
   if (!offer || offer->shopType != request.byShopType || count < 1) Refuse(ESHOP_RESULT_INVALID_INFO);
   const Allowance limit = LimitOf(*offer);
@@ -92,8 +91,8 @@ void Answer(Player& player, const Req_Shop_Buy& request, Rpy_Shop_Buy& reply) {
 
 void Answer(Player& player, const Req_Stamina_Buy& request, Rpy_Stamina_Buy& reply) {
   const MasterData_Item* item = MasterTable_Item::GetData(request.iItemPID);
-  const auto charge = std::ranges::find_if(
-      c_charges, [&](const Charge& each) { return item && item->IsStaminaItem(each.type); });
+  const auto charge =
+      std::ranges::find_if(c_charges, [&](const Charge& each) { return item && item->IsStaminaItem(each.type); });
   if (charge == std::end(c_charges)) Refuse(ESTAMINA_BUY_RESULT_NOT_STAMINA_TYPE);
   if (request.byBuyCount != 1 || player.GetStrength(charge->type).count + charge->points > c_strengthMax)
     Refuse(ESTAMINA_BUY_RESULT_FAILED);

@@ -61,12 +61,13 @@ void UserData_Shop::Recv_Rpy_Shop_List(const Rpy_Shop_List& reply) {
 }
 
 void UserData_Shop::SetNavigationShopData() {
-  SetProductList(EPP_SHOP, {{.shopUID = -1,
-                             .name = "SHOP00058",
-                             .desc = "SHOP00058",
-                             .itemData = MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::PP),
-                             .maxPurchaseCnt = 1,
-                             .rewardList = {{MasterData_Reward::ObjectType::Card, MasterTable_Navigation::c_shopCardPID, 1, 1}}}});
+  SetProductList(
+      EPP_SHOP, {{.shopUID = -1,
+                  .name = "SHOP00058",
+                  .desc = "SHOP00058",
+                  .itemData = MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::PP),
+                  .maxPurchaseCnt = 1,
+                  .rewardList = {{MasterData_Reward::ObjectType::Card, MasterTable_Navigation::c_shopCardPID, 1, 1}}}});
 }
 
 void UserData_Shop::SetProductList(ESHOP_TYPE type, ProductList products) {
