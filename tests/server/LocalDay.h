@@ -1,0 +1,28 @@
+#pragma once
+
+#include "server/ServerTime.h"
+#include "util/Clock.h"
+
+// The server's wall shows universal time, and a test decides how late it is.
+class LocalDay {
+ public:
+  explicit LocalDay(ServerTime& time) : m_time(time) {
+    Clock::Replace({}, [](int64_t) { return int64_t{0}; });
+  }
+  ~LocalDay() { Clock::Replace({}); }
+
+  // To when it is this hour next; a whole day when it is that now.
+  void WindOnTo(int hour) {
+    const int64_t clock = m_time.Now() % c_day;
+    m_time.WindOn(hour * int64_t{3600} - clock + (hour * 3600 > clock ? 0 : c_day));
+  }
+  // Monday is 0.
+  void WindOnToWeekday(int weekday) {
+    do WindOnTo(12);
+    while ((m_time.Now() / c_day + 3) % 7 != weekday);
+  }
+
+ private:
+  static constexpr int64_t c_day = 86400;
+  ServerTime& m_time;
+};

@@ -1,0 +1,25 @@
+#include "server/Names.h"
+
+#include "server/ServerTalk.h"
+
+TEST_F(ServerTest, NamesAreReadableDecentAndNobodyElses) {
+  MakePlayer();
+  const int64_t bob = MakePlayer("Bob");
+  Caller caller(transport, desk);
+  caller.SignIn();
+  for (const auto& [name, result] : {std::pair("Ann", ECHAGNE_NICKNAME_SAME),
+                                     {"Al", ECHANGE_NICKNAME_SIZE_ERROR},
+                                     {"Christopher", ECHANGE_NICKNAME_SIZE_ERROR},
+                                     {"⛵⛵🚢🚢🚢🚢🚢", ECHANGE_NICKNAME_SIZE_ERROR},  // twelve units
+                                     {"xAdMiN", ECHANGE_NICKNAME_NOT_USE_STRING},
+                                     {"bob", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
+                                     {" Eve", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
+                                     {"Eve\xE3\x80\x80", ECHANGE_NICKNAME_INVALID_USERNICKNAME},  // a wide space
+                                     {"E\nve", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
+                                     {"Mary Ann", ECHANGE_NICKNAME_RESULT_SUCCESS},
+                                     {"夜の灯台守", ECHANGE_NICKNAME_RESULT_SUCCESS},
+                                     {"ANN", ECHANGE_NICKNAME_RESULT_SUCCESS}})
+    EXPECT_EQ(caller.Ask(Req_Change_NickName{name}).byRet, result) << name;
+  EXPECT_EQ(Names::Check(db, "Bob", bob), Names::eFault::None) << "his own";
+  EXPECT_EQ(Names::Check(db, "ann"), Names::eFault::Taken);
+}
