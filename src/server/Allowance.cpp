@@ -1,7 +1,23 @@
 #include "server/Allowance.h"
 
-#include "server/Calendar.h"
+#include "framework/base/TimeUtil.h"
 #include "server/Player.h"
+
+namespace {
+// When this day, week or month is over on the clock at the server's wall. 0 for what never begins anew.
+int64_t EndOf(ESHOP_UPDATE_CYCLE cycle, int64_t now) {
+  const DateTime::Fields today = TimeUtil::UNIXtoDateTime(now).Split();
+  DateTime::Fields start{.year = today.year, .month = today.month, .day = today.day};
+  int days = 1;
+  if (cycle == ENONE_UPDATE) return 0;
+  if (cycle == EWEEK) days = 7 - (today.weekday + 6) % 7;  // weeks begin on Monday
+  if (cycle == EMONTH) {
+    start = {.year = today.year + today.month / 12, .month = today.month % 12 + 1, .day = 1};
+    days = 0;
+  }
+  return TimeUtil::DateTimeToUnixTimestamp(DateTime::From(start).value_or(DateTime()) + TimeSpan::FromDays(days));
+}
+}  // namespace
 
 int Allowance::Used(const Player& player) const {
   return player.db.Get<int>(
@@ -11,9 +27,9 @@ int Allowance::Used(const Player& player) const {
 
 void Allowance::Use(Player& player, int count) const {
   player.db.Do("INSERT OR REPLACE INTO purchase(player, what, subject, count, until) VALUES(?, ?, ?, ?, ?)", player.no,
-               what, subject, Used(player) + count, Calendar::EndOf(cycle, player.now));
+               what, subject, Used(player) + count, EndOf(cycle, player.now));
 }
 
 int64_t Allowance::RemainTime(const Player& player) const {
-  return cycle == ENONE_UPDATE ? 0 : Calendar::EndOf(cycle, player.now) - player.now;
+  return cycle == ENONE_UPDATE ? 0 : EndOf(cycle, player.now) - player.now;
 }

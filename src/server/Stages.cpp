@@ -4,9 +4,9 @@
 #include "data/LevelTables.h"
 #include "data/MapTables.h"
 #include "data/StageTables.h"
+#include "framework/base/TimeUtil.h"
 #include "server/Allowance.h"
 #include "server/Answers.h"
-#include "server/Calendar.h"
 #include "server/Campaign.h"
 #include "server/DeckSkills.h"
 #include "server/Player.h"
@@ -30,7 +30,7 @@ Allowance ClearsOf(const MasterData_MapLimit& dungeon) {
 }
 
 TLimitDungeon_Info Describe(const Player& player, const MasterData_MapLimit& dungeon) {
-  const DateTime now = Calendar::At(player.now), close = dungeon.CloseDateTime(now);
+  const DateTime now = TimeUtil::UNIXtoDateTime(player.now), close = dungeon.CloseDateTime(now);
   return {.iDungeonType = dungeon.PID,
           .byTrycnt = static_cast<uint8_t>(std::max(0, c_clearsADay - ClearsOf(dungeon).Used(player))),
           .lDungeonEndRemainTime = close == DateTime() ? 0 : (close - now).ticks / TimeSpan::c_second};
@@ -58,7 +58,7 @@ const MasterData_Stage& StageAt(int pid, uint8_t mapType) {
 
 void RefuseUnlessOpen(const Player& player, const MasterData_Stage& stage) {
   if (const MasterData_MapLimit* dungeon = DungeonOf(stage.PID)) {
-    if (!dungeon->IsOpenAt(Calendar::At(player.now))) Refuse(EINGAME_RESULT_NOT_PLAY_DAY);
+    if (!dungeon->IsOpenAt(TimeUtil::UNIXtoDateTime(player.now))) Refuse(EINGAME_RESULT_NOT_PLAY_DAY);
     if (Describe(player, *dungeon).byTrycnt == 0) Refuse(EINGAME_RESULT_NOT_ENOUGH_TRYCNT);
   } else if (const int why = Campaign(player).WhyClosed(stage.PID); why != EINGAME_RESULT_SUCCESS) {
     Refuse(why);
@@ -103,7 +103,8 @@ void Answer(Player& player, const Req_Stage_List&, Rpy_Stage_List& reply) {
 
 void Answer(Player& player, const Req_LimitDungeon_Info&, Rpy_LimitDungeon_Info& reply) {
   for (const MasterData_MapLimit* dungeon : MasterTable_MapLimit::GetAsDataList())
-    if (dungeon->IsOpenAt(Calendar::At(player.now))) reply.lst_LimitDungeonInfo.push_back(Describe(player, *dungeon));
+    if (dungeon->IsOpenAt(TimeUtil::UNIXtoDateTime(player.now)))
+      reply.lst_LimitDungeonInfo.push_back(Describe(player, *dungeon));
 }
 
 void Answer(Player& player, const Req_Game_Start& request, Rpy_Game_Start& reply) {
