@@ -1,7 +1,7 @@
 #include "server/Allowance.h"
 
 #include "framework/base/TimeUtil.h"
-#include "server/Player.h"
+#include "server/Member.h"
 
 namespace {
 // When this day, week or month is over on the clock at the server's wall. 0 for what never begins anew.
@@ -19,17 +19,17 @@ int64_t EndOf(ESHOP_UPDATE_CYCLE cycle, int64_t now) {
 }
 }  // namespace
 
-int Allowance::Used(const Player& player) const {
-  return player.db.Get<int>(
+int Allowance::Used(const Member& member) const {
+  return member.db.Get<int>(
       "SELECT count FROM purchase WHERE player = ? AND what = ? AND subject = ? AND (until = 0 OR until > ?)",
-      player.no, what, subject, player.now);
+      member.no, what, subject, member.now);
 }
 
-void Allowance::Use(Player& player, int count) const {
-  player.db.Do("INSERT OR REPLACE INTO purchase(player, what, subject, count, until) VALUES(?, ?, ?, ?, ?)", player.no,
-               what, subject, Used(player) + count, EndOf(cycle, player.now));
+void Allowance::Use(Member& member, int count) const {
+  member.db.Do("INSERT OR REPLACE INTO purchase(player, what, subject, count, until) VALUES(?, ?, ?, ?, ?)", member.no,
+               what, subject, Used(member) + count, EndOf(cycle, member.now));
 }
 
-int64_t Allowance::RemainTime(const Player& player) const {
-  return cycle == ENONE_UPDATE ? 0 : EndOf(cycle, player.now) - player.now;
+int64_t Allowance::RemainTime(const Member& member) const {
+  return cycle == ENONE_UPDATE ? 0 : EndOf(cycle, member.now) - member.now;
 }

@@ -2,7 +2,7 @@
 
 #include "net/records/Shop.h"
 
-class Player;
+class Member;
 
 // What a player may do only so often in a day, a week or a month. The numbers are stored: new ones go to the end.
 enum class eAllowance : uint8_t { Offer, Summon, Dungeon };
@@ -12,7 +12,7 @@ struct Allowance {
   int64_t subject;  // which offer, summon or dungeon
   ESHOP_UPDATE_CYCLE cycle;
 
-  int Used(const Player& player) const;
-  void Use(Player& player, int count = 1) const;
-  int64_t RemainTime(const Player& player) const;  // until all of it is there again
+  int Used(const Member& member) const;
+  void Use(Member& member, int count = 1) const;
+  int64_t RemainTime(const Member& member) const;  // until all of it is there again
 };

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "data/StageTables.h"
-#include "server/Player.h"
+#include "server/Member.h"
 
-Campaign::Campaign(const Player& player) {
-  for (const auto& [pid] : player.db.All<int>("SELECT pid FROM stage WHERE player = ? AND stars > 0", player.no))
+Campaign::Campaign(const Member& member) {
+  for (const auto& [pid] : member.db.All<int>("SELECT pid FROM stage WHERE player = ? AND stars > 0", member.no))
     m_cleared.insert(pid);
 }
 

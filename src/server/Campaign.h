@@ -5,12 +5,12 @@
 #include "data/MapTables.h"
 #include "net/records/Battle.h"
 
-class Player;
+class Member;
 
 // How far a player has come in the campaign.
 class Campaign {
  public:
-  explicit Campaign(const Player& player);
+  explicit Campaign(const Member& member);
 
   // EINGAME_RESULT_SUCCESS when he may fight there, otherwise what stands in his way.
   int WhyClosed(int stagePID) const;

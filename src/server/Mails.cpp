@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "server/Answers.h"
-#include "server/Player.h"
+#include "server/Member.h"
 
 namespace {
 constexpr int c_mailsOnPage = 20;
@@ -17,13 +17,13 @@ std::vector<TSimpleReward> RewardsOf(Database& database, int64_t mail) {
   return rewards;
 }
 
-void Receive(Player& player, int64_t mail, std::vector<TReward>& received) {
-  for (const TSimpleReward& each : RewardsOf(player.db, mail))
+void Receive(Member& member, int64_t mail, std::vector<TReward>& received) {
+  for (const TSimpleReward& each : RewardsOf(member.db, mail))
     std::ranges::move(
-        player.GiveReward(static_cast<EREWARD_TYPE>(each.byReward_Type), each.iReward_PID, each.iReward_Cnt),
+        member.GiveReward(static_cast<EREWARD_TYPE>(each.byReward_Type), each.iReward_PID, each.iReward_Cnt),
         std::back_inserter(received));
-  player.db.Do("UPDATE mail SET is_received = 1, is_read = 1 WHERE uid = ?", mail);
-  player.Report(eDeed::ReceivedMail);
+  member.db.Do("UPDATE mail SET is_received = 1, is_read = 1 WHERE uid = ?", mail);
+  member.Report(eDeed::ReceivedMail);
 }
 }  // namespace
 
@@ -36,7 +36,7 @@ void Mails::Send(Database& database, int64_t playerNo, int64_t now, const TMail&
                 reward.iReward_PID, reward.iReward_Cnt);
 }
 
-void Mails::SendWelcome(const Player& player) {
+void Mails::SendWelcome(const Member& member) {
   TMail mail{.byMailType = EDEF_MAIL_TYPE_REWARD,
              .strSender = "MAIL_SENDER_1",
              .strTitle = "MAIL_WELCOME_1",
@@ -44,51 +44,51 @@ void Mails::SendWelcome(const Player& player) {
   if (const MasterData_Reward* box = MasterTable_Reward::GetData(c_welcomeBox))
     for (const auto& thing : box->data)
       mail.lst_reward.push_back({static_cast<uint8_t>(thing.type), thing.pid, thing.qty});
-  Send(player.db, player.no, player.now, mail);
+  Send(member.db, member.no, member.now, mail);
 }
 
-void Answer(Player& player, const Req_Mail_List& request, Rpy_Mail_List& reply) {
+void Answer(Member& member, const Req_Mail_List& request, Rpy_Mail_List& reply) {
   const bool isReceived = request.byType == EMAIL_STATE_RECEIVED;
   if ((!isReceived && request.byType != EMAIL_STATE_NORMAL) || request.iCurPage < 0) Refuse(EMAIL_RESULT_FAILED);
   reply.byType = request.byType;
   reply.iCurPage = request.iCurPage;
   reply.iMaxMailCount =
-      player.db.Get<int>("SELECT count(*) FROM mail WHERE player = ? AND is_received = ?", player.no, isReceived);
+      member.db.Get<int>("SELECT count(*) FROM mail WHERE player = ? AND is_received = ?", member.no, isReceived);
   reply.iMaxPage = (reply.iMaxMailCount + c_mailsOnPage - 1) / c_mailsOnPage;
   for (auto& [uid, type, leadsTo, sender, title, text, moment, isRead] :
-       player.db.All<int64_t, uint8_t, int, std::string, std::string, std::string, int64_t, uint8_t>(
+       member.db.All<int64_t, uint8_t, int, std::string, std::string, std::string, int64_t, uint8_t>(
            "SELECT uid, type, leads_to, sender, title, text, moment, is_read FROM mail "
            "WHERE player = ? AND is_received = ? ORDER BY uid DESC LIMIT ? OFFSET ?",
-           player.no, isReceived, c_mailsOnPage, int64_t{request.iCurPage} * c_mailsOnPage))
+           member.no, isReceived, c_mailsOnPage, int64_t{request.iCurPage} * c_mailsOnPage))
     reply.lst_mail.push_back({uid, leadsTo, type, std::move(sender), std::move(title), std::move(text), moment, isRead,
-                              RewardsOf(player.db, uid)});
+                              RewardsOf(member.db, uid)});
 }
 
-void Answer(Player& player, const Req_Mail_Recv& request, Rpy_Mail_Recv& reply) {
-  if (!player.db.First<int>("SELECT 1 FROM mail WHERE uid = ? AND player = ? AND is_received = 0", request.lUID,
-                            player.no))
+void Answer(Member& member, const Req_Mail_Recv& request, Rpy_Mail_Recv& reply) {
+  if (!member.db.First<int>("SELECT 1 FROM mail WHERE uid = ? AND player = ? AND is_received = 0", request.lUID,
+                            member.no))
     Refuse(EMAIL_RESULT_MAIL_NOT_EXIST);
-  Receive(player, request.lUID, reply.lst_reward);
+  Receive(member, request.lUID, reply.lst_reward);
   reply.lUID = request.lUID;
-  reply.iNormalGP = player.EarnedGP();
-  reply.iCashGP = player.BoughtGP();
+  reply.iNormalGP = member.EarnedGP();
+  reply.iCashGP = member.BoughtGP();
 }
 
 // Notices and invitations stay until somebody has read them.
-void Answer(Player& player, const Req_Mail_Recv_All&, Rpy_Mail_Recv_All& reply) {
-  for (const auto& [uid] : player.db.All<int64_t>(
+void Answer(Member& member, const Req_Mail_Recv_All&, Rpy_Mail_Recv_All& reply) {
+  for (const auto& [uid] : member.db.All<int64_t>(
            "SELECT uid FROM mail WHERE player = ? AND is_received = 0 AND uid IN (SELECT mail FROM mail_reward) "
            "ORDER BY uid",
-           player.no)) {
-    Receive(player, uid, reply.lst_reward);
+           member.no)) {
+    Receive(member, uid, reply.lst_reward);
     reply.lst_delete_mail_uid.push_back(uid);
   }
-  reply.iNormalGP = player.EarnedGP();
-  reply.iCashGP = player.BoughtGP();
+  reply.iNormalGP = member.EarnedGP();
+  reply.iCashGP = member.BoughtGP();
 }
 
-void Answer(Player& player, const Req_Mail_Read& request, Rpy_Mail_Read& reply) {
-  if (!player.db.Do("UPDATE mail SET is_read = 1 WHERE uid = ? AND player = ?", request.lMailUID, player.no))
+void Answer(Member& member, const Req_Mail_Read& request, Rpy_Mail_Read& reply) {
+  if (!member.db.Do("UPDATE mail SET is_read = 1 WHERE uid = ? AND player = ?", request.lMailUID, member.no))
     Refuse(EMAIL_RESULT_MAIL_NOT_EXIST);
   reply.lMailUID = request.lMailUID;
 }

@@ -3,7 +3,7 @@
 #include "net/records/Mail.h"
 #include "server/Database.h"
 
-class Player;
+class Member;
 
 // Letters to players. Whatever somebody wins without being there comes by mail.
 class Mails {
@@ -11,5 +11,5 @@ class Mails {
   // Its number and date are the server's; sender, title and text may be text ids.
   static void Send(Database& database, int64_t playerNo, int64_t now, const TMail& mail);
   // To somebody who has just come aboard, with a few things to begin with.
-  static void SendWelcome(const Player& player);
+  static void SendWelcome(const Member& member);
 };

@@ -3,7 +3,7 @@
 #include "data/CBDefine.h"
 #include "data/MasterTable_ForbiddenText.h"
 #include "server/Answers.h"
-#include "server/Player.h"
+#include "server/Member.h"
 #include "util/Text16.h"
 
 namespace {
@@ -29,11 +29,11 @@ Names::eFault Names::Check(Database& database, std::string_view name, int64_t pl
   return isTaken ? eFault::Taken : eFault::None;
 }
 
-void Answer(Player& player, const Req_Change_NickName& request, Rpy_Change_NickName& reply) {
+void Answer(Member& member, const Req_Change_NickName& request, Rpy_Change_NickName& reply) {
   const std::string& name = request.strNewName;
-  if (name == player.db.Get<std::string>("SELECT name FROM player WHERE no = ?", player.no))
+  if (name == member.db.Get<std::string>("SELECT name FROM player WHERE no = ?", member.no))
     Refuse(ECHAGNE_NICKNAME_SAME);
-  switch (Names::Check(player.db, name, player.no)) {
+  switch (Names::Check(member.db, name, member.no)) {
     case Names::eFault::Length:
       Refuse(ECHANGE_NICKNAME_SIZE_ERROR);
     case Names::eFault::ForbiddenWord:
@@ -44,6 +44,6 @@ void Answer(Player& player, const Req_Change_NickName& request, Rpy_Change_NickN
     case Names::eFault::None:
       break;
   }
-  player.db.Do("UPDATE player SET name = ? WHERE no = ?", name, player.no);
+  member.db.Do("UPDATE player SET name = ? WHERE no = ?", name, member.no);
   reply.strNewName = name;
 }

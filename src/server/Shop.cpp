@@ -5,7 +5,7 @@
 #include "data/OfferTables.h"
 #include "server/Allowance.h"
 #include "server/Answers.h"
-#include "server/Player.h"
+#include "server/Member.h"
 
 namespace {
 constexpr int c_mostAtOnce = 99;
@@ -26,16 +26,16 @@ std::string NameOf(const MasterData_Shop& offer) {
   return item ? item->itemName : std::string();
 }
 
-TShop Describe(const Player& player, const MasterData_Shop& offer, size_t place) {
+TShop Describe(const Member& member, const MasterData_Shop& offer, size_t place) {
   TShop shop{.lShopUID = offer.PID,
              .byShopType = static_cast<uint8_t>(offer.shopType),
-             .lShopCloseRemainTime = LimitOf(offer).RemainTime(player),
+             .lShopCloseRemainTime = LimitOf(offer).RemainTime(member),
              .iPayType = offer.payItem,
              .iPrice = offer.price,
              .byProductOrder = static_cast<uint8_t>(place),
              .byUpdateCycle = static_cast<uint8_t>(offer.cycle),
              .byMark = static_cast<uint8_t>(offer.mark),
-             .byMyCurPurchaseCount = static_cast<uint8_t>(offer.limit ? LimitOf(offer).Used(player) : 0),
+             .byMyCurPurchaseCount = static_cast<uint8_t>(offer.limit ? LimitOf(offer).Used(member) : 0),
              .byMaxPurchaseCount = offer.limit,
              .strProductName = NameOf(offer)};
   shop.strProductDesc = shop.strProductName;
@@ -56,51 +56,51 @@ constexpr Charge c_charges[] = {
     {Item::eTypeSub_Stamina::WarPower, CBDefine::WARPOWER_ONCE_CHARGE_COST, CBDefine::WARPOWER_CHARGE_AMOUNT_BY_GP}};
 }  // namespace
 
-void Answer(Player& player, const Req_Shop_List& request, Rpy_Shop_List& reply) {
+void Answer(Member& member, const Req_Shop_List& request, Rpy_Shop_List& reply) {
   reply.byShopType = request.byShopType;
   MasterTable_Shop::IterateTable([&](const MasterData_Shop& offer) {
     if (offer.shopType == request.byShopType)
-      reply.lst_shop.push_back(Describe(player, offer, reply.lst_shop.size() + 1));
+      reply.lst_shop.push_back(Describe(member, offer, reply.lst_shop.size() + 1));
   });
 }
 
-void Answer(Player& player, const Req_Shop_Buy& request, Rpy_Shop_Buy& reply) {
+void Answer(Member& member, const Req_Shop_Buy& request, Rpy_Shop_Buy& reply) {
   const bool isNumber = request.lShopUID > 0 && request.lShopUID <= CBDefine::MONEY_MAX;
   const MasterData_Shop* offer = isNumber ? MasterTable_Shop::GetData(static_cast<int>(request.lShopUID)) : nullptr;
   const int count = request.iPurchaseCount;
   if (!offer || offer->shopType != request.byShopType || count < 1) Refuse(ESHOP_RESULT_INVALID_INFO);
   const Allowance limit = LimitOf(*offer);
-  if (count > c_mostAtOnce || (offer->limit && limit.Used(player) + count > offer->limit))
+  if (count > c_mostAtOnce || (offer->limit && limit.Used(member) + count > offer->limit))
     Refuse(ESHOP_RESULT_OVER_PURCHASE_CNT);
   if (int64_t{offer->price} * count > CBDefine::MONEY_MAX) Refuse(ESHOP_RESULT_ENOUGH_MONEY);
 
-  reply.lst_source.push_back(player.Take(offer->payItem, offer->price * count));
+  reply.lst_source.push_back(member.Take(offer->payItem, offer->price * count));
   for (const auto& thing : offer->goods) {
     const auto type = thing.type == MasterData_Reward::ObjectType::Card ? EREWARD_CARD : EREWARD_ITEM;
-    for (TReward& reward : player.GiveReward(type, thing.pid, thing.qty * count))
+    for (TReward& reward : member.GiveReward(type, thing.pid, thing.qty * count))
       reply.lst_reward.push_back(std::move(reward));
   }
-  if (offer->limit) limit.Use(player, count);
-  player.Report(eDeed::Bought, offer->PID, count);
+  if (offer->limit) limit.Use(member, count);
+  member.Report(eDeed::Bought, offer->PID, count);
   reply.lShopUID = request.lShopUID;
   reply.byShopType = request.byShopType;
-  reply.byCurPurchaseCount = static_cast<uint8_t>(offer->limit ? limit.Used(player) : 0);
-  reply.iNormalGP = player.EarnedGP();
-  reply.iCashGP = player.BoughtGP();
+  reply.byCurPurchaseCount = static_cast<uint8_t>(offer->limit ? limit.Used(member) : 0);
+  reply.iNormalGP = member.EarnedGP();
+  reply.iCashGP = member.BoughtGP();
 }
 
-void Answer(Player& player, const Req_Stamina_Buy& request, Rpy_Stamina_Buy& reply) {
+void Answer(Member& member, const Req_Stamina_Buy& request, Rpy_Stamina_Buy& reply) {
   const MasterData_Item* item = MasterTable_Item::GetData(request.iItemPID);
   const auto charge =
       std::ranges::find_if(c_charges, [&](const Charge& each) { return item && item->IsStaminaItem(each.type); });
   if (charge == std::end(c_charges)) Refuse(ESTAMINA_BUY_RESULT_NOT_STAMINA_TYPE);
-  if (request.byBuyCount != 1 || player.GetStrength(charge->type).count + charge->points > c_strengthMax)
+  if (request.byBuyCount != 1 || member.GetStrength(charge->type).count + charge->points > c_strengthMax)
     Refuse(ESTAMINA_BUY_RESULT_FAILED);
-  if (player.Have(EITEM_PID_GP) < charge->price) Refuse(ESTAMINA_BUY_RESULT_ENOUGH_GP);
+  if (member.Have(EITEM_PID_GP) < charge->price) Refuse(ESTAMINA_BUY_RESULT_ENOUGH_GP);
 
-  player.Take(EITEM_PID_GP, charge->price);
-  reply.tReward = player.Give(item->PID, charge->points);
-  reply.lRewardStaminaRemainTime = player.GetStrength(charge->type).nextIn;
-  reply.iNormalGP = player.EarnedGP();
-  reply.iCashGP = player.BoughtGP();
+  member.Take(EITEM_PID_GP, charge->price);
+  reply.tReward = member.Give(item->PID, charge->points);
+  reply.lRewardStaminaRemainTime = member.GetStrength(charge->type).nextIn;
+  reply.iNormalGP = member.EarnedGP();
+  reply.iCashGP = member.BoughtGP();
 }

@@ -4,7 +4,7 @@
 #include "data/OfferTables.h"
 #include "server/Allowance.h"
 #include "server/Answers.h"
-#include "server/Player.h"
+#include "server/Member.h"
 
 namespace {
 struct Rarity {
@@ -17,7 +17,7 @@ std::vector<Rarity> WhoMayCome(const MasterData_Summon& summon, int chancePID) {
   const auto* pack = MasterTable_SummonCards::GetData(summon.packPID);
   std::vector<Rarity> rarities;
   if (chances)
-    for (const int chance : chances->chances) rarities.push_back({chance});
+    for (const int chance : chances->chances) rarities.push_back({chance, {}});
   if (pack)
     for (const int pid : pack->cardPIDs)
       if (const MasterData_Card* card = MasterTable_Card::GetData(pid))
@@ -49,7 +49,7 @@ Allowance EventOf(const MasterData_Summon& summon) {
   return {eAllowance::Summon, summon.PID, summon.eventCycle};
 }
 
-TGachaInfo Describe(const Player& player, const MasterData_Summon& summon) {
+TGachaInfo Describe(const Member& member, const MasterData_Summon& summon) {
   TGachaInfo info{.iGachaPID = summon.PID,
                   .iGachaType = summon.gachaType,
                   .iPayType = summon.payItem,
@@ -62,18 +62,18 @@ TGachaInfo Describe(const Player& player, const MasterData_Summon& summon) {
   if (summon.eventMark != EGACHA_EVENT_NONE)
     info.lst_gacha_event.push_back({.byEventType = static_cast<uint8_t>(summon.eventMark),
                                     .iSalesPayValue = summon.eventPrice,
-                                    .byCurBuyCount = static_cast<uint8_t>(EventOf(summon).Used(player)),
+                                    .byCurBuyCount = static_cast<uint8_t>(EventOf(summon).Used(member)),
                                     .byMaxBuyCount = summon.eventCount,
-                                    .lEventRemainTime = EventOf(summon).RemainTime(player),
+                                    .lEventRemainTime = EventOf(summon).RemainTime(member),
                                     .strEventTitle = summon.eventName});
   return info;
 }
 }  // namespace
 
-int Summons::Draw(Player& player, const MasterData_Summon& summon, int chancePID) {
+int Summons::Draw(Member& member, const MasterData_Summon& summon, int chancePID) {
   const std::vector<Rarity> rarities = WhoMayCome(summon, chancePID);
   if (rarities.empty()) Refuse(EGACHA_INVALID_CARD_INFO);
-  int dice = player.chance.Below(MasterData_SummonChance::c_certain);
+  int dice = member.chance.Below(MasterData_SummonChance::c_certain);
   const Rarity* drawn = &rarities.back();
   for (const Rarity& rarity : rarities) {
     if (dice < rarity.chance) {
@@ -82,41 +82,41 @@ int Summons::Draw(Player& player, const MasterData_Summon& summon, int chancePID
     }
     dice -= rarity.chance;
   }
-  return drawn->cards[static_cast<size_t>(player.chance.Below(static_cast<int>(drawn->cards.size())))];
+  return drawn->cards[static_cast<size_t>(member.chance.Below(static_cast<int>(drawn->cards.size())))];
 }
 
-void Answer(Player& player, const Req_Gacha_List&, Rpy_Gacha_List& reply) {
+void Answer(Member& member, const Req_Gacha_List&, Rpy_Gacha_List& reply) {
   MasterTable_Summon::IterateTable([&](const MasterData_Summon& summon) {
-    if (IsOnOffer(summon)) reply.lst_gacha.push_back(Describe(player, summon));
+    if (IsOnOffer(summon)) reply.lst_gacha.push_back(Describe(member, summon));
   });
 }
 
-void Answer(Player&, const Req_Gacha_Info& request, Rpy_Gacha_Info& reply) {
+void Answer(Member&, const Req_Gacha_Info& request, Rpy_Gacha_Info& reply) {
   const MasterData_Summon& summon = FindSummon(request.iGachaPID);
   reply.iGachaPID = summon.PID;
   reply.lst_gacha_probability = Percentages(summon, summon.chancePID);
   if (summon.lastChancePID) reply.lst_gacha_fixed_probability = Percentages(summon, summon.lastChancePID);
 }
 
-void Answer(Player& player, const Req_Gacha& request, Rpy_Gacha& reply) {
+void Answer(Member& member, const Req_Gacha& request, Rpy_Gacha& reply) {
   const MasterData_Summon& summon = FindSummon(request.iGachaPID);
   const auto payType = summon.payItem == EITEM_PID_GP ? EGACHA_PAY_TYPE_GP : EGACHA_PAY_TYPE_TICKET;
   if (!IsOnOffer(summon) || request.byPayType != payType) Refuse(EGACHA_INVLAID_GACHA_INFO);
 
   const Allowance event = EventOf(summon);
-  const bool isEvent = event.Used(player) < summon.eventCount;
-  if (isEvent) event.Use(player);
+  const bool isEvent = event.Used(member) < summon.eventCount;
+  if (isEvent) event.Use(member);
   const int price = isEvent ? summon.eventPrice : summon.price;
-  if (price) reply.lst_source.push_back(player.Take(summon.payItem, price));
+  if (price) reply.lst_source.push_back(member.Take(summon.payItem, price));
 
   for (int i = 1; i <= summon.cardCount; ++i) {
     const bool isLast = i == summon.cardCount && summon.lastChancePID;
-    const int card = Summons::Draw(player, summon, isLast ? summon.lastChancePID : summon.chancePID);
-    reply.lst_reward.push_back(player.GiveCard(card));
+    const int card = Summons::Draw(member, summon, isLast ? summon.lastChancePID : summon.chancePID);
+    reply.lst_reward.push_back(member.GiveCard(card));
   }
-  player.Report(eDeed::Summoned, summon.PID, summon.cardCount);
+  member.Report(eDeed::Summoned, summon.PID, summon.cardCount);
   reply.iGachaPID = summon.PID;
   reply.byPayType = request.byPayType;
-  reply.iNormalGP = player.EarnedGP();
-  reply.iCashGP = player.BoughtGP();
+  reply.iNormalGP = member.EarnedGP();
+  reply.iCashGP = member.BoughtGP();
 }

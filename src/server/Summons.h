@@ -1,10 +1,10 @@
 #pragma once
 
-class Player;
+class Member;
 struct MasterData_Summon;
 
 // Lighting a lantern: who comes, and how likely.
 class Summons {
  public:
-  static int Draw(Player& player, const MasterData_Summon& summon, int chancePID);
+  static int Draw(Member& member, const MasterData_Summon& summon, int chancePID);
 };

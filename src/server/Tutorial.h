@@ -2,11 +2,11 @@
 
 #include <cstdint>
 
-class Player;
+class Member;
 
 // The lessons that a new player is led through, one after the other.
 class Tutorial {
  public:
   // The last one that he has finished. Whoever has an account is through with those that made it.
-  static uint8_t LastDone(const Player& player);
+  static uint8_t LastDone(const Member& member);
 };

@@ -15,7 +15,7 @@ class ShopTest : public AccountTest {
 }  // namespace
 
 TEST_F(ShopTest, EveryOfferCanBeSeenAndBought) {
-  for (const int money : {EITEM_PID_PP, EITEM_PID_GP, EITEM_PID_SILVER_MEDAL, EITEM_PID_GOLD_MEDAL, 5})
+  for (int money = EITEM_PID_PP; money <= EITEM_PID_PREVIOUS_LIFE_PIECE; ++money)
     Ann().Give(money, 1'000'000);
   ReadLists();
   size_t seen = 0;

@@ -19,7 +19,7 @@ class StagesTest : public ServerTest {
     SetLevel(MasterTable_BarqueLevel::maxLevel());
     caller.SignIn();
   }
-  Player Ann() { return At(no); }
+  Member Ann() { return At(no); }
   static int ShipExp() { return MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque)->PID; }
   void SetLevel(int level) {
     db.Do("INSERT OR REPLACE INTO item(player, pid, count) VALUES(?, ?, ?)", no, ShipExp(),

@@ -42,8 +42,8 @@ TEST_F(SummonsTest, ChancesAreWhatPlayersAreTold) {
     };
     std::map<Card::eRarityType, double> drawn, toldByRarity;
     for (int i = 0; i < 1000; ++i) {
-      Player player = Ann();
-      drawn[MasterTable_Card::GetData(Summons::Draw(player, summon, summon.chancePID))->rarityType] += 0.1;
+      Member member = Ann();
+      drawn[MasterTable_Card::GetData(Summons::Draw(member, summon, summon.chancePID))->rarityType] += 0.1;
     }
     for (const auto& [card, percent] : told) toldByRarity[MasterTable_Card::GetData(card)->rarityType] += percent;
     ASSERT_EQ(drawn.size(), toldByRarity.size());
