@@ -6,7 +6,7 @@
 
 // The number under which a record goes to players.
 template <class Record>
-constexpr int c_messageOf = 0;
+inline constexpr int c_messageOf = 0;
 #define MESSAGE_OF(id, name, Record) \
   template <>                        \
   inline constexpr int c_messageOf<Record> = id;

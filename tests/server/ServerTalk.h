@@ -16,7 +16,7 @@
 template <class Req>
 struct ReplyTo;
 template <class Req>
-constexpr int c_requestOf = 0;
+inline constexpr int c_requestOf = 0;
 #define REPLY_TO(name, request, before, errors, reply) \
   template <>                                          \
   struct ReplyTo<Req_##name> {                         \
