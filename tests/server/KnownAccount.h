@@ -40,8 +40,9 @@ class AccountTest : public ServerTest {
     std::ostringstream known;
     known << UserData_Account::MoneyPP() << " PP, " << UserData_Account::MoneyGP() << " + "
           << UserData_Account::MoneyGP_Plus() << " GP\n";
-    for (const auto& item : UserData_Account::GetHaveItemsAll())
-      known << item->Count() << " of " << item->PID() << '\n';
+    std::map<int, int> items;
+    for (const auto& item : UserData_Account::GetHaveItemsAll()) items[item->PID()] = item->Count();
+    for (const auto& [pid, count] : items) known << count << " of " << pid << '\n';
     std::map<uint64_t, UserData_Account::CardRef> cards;
     for (const auto& card : UserData_Account::GetHaveCardList(false)) cards[card->UID()] = card;
     for (const auto& [uid, card] : cards)

@@ -2,6 +2,7 @@
 
 #include "server/ServerTime.h"
 #include "util/Clock.h"
+#include "util/DateTime.h"
 
 // The server's wall shows universal time, and a test decides how late it is.
 class LocalDay {
@@ -16,13 +17,21 @@ class LocalDay {
     const int64_t clock = m_time.Now() % c_day;
     m_time.WindOn(hour * int64_t{3600} - clock + (hour * 3600 > clock ? 0 : c_day));
   }
-  // Monday is 0.
+  // To noon of that day; Sunday is 0.
   void WindOnToWeekday(int weekday) {
     do WindOnTo(12);
-    while ((m_time.Now() / c_day + 3) % 7 != weekday);
+    while (Today().weekday != weekday);
+  }
+  void WindOnToFirstMonday() {
+    do WindOnToWeekday(1);
+    while (Today().day > 7);
   }
 
  private:
+  DateTime::Fields Today() const {
+    return DateTime(Clock::c_unixEpoch + m_time.Now() * Clock::c_ticksPerSecond).Split();
+  }
+
   static constexpr int64_t c_day = 86400;
   ServerTime& m_time;
 };

@@ -151,7 +151,7 @@ TEST_F(DecksTest, SkillsAreLearntByFighting) {
 }
 
 TEST_F(AccountTest, ItemsRestoreStrengthUpToALimit) {
-  constexpr int c_wind = 21, c_little = 1010, c_all = 1013;
+  constexpr int c_wind = 11, c_little = 1010, c_all = 1013;
   const int most = Ann().Ship()->Force;
   Ann().Give(c_little, 50);
   Ann().Give(c_all, 100);

@@ -15,8 +15,7 @@ class ShopTest : public AccountTest {
 }  // namespace
 
 TEST_F(ShopTest, EveryOfferCanBeSeenAndBought) {
-  for (int money = EITEM_PID_PP; money <= EITEM_PID_PREVIOUS_LIFE_PIECE; ++money)
-    Ann().Give(money, 1'000'000);
+  for (int money = EITEM_PID_PP; money <= EITEM_PID_PREVIOUS_LIFE_PIECE; ++money) Ann().Give(money, 1'000'000);
   ReadLists();
   size_t seen = 0;
   MasterTable_Shop::IterateTable([&](const MasterData_Shop& offer) {
@@ -39,7 +38,7 @@ TEST_F(ShopTest, EveryOfferCanBeSeenAndBought) {
 
 TEST_F(ShopTest, LimitsEndWithTheDayTheWeekAndTheMonth) {
   LocalDay day(time);
-  day.WindOnToWeekday(0);
+  day.WindOnToFirstMonday();
   Ann().Give(EITEM_PID_PP, 100'000'000);
   const MasterData_Shop &daily = With(EDAY), &weekly = With(EWEEK), &monthly = With(EMONTH);
   const auto canBuy = [&](const MasterData_Shop& offer) {
@@ -55,9 +54,9 @@ TEST_F(ShopTest, LimitsEndWithTheDayTheWeekAndTheMonth) {
   day.WindOnTo(12);
   EXPECT_TRUE(canBuy(daily));
   EXPECT_FALSE(canBuy(weekly));
-  day.WindOnToWeekday(0);
+  day.WindOnToWeekday(1);
   EXPECT_TRUE(canBuy(weekly));
-  EXPECT_EQ(canBuy(monthly), false);
+  EXPECT_FALSE(canBuy(monthly));
   time.WindOn(31 * 86400);
   EXPECT_TRUE(canBuy(monthly));
 }

@@ -82,7 +82,7 @@ TEST_F(SummonsTest, TheGameKnowsWhoHasComeAndWhatItCost) {
 
 TEST_F(SummonsTest, TheFirstOfTheDayIsFreeAndTheFirstOfTheWeekCostsLess) {
   LocalDay day(time);
-  day.WindOnToWeekday(0);
+  day.WindOnToWeekday(1);
   const MasterData_Summon &free = With(EFREE_EVENT), &sale = With(ESALE_EVENT);
   Ann().Give(EITEM_PID_GP, 10'000);
   const auto cost = [&](const MasterData_Summon& summon) {
@@ -95,9 +95,9 @@ TEST_F(SummonsTest, TheFirstOfTheDayIsFreeAndTheFirstOfTheWeekCostsLess) {
   EXPECT_EQ(Find(free.PID).lst_gacha_event.at(0).byCurBuyCount, 1);
   EXPECT_EQ(cost(free), free.price);
   EXPECT_EQ(cost(sale), sale.eventPrice);
-  day.WindOnToWeekday(6);
+  day.WindOnToWeekday(0);
   EXPECT_EQ(cost(free), 0);
   EXPECT_EQ(cost(sale), sale.price);
-  day.WindOnToWeekday(0);
+  day.WindOnToWeekday(1);
   EXPECT_EQ(cost(sale), sale.eventPrice);
 }
