@@ -2,24 +2,22 @@
 #include "data/LevelTables.h"
 #include "data/MapTables.h"
 #include "data/StageTables.h"
+#include "model/battles/UserData_MyBattle.h"
+#include "server/Campaign.h"
+#include "server/KnownAccount.h"
 #include "server/LocalDay.h"
-#include "server/ServerTalk.h"
 
 namespace {
 constexpr uint8_t c_deck = 3;
 constexpr int c_first = 10100, c_lastOfChapter = 10104, c_harder = 10105, c_nextChapter = 10200;
 
-class StagesTest : public ServerTest {
+class StagesTest : public AccountTest {
  protected:
   StagesTest() {
     db.Do("INSERT INTO deck(player, idx) VALUES(?, ?)", no, c_deck);
     db.Do("INSERT INTO deck_cell(player, deck, cell, card) VALUES(?, ?, 0, ?)", no, c_deck, card);
-    Ann().Give(c_force, 1);  // as a new account has it
-    Ann().Take(c_force, 1);
     SetLevel(MasterTable_BarqueLevel::maxLevel());
-    caller.SignIn();
   }
-  Member Ann() { return At(no); }
   static int ShipExp() { return MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque)->PID; }
   void SetLevel(int level) {
     db.Do("INSERT OR REPLACE INTO item(player, pid, count) VALUES(?, ?, ?)", no, ShipExp(),
@@ -42,19 +40,19 @@ class StagesTest : public ServerTest {
   }
 
   static constexpr int c_force = 11;
-  const int64_t no = MakePlayer();
-  const int64_t card = static_cast<int64_t>(Ann().GiveCard(101).lReward_UID);
-  Caller caller{transport, desk};
+  const uint64_t card = Card(101).lUID;
 };
 }  // namespace
 
 TEST_F(StagesTest, AVictoryBringsWhatTheTablesSay) {
   SetLevel(1);
+  ReadLists();
   const MasterData_Stage& stage = *MasterTable_Stage::GetData(c_first);
   const auto start = caller.Ask(Req_Game_Start{EGAME_MAP_NORMAL_DUNGEON, c_first, c_deck, 1});
   EXPECT_EQ(start.byRet, EINGAME_RESULT_SUCCESS);
   EXPECT_EQ(start.iForce, 100 - stage.Consume_Force);
   EXPECT_EQ(start.byUseDeckIndex, c_deck);
+  UserData_Account::Recv_Rpy_Game_Start(start);
 
   const auto won = Finish(c_first, 2);
   EXPECT_EQ(won.byRet, EINGAME_RESULT_SUCCESS);
@@ -65,6 +63,9 @@ TEST_F(StagesTest, AVictoryBringsWhatTheTablesSay) {
   const auto& firstBox = stage.masterFirstClearReward()->data;
   ASSERT_GE(won.lst_reward.size(), firstBox.size());
   for (size_t i = 0; i < firstBox.size(); ++i) EXPECT_EQ(won.lst_reward[i].iReward_DeltaCnt, firstBox[i].qty);
+
+  UserData_Account::Recv_Rpy_Game_Success(won);
+  ExpectToKnowWhatTheServerHas(*this);
 
   const auto rewards = won.lst_reward.size();
   EXPECT_EQ(Start(c_first), EINGAME_RESULT_SUCCESS);
@@ -121,6 +122,28 @@ TEST_F(StagesTest, OnePlaceLeadsToTheNext) {
   EXPECT_EQ(Start(c_harder), EINGAME_RESULT_LOW_LEVEL);
   Ann().Take(c_force, Ann().Have(c_force));
   EXPECT_EQ(Start(c_first), EINGAME_RESULT_NOT_ENOUGH_FORCE);
+}
+
+// Whatever he clears next.
+TEST_F(StagesTest, EveryStageThatTheGameShowsIsOpen) {
+  std::set<int> stages;
+  for (const MasterData_Chapter* chapter : MasterTable_Chapter::GetAsDataList())
+    chapter->IterateDifficultyStageList([&](int, const auto& list) {
+      for (const MasterData_Stage* stage : list) stages.insert(stage->PID);
+    });
+  for (size_t cleared = 0; cleared < stages.size(); ++cleared) {
+    UserData_MyBattle game;
+    game.Recv_Rpy_Stage_List(caller.Ask(Req_Stage_List{}));
+    const Campaign server(Ann());
+    int last = 0;
+    for (const int pid : stages) {
+      const auto stage = game.GetExploreStage(pid);
+      EXPECT_EQ(stage->isOpenStage(), server.WhyClosed(pid) == EINGAME_RESULT_SUCCESS) << pid;
+      if (stage->isOpenStage() && !stage->isClearedStage()) last = pid;
+    }
+    ASSERT_TRUE(last) << "there is more";
+    Clear(last, last);
+  }
 }
 
 TEST_F(StagesTest, ANewLevelBringsAllForceAtOnce) {
