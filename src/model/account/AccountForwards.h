@@ -12,6 +12,21 @@
   FORWARD(WarRankRow, GetWarRank, (), m_warRankData, GetWarRankMasterData(), nullptr)                                  \
   FORWARD(void, AddEventListener_ChangeBarqueExp, (Action fn), m_barqueExpData, AddListener(std::move(fn)), )          \
   FORWARD(void, RemoveEventListener_ChangeBarqueExp, (const Action& fn), m_barqueExpData, RemoveListener(fn), )        \
+  /* The union */                                                                                                      \
+  FORWARD(std::shared_ptr<UserData_MyUnionInfo>, MyUnion, (), m_union, MyUnionInfo(), nullptr)                         \
+  FORWARD(void, Recv_Rpy_Union_Supervise, (const Rpy_Union_Supervise& reply), m_union,                                 \
+          MyUnionInfo()->Recv_Rpy_Union_Supervise(reply), )                                                            \
+  FORWARD(void, Recv_Rpy_Union_Member_Supervise, (const Rpy_Union_Member_Supervise& reply), m_union,                   \
+          Recv_Rpy_Union_Member_Supervise(reply), )                                                                    \
+  FORWARD(void, Recv_Rpy_Union_List, (const Rpy_Union_List& reply), m_union, SetSearchUnionList(reply.lst_union), )    \
+  FORWARD(void, Recv_Rpy_Union_Search, (const Rpy_Union_Search& reply), m_union, SetSearchUnionList(reply.lst_union), )\
+  FORWARD(void, Recv_Rpy_Union_User_Search, (const Rpy_Union_User_Search& reply), m_union,                             \
+          SetScoutMemberList(reply.lst_UnionSearchMember), )                                                           \
+  FORWARD(void, Recv_Rpy_Union_Member_ScoutList, (const Rpy_Union_Member_ScoutList& reply), m_union,                   \
+          SetScoutMemberList(reply.lst_scout_member), )                                                                \
+  FORWARD(void, Recv_Rpy_Union_Member_Scout, (int64_t userNo), m_union, RemoveScoutMember(userNo), )                   \
+  FORWARD(void, Recv_Rpy_Union_Member_Join_List, (const Rpy_Union_Member_Join_List& reply), m_union,                   \
+          SetApplicantsList(reply.lst_join_member), )                                                                  \
   /* The bag */                                                                                                        \
   FORWARD(ItemRef, GetHaveItem, (int itemPID), m_myItemList, GetHaveItem(itemPID), nullptr)                            \
   FORWARD(int, GetHaveItemCount, (int itemPID), m_myItemList, GetHaveItemCount(itemPID), 0)                            \

@@ -48,6 +48,12 @@ void UserData_Account::Recv_Rpy_Stamina_Buy(const Rpy_Stamina_Buy& reply) {
   instance()->RefillByItem(reply.tReward.iReward_PID, reply.tReward.iReward_Cnt, reply.lRewardStaminaRemainTime);
 }
 
+void UserData_Account::Recv_Rpy_Union_Info(const Rpy_Union_Info& reply) {
+  if (!instance()) return;
+  instance()->m_warPower.Set(reply.iWarPower, reply.lWarPowerRefill_RemainTime);
+  instance()->m_union->MyUnionInfo()->Recv_Rpy_Union_Info(reply);
+}
+
 // A new level brings more strength, and all of the force at once.
 BattleBarqueExpRewardData UserData_Account::onRecvBarqueExp(int expTotal) {
   if (!m_barqueExpData) return {};

@@ -24,6 +24,7 @@
 #include "model/social/UserData_Chat.h"
 #include "model/social/UserData_Friend.h"
 #include "model/social/UserData_MyMailList.h"
+#include "model/social/UserData_Ranking.h"
 #include "model/tournaments/UserData_Tournament.h"
 #include "net/records/AccountServer.h"
 #include "net/records/Deck.h"
@@ -39,7 +40,7 @@ struct ModelList {
   static void Create() { (Models::Create(), ...); }
   static void Release() { (Models::Release(), ...); }
 };
-using PlayersModels = ModelList<UserData_BrandNewCardPlayController, UserData_Chat, UserData_Friend,
+using PlayersModels = ModelList<UserData_BrandNewCardPlayController, UserData_Chat, UserData_Friend, UserData_Ranking,
                                 UserData_MyMailList, UserData_Attendance, UserData_Notice, UserData_PanelMission,
                                 UserData_MyQuest, UserData_MyEvent, UserData_Chest, UserData_Tournament, BattleData>;
 }  // namespace
@@ -204,5 +205,6 @@ void UserData_Account::onRecvGSLogin(const Rpy_Login& reply) {
   if (m_arenaMatch) m_arenaMatch->SetMyArenaInfo(reply.tMyArenaInfo);
   if (m_myCardList) m_myCardList->Recv_Rpy_Login(reply);
   UserData_Friend::SetMyFriendID(reply.strUUID);
+  m_union->MyUnionInfo()->Recv_Rpy_Login(reply);
   UserData_SkillEffectCheckedList::Load(m_userNo);
 }

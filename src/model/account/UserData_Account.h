@@ -14,6 +14,7 @@
 #include "model/decks/UserData_MyDeckList.h"
 #include "model/decks/UserData_MyDeckSkillList.h"
 #include "model/growth/UserData_EnhanceSettings.h"
+#include "model/social/UserData_Union.h"
 
 class IUserData_ArenaResultReward;
 class UserData_ArenaInfo;
@@ -195,6 +196,8 @@ class UserData_Account : public SingletonT<UserData_Account> {
   // Null while nobody is signed in.
   static UserData_BarqueExp* barqueExpData() { return instance() ? instance()->m_barqueExpData.get() : nullptr; }
   static UserData_UnionExp* unionExpData() { return instance() ? instance()->m_unionExpData.get() : nullptr; }
+  static UserData_Union* Union() { return instance() ? instance()->m_union.get() : nullptr; }
+  static void Recv_Rpy_Union_Info(const Rpy_Union_Info& reply);
   static UserData_WarRank* warRankData() { return instance() ? instance()->m_warRankData.get() : nullptr; }
   static UserData_MyCardList* GetMyCardList() { return instance() ? instance()->m_myCardList.get() : nullptr; }
 
@@ -315,6 +318,7 @@ class UserData_Account : public SingletonT<UserData_Account> {
   std::unique_ptr<UserData_BarqueExp> m_barqueExpData;
   std::unique_ptr<UserData_UnionExp> m_unionExpData;
   std::unique_ptr<UserData_WarRank> m_warRankData;
+  const std::unique_ptr<UserData_Union> m_union = std::make_unique<UserData_Union>();
 
   std::unique_ptr<UserData_MyItemList> m_myItemList;
   std::unique_ptr<UserData_MyCardList> m_myCardList;

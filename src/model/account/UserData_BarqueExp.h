@@ -3,6 +3,13 @@
 #include "data/LevelTables.h"
 #include "model/account/UserData_Exp.h"
 
+// The level that so much is enough for; the lowest when it isn't enough for any.
+template <class LevelTable>
+int GetLevelOf(int expTotal) {
+  const auto* reached = LevelTable::GetLevelData(expTotal);
+  return reached ? reached->level() : LevelTable::minLevel();
+}
+
 // The ship's experience. Its level tells how much strength the player can have.
 class UserData_BarqueExp : public UserData_Exp<MasterData_BarqueLevel> {
  public:
@@ -27,9 +34,6 @@ class UserData_UnionExp : public UserData_Exp<MasterData_UnionLevel> {
 
 // Of the guardian that a union sends to war.
 class UserData_EliminatorExp : public UserData_Exp<MasterData_EliminatorLevel> {
- public:
-  explicit UserData_EliminatorExp(int expTotal) { SetExp(expTotal); }
-
  protected:
   int baseLevel() const override { return MasterTable_EliminatorLevel::minLevel(); }
   const MasterData_EliminatorLevel* getLevelMasterTable(int expTotal) const override {
