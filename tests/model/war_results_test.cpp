@@ -36,6 +36,8 @@ TEST(WarResults, AreToldOneAfterTheOther) {
   AccountPlayer player(
       {{"User_Level_Table.csv", "PID,expBegin,expNext,Force,BP,WP\n1,0,100,20,5,5\n2,100,100,25,5,5"},
        {"Item_Table.csv", "PID,typeMain,typeSub\n1,CURRENCY_ITEM,1\n7,COMPOSITE_ITEM,0\n8,EXP_ITEM,1\n9,EXP_ITEM,4"},
+       {"Card_Level_Table.csv", "PID,expBegin,expNext\n1,0,100"},
+       {"Card_Table.csv", "PID,cardName,initLevelMax\n7,One,40"},
        {"War_Rank_Table.csv", "PID,reqRankPoint,nextReqRankPoint,deckQty\n1,0,120,20\n2,120,50,22"}},
       {{"config/windows.xml", R"(
           <AppDataWindow>
@@ -53,8 +55,11 @@ TEST(WarResults, AreToldOneAfterTheOther) {
   };
   Rpy_War_Info reply{.byWarGrade = 1, .lst_battle_result = {battle(110, 1), battle(120, 2)}};
   reply.lst_battle_result[1].lst_reward.push_back({.iReward_PID = 8, .iReward_Cnt = 110, .iReward_DeltaCnt = 60});
+  reply.lst_battle_result[1].lst_reward.push_back(
+      {.byReward_Type = EREWARD_CARD, .iReward_PID = 7, .iReward_DeltaCnt = 1});
   UserData_Account::Recv_Rpy_War_Info(reply);
   EXPECT_EQ(UserData_Account::GetHaveItemCount(7), 2);
+  EXPECT_EQ(UserData_Account::GetCardGroup(7)->haveCount(), 1) << "a card is no item, whatever their numbers";
   EXPECT_EQ(UserData_Account::barqueLevel(), 2);
   EXPECT_EQ(UserData_Account::ForceCount(), 25) << "a new level brings back all strength";
   player.Step(3);

@@ -15,7 +15,8 @@ std::vector<TReward> MergeRewards(const std::vector<TWar_Battle_Result>& battles
   for (const TWar_Battle_Result& battle : battles)
     for (const TReward& reward : battle.lst_reward) {
       const auto known = std::ranges::find_if(merged, [&](const TReward& each) {
-        return each.iReward_PID == reward.iReward_PID && each.lReward_UID == reward.lReward_UID;
+        return each.byReward_Type == reward.byReward_Type && each.iReward_PID == reward.iReward_PID &&
+               each.lReward_UID == reward.lReward_UID;
       });
       if (known == merged.end()) {
         merged.push_back(reward);
