@@ -70,7 +70,8 @@ class SignedIn : public testing::Test {
        {"Card_Table.csv", "PID,cardName,initLevelMax\n1,One,40\n2,Two,40"},
        {"Item_Table.csv",
         "PID,typeMain,typeSub\n1,CURRENCY_ITEM,1\n2,CURRENCY_ITEM,2\n7,COMPOSITE_ITEM,0\n8,STAMINA_ITEM,1\n9,EXP_ITEM,"
-        "1"}}};
+        "1\n10,EXP_ITEM,3"},
+       {"ArenaPoint_Table.csv", "PID,expBegin,expNext\n1,0,50\n2,50,50"}}};
   AccountContext context;
 };
 
@@ -149,11 +150,13 @@ TEST_F(SignedIn, RewardsGoWhereTheyBelong) {
   receive(7, 3);
   receive(8, 45);
   receive(9, 240);
+  receive(10, 60);
   receive(99, 5);
   EXPECT_EQ(UserData_Account::MoneyPP(), 700);
   EXPECT_EQ(UserData_Account::GetHaveItemCount(7), 3);
   EXPECT_EQ(UserData_Account::ForceCount(), 45) << "more than the ship's level allows is kept";
   EXPECT_EQ(UserData_Account::barqueLevel(), 3);
+  EXPECT_EQ(UserData_Account::battleLevel(), 2);
   EXPECT_EQ(UserData_Account::GetHaveItemsAll().size(), 1u);
 }
 

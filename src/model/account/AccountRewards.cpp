@@ -1,4 +1,5 @@
 #include "model/account/UserData_Account.h"
+#include "model/battles/UserData_ArenaInfo.h"
 #include "net/records/Common.h"
 #include "net/records/Shop.h"
 
@@ -24,6 +25,8 @@ UserData_Account::CardRef UserData_Account::onRecvReward(const TReward& reward) 
     if (m_barqueExpData) m_barqueExpData->SetExp(reward.iReward_Cnt);
   } else if (item->IsExpItem(Item::eTypeSub_Exp::Union)) {
     if (m_unionExpData) m_unionExpData->SetExp(reward.iReward_Cnt);
+  } else if (item->IsExpItem(Item::eTypeSub_Exp::Battle)) {
+    if (const ArenaInfoRef arena = GetMyArenaInfo()) arena->SetBattlePoint(reward.iReward_Cnt);
   } else if (item->IsExpItem(Item::eTypeSub_Exp::War)) {
     if (m_warRankData) m_warRankData->SetWarPoint(reward.iReward_Cnt);
   } else if (!item->IsCurrencyItem() && !item->IsExpItem() && m_myItemList) {

@@ -46,6 +46,7 @@ class UserData_ArenaInfo {
   int battleLevel() const { return m_battlePointData.level(); }
   const MasterData_BattleLevel* GetBattleLevelData() const { return m_battlePointData.masterLevel(); }
 
+  void SetBattlePoint(int total) { m_battlePointData.SetExp(total); }
   // The new totals. Answers his level before, and the one that he has reached; a lower one isn't told.
   struct LevelChange {
     int prev = 0, curr = 0;
