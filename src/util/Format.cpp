@@ -56,6 +56,7 @@ struct Writer {
 };
 
 bool Append(std::string& out, const FormatArg& value, std::string_view format) {
+  if (const auto* text = std::get_if<std::string_view>(&value.Get())) return out += *text, true;  // most are
   return std::visit(Writer{out, format}, value.Get());
 }
 }  // namespace

@@ -42,7 +42,8 @@ constexpr bool Take(std::string_view& text, char c) {
 
 constexpr Piece TakePiece(std::string_view& rest) {
   using enum Piece::eKind;
-  const size_t brace = std::min(rest.find_first_of("{}"), rest.size());
+  size_t brace = 0;
+  while (brace < rest.size() && rest[brace] != '{' && rest[brace] != '}') ++brace;
   const bool isDoubled = brace + 1 < rest.size() && rest[brace] == rest[brace + 1];
   if (brace > 0 || isDoubled) {
     const std::string_view text = rest.substr(0, brace + (isDoubled ? 1 : 0));

@@ -19,7 +19,7 @@ class WatchedTexts final : public IBattleLogTextHelper {
  public:
   mutable std::set<std::string> faults;
 
-  std::string MakeText(std::string_view name, const TextArgs& arguments) const override {
+  std::string MakeText(std::string_view name, std::span<const FormatArg> arguments) const override {
     const std::string id(name);
     const std::string* text = MasterTable_Text::TryGetText(id);
     const bool isId = std::ranges::count_if(id, [](unsigned char c) { return std::isdigit(c); }) > 2;
@@ -30,7 +30,7 @@ class WatchedTexts final : public IBattleLogTextHelper {
     for (size_t i = arguments.size(); i < 10; ++i)
       if (text->find("{" + std::to_string(i) + "}") != text->npos)
         faults.insert(id + " lacks argument " + std::to_string(i));
-    return MasterTable_Text::GetText(id, arguments);
+    return MasterTable_Text::GetText(id, TextArgs(arguments.begin(), arguments.end()));
   }
   std::vector<std::string> SplitText(const std::string& text) const override { return {text}; }
   std::string ConvAttrToText(Card::eAttributeType attr) const override { return CardDefine::ConvAttrToText(attr); }

@@ -6,13 +6,14 @@
 // Shows texts as their ids with what goes into them: "BTLOG_00108(L0 card, 100, 50)".
 class PlainTexts : public IBattleLogTextHelper {
  public:
-  std::string MakeText(std::string_view id, const TextArgs& arguments) const override {
-    std::string text;
-    for (const TextArg& argument : arguments) {
-      const FormatArg value = argument.Get();
-      text += (text.empty() ? "" : ", ") + *TryFormat("{0}", std::span(&value, 1));
+  std::string MakeText(std::string_view id, std::span<const FormatArg> arguments) const override {
+    std::string text(id);
+    for (const FormatArg& argument : arguments) {
+      text += &argument == &arguments.front() ? "(" : ", ";
+      text += *TryFormatValue(argument, {});
     }
-    return arguments.empty() ? std::string(id) : Format("{0}({1})", id, text);
+    if (!arguments.empty()) text += ')';
+    return text;
   }
   std::vector<std::string> SplitText(const std::string& text) const override { return {text}; }
   std::string ConvAttrToText(Card::eAttributeType attr) const override { return EnumText(attr); }

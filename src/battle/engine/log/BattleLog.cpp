@@ -111,7 +111,10 @@ constexpr EffectName<eSkill> c_skillNames[] = {{eSkill::CHG_AT, "EFFECTNAME_4_1_
 template <class E>
 std::string NameIn(std::span<const EffectName<E>> names, const IBattleLogTextHelper& texts, E type) {
   for (const auto& name : names)
-    if (name.type == type) return texts.MakeText(name.id, name.argument.empty() ? TextArgs() : TextArgs{name.argument});
+    if (name.type == type) {
+      const FormatArg argument = name.argument;
+      return texts.MakeText(name.id, std::span(&argument, name.argument.empty() ? 0 : 1));
+    }
   return {};
 }
 }  // namespace

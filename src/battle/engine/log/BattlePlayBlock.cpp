@@ -3,8 +3,7 @@
 #include <algorithm>
 #include <optional>
 
-BattlePlayBlockGroup::BattlePlayBlockGroup(int visibleCount, std::vector<BattlePlayBlock> steps)
-    : visibleBattleLogCount(visibleCount) {
+void BattlePlayBlockGroup::Arrange() {
   using enum BattlePlayBlock::eTogether;
   std::optional<size_t> normal, targets, reflections;
   const auto open = [this](std::optional<size_t>& group) -> SubGroup& {
@@ -14,7 +13,7 @@ BattlePlayBlockGroup::BattlePlayBlockGroup(int visibleCount, std::vector<BattleP
     }
     return m_groups[*group];
   };
-  for (BattlePlayBlock& step : steps) {
+  for (BattlePlayBlock& step : m_steps) {
     if (step.together == No) {
       open(normal).beats.push_back({std::move(step)});
       targets.reset();
@@ -27,6 +26,7 @@ BattlePlayBlockGroup::BattlePlayBlockGroup(int visibleCount, std::vector<BattleP
     if (beats.size() <= depth) beats.resize(depth + 1);
     beats[depth].push_back(std::move(step));
   }
+  m_steps.clear();
 }
 
 void BattlePlayBlockGroup::PlayStart() {
@@ -36,6 +36,7 @@ void BattlePlayBlockGroup::PlayStart() {
 
 bool BattlePlayBlockGroup::Play(IBattleLogPlayBlockPlayer* player, bool& bAllowScaledTime, float& delay) {
   delay = 0;
+  if (!m_steps.empty()) Arrange();
   if (m_playIndex < m_groups.size()) {
     SubGroup& group = m_groups[m_playIndex];
     while (group.playIndex < group.beats.size() && delay <= 0)

@@ -23,7 +23,8 @@ struct BattlePlayBlock {
 // Steps that are shown while so many lines of the log can be read.
 class BattlePlayBlockGroup {
  public:
-  BattlePlayBlockGroup(int visibleCount, std::vector<BattlePlayBlock> steps);
+  BattlePlayBlockGroup(int visibleCount, std::vector<BattlePlayBlock> steps)
+      : visibleBattleLogCount(visibleCount), m_steps(std::move(steps)) {}
 
   void PlayStart();
   // Goes on until there is something to wait for. True when nothing is left.
@@ -40,6 +41,9 @@ class BattlePlayBlockGroup {
   };
   static float PlayBeat(const Beat& beat, IBattleLogPlayBlockPlayer* player, bool& bAllowScaledTime);
 
+  void Arrange();
+
+  std::vector<BattlePlayBlock> m_steps;  // until they are played for the first time: most logs are only read
   std::vector<SubGroup> m_groups;
   size_t m_playIndex = 0;
 };

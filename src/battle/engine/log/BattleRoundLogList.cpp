@@ -3,8 +3,11 @@
 #include <algorithm>
 
 #include "battle/engine/BattlePlayRound.h"
+#include "battle/engine/card/BattleCard.h"
+#include "battle/engine/log/BattleLog.h"
 #include "battle/engine/log/DebugLogUtil.h"
 #include "battle/engine/log/IBattleLogPlayBlockPlayer.h"
+#include "battle/engine/record/BattlePlayCard.h"
 
 namespace {
 const std::string c_Separator(76, '-');
@@ -17,6 +20,18 @@ BattleLogBlockGroup::BattleLogBlockGroup(BattleRoundLogList& logList)
 
 const IBattleLogTextHelper& BattleLogBlockGroup::texts() const {
   return *m_logList->m_texts;
+}
+
+// Most lines begin with a card, so each name is put together only once.
+const std::string& BattleLogBlockGroup::CardName(const BattlePlayCard& card) {
+  std::string& text = m_logList->m_cardNames[{card.cardData, card.isLeftDeck, card.cellIndex, card.defenseAttrType}];
+  if (!text.empty() || !card.cardData) return text;
+  const std::string name = texts().MakeText(card.cardData->cardName(), {});
+  const std::string cell = BattleLog::GetCellName(texts(), card.isLeftDeck, card.cellIndex);
+  text = BattleLog::MakeColoredText(
+      texts(), card.isLeftDeck,
+      Format("{0}{1}[{2}][{3}]", name, cell, texts().ConvAttrToText(card.defenseAttrType), card.cardData->level()));
+  return text;
 }
 
 void BattleLogBlockGroup::AddLine(std::string text) {
@@ -46,6 +61,11 @@ void BattleLogBlockGroup::AddLogBlock(const std::string& text, std::vector<Battl
 
 void BattleLogBlockGroup::AddLogBlock(std::vector<BattlePlayBlock> steps, eDelay delay) {
   std::ranges::move(steps, std::back_inserter(m_pending));
+  if (delay == eDelay::Yes) Close();
+}
+
+void BattleLogBlockGroup::AddStep(BattlePlayBlock step, eDelay delay) {
+  m_pending.push_back(std::move(step));
   if (delay == eDelay::Yes) Close();
 }
 

@@ -1,12 +1,17 @@
 #pragma once
 
+#include <map>
+#include <span>
 #include <string>
 #include <string_view>
+#include <tuple>
 #include <vector>
 
 #include "battle/engine/log/BattlePlayBlock.h"
 #include "battle/engine/log/IBattleLogTextHelper.h"
 
+class BattleCard;
+class BattlePlayCard;
 class BattlePlayRound;
 class BattleRoundLogList;
 class IDebug;
@@ -22,8 +27,11 @@ class BattleLogBlockGroup {
   const IBattleLogTextHelper& texts() const;
   template <class... A>
   std::string Text(std::string_view id, const A&... arguments) const {
-    return texts().MakeText(id, {TextArg(arguments)...});
+    const FormatArg list[] = {FormatArg(arguments)..., FormatArg()};
+    return texts().MakeText(id, std::span(list, sizeof...(A)));
   }
+  // How the log calls a card that stands there in that colour.
+  const std::string& CardName(const BattlePlayCard& card);
 
   void AddLineText();  // a separator
   void AddLogText(const std::string& text);
@@ -34,6 +42,7 @@ class BattleLogBlockGroup {
   void Temp_AddNotYetSkillLogText(std::string text);
   void AddLogBlock(const std::string& text, std::vector<BattlePlayBlock> steps, eDelay delay = eDelay::Yes);
   void AddLogBlock(std::vector<BattlePlayBlock> steps, eDelay delay = eDelay::Yes);  // without a line
+  void AddStep(BattlePlayBlock step, eDelay delay);
   void Close();
 
   int battleLogTextStartIndex() const { return m_battleLogTextStartIndex; }
@@ -76,6 +85,7 @@ class BattleRoundLogList {
   const IBattleLogTextHelper* m_texts;
   IDebug* m_debugLog;  // only while the log is written
   std::vector<std::string> m_lines;
+  std::map<std::tuple<const BattleCard*, bool, int, Card::eAttributeType>, std::string> m_cardNames;
   std::vector<BattleLogBlockGroup> m_turns;
   int m_turnIndex = -1;
   int m_visibleCount = 0;

@@ -1,18 +1,19 @@
 #pragma once
 
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "battle/engine/Card.h"
-#include "util/TextArg.h"
+#include "util/Format.h"
 
 // Puts the battle's log into words. A colour may be empty: then its texts stay plain.
 class IBattleLogTextHelper {
  public:
   virtual ~IBattleLogTextHelper() = default;
   // An argument that is itself the id of a text is replaced by it.
-  virtual std::string MakeText(std::string_view id, const TextArgs& arguments) const = 0;
+  virtual std::string MakeText(std::string_view id, std::span<const FormatArg> arguments) const = 0;
   // The lines that a long text is shown in.
   virtual std::vector<std::string> SplitText(const std::string& text) const = 0;
   virtual std::string ConvAttrToText(Card::eAttributeType attr) const = 0;

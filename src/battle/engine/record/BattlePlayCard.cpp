@@ -22,13 +22,8 @@ BattlePlayCard::BattlePlayCard(const BattleCard* card, Card::eAttributeType attr
   defenseAttrType = attrType;
 }
 
-std::string BattlePlayCard::GetBattleLogCardName(const IBattleLogTextHelper& battleLogHelper) const {
-  if (!cardData) return {};
-  const std::string name = battleLogHelper.MakeText(cardData->cardName(), {});
-  const std::string cell = BattleLog::GetCellName(battleLogHelper, isLeftDeck, cellIndex);
-  return BattleLog::MakeColoredText(
-      battleLogHelper, isLeftDeck,
-      Format("{0}{1}[{2}][{3}]", name, cell, battleLogHelper.ConvAttrToText(defenseAttrType), cardData->level()));
+const std::string& BattlePlayCard::GetBattleLogCardName(BattleLogBlockGroup& log) const {
+  return log.CardName(*this);
 }
 
 // ---- Acts.
@@ -37,7 +32,7 @@ void BattlePlayActCard::MakeBattleLog(BattleLogBlockGroup& log) const {
   if (m_targetList.empty()) {
     const bool bDisableAction = !isEnableSkill;
     log.AddLineText();
-    log.AddLogBlock(log.Text(bDisableAction ? "BTLOG_00104" : "BTLOG_00105", GetBattleLogCardName(log.texts())),
+    log.AddLogBlock(log.Text(bDisableAction ? "BTLOG_00104" : "BTLOG_00105", GetBattleLogCardName(log)),
                     {{[this, bDisableAction](Player& player, bool& scaled) {
                       return player.PB_SetCardActNone(cardData, bDisableAction, scaled);
                     }}});
@@ -49,7 +44,7 @@ void BattlePlayActCard::MakeBattleLog(BattleLogBlockGroup& log) const {
 }
 
 void BattlePlayActCardSkillFunc::AddActName(BattleLogBlockGroup& log) const {
-  const std::string card = GetBattleLogCardName(log.texts());
+  const std::string card = GetBattleLogCardName(log);
   log.AddLineText();
   if (cardSkill->turnSkillKind == ICardTurnSkill::eKind::Confuse) {
     log.AddLogBlock(
@@ -72,7 +67,7 @@ void BattlePlayActCardSkillFunc::AddActName(BattleLogBlockGroup& log) const {
 
 void BattlePlayActCardAura::AddActName(BattleLogBlockGroup& log) const {
   log.AddLineText();
-  log.AddLogBlock(log.Text("BTLOG_00124", GetBattleLogCardName(log.texts())),
+  log.AddLogBlock(log.Text("BTLOG_00124", GetBattleLogCardName(log)),
                   {{[this](Player& player, bool& scaled) { return player.PB_SetActCardBegin(*this, scaled); }}});
 }
 
@@ -87,7 +82,7 @@ BattlePlaySkillTargetCounterAttack& BattlePlayCardCounterAttack::AddTargetData(S
 
 void BattlePlayCardCounterAttack::MakeBattleLog(BattleLogBlockGroup& log) const {
   constexpr float c_pause = 0.5f;
-  log.AddLogBlock(log.Text("BTLOG_00199", GetBattleLogCardName(log.texts()), m_cntRecvDamageForCounterAttack),
+  log.AddLogBlock(log.Text("BTLOG_00199", GetBattleLogCardName(log), m_cntRecvDamageForCounterAttack),
                   {{[card = cardData](Player& player, bool&) {
                     IBattleCardObj* shown = player.GetBattleCardObj(card);
                     return shown ? shown->SetCounterAct() : 0;

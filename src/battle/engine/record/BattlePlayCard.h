@@ -20,7 +20,7 @@ class BattlePlayCard : public IBattlePlayAct {
   BattlePlayCard(const BattleCard* card, Card::eAttributeType attrType);
 
   // "Name[R2][Red][12]" in the colour of its side.
-  std::string GetBattleLogCardName(const IBattleLogTextHelper& battleLogHelper) const;
+  const std::string& GetBattleLogCardName(BattleLogBlockGroup& log) const;
 
   const BattleCard* const cardData;
   bool isLeftDeck = false;

@@ -20,7 +20,8 @@ void BattlePlayTargetCard::AddTargetLogText(BattleLogBlockGroup& log, const std:
   using eTogether = BattlePlayBlock::eTogether;
   BattlePlayBlock step{[this](Player& player, bool& scaled) { return player.PB_PlayTargetCard(*this, scaled); },
                        isReflected ? eTogether::WithReflections : eTogether::WithTargets, callDepth};
-  log.AddLogBlock(text, {std::move(step)}, DelayOf());
+  log.AddLogText(text);
+  log.AddStep(std::move(step), DelayOf());
 }
 
 BattleLogBlockGroup::eDelay BattlePlayTargetCard::DelayOf() const {
@@ -42,23 +43,23 @@ void BattlePlayTargetCard::AddEffectActLogText(BattleLogBlockGroup& log, const s
                          return player.PB_PlayEffectAct(*this, applyState, isNeedPlayDelay, scaled);
                        },
                        BattlePlayBlock::eTogether::WithTargets, callDepth};
-  log.AddLogBlock(text, {std::move(step)}, DelayOf());
+  log.AddLogText(text);
+  log.AddStep(std::move(step), DelayOf());
 }
 
 void BattlePlayTargetCard::AddEffectActLogTextCode(BattleLogBlockGroup& log, std::string_view idText,
                                                    eApply applyState) const {
-  AddEffectActLogText(log, log.Text(idText, GetBattleLogCardName(log.texts())), applyState);
+  AddEffectActLogText(log, log.Text(idText, GetBattleLogCardName(log)), applyState);
 }
 
 void BattlePlayTargetCard::AddEffectIgnored(BattleLogBlockGroup& log, std::string_view effectTextKey,
                                             eApply applyState) const {
-  AddEffectActLogText(log, log.Text("BTLOG_00162", GetBattleLogCardName(log.texts()), effectTextKey), applyState);
+  AddEffectActLogText(log, log.Text("BTLOG_00162", GetBattleLogCardName(log), effectTextKey), applyState);
 }
 
 void BattlePlayTargetCard::AddDrainIgnored(BattleLogBlockGroup& log, std::string_view drainType,
                                            std::string_view ignoreTextKey, eApply applyState) const {
-  AddEffectActLogText(log, log.Text("BTLOG_00200", GetBattleLogCardName(log.texts()), drainType, ignoreTextKey),
-                      applyState);
+  AddEffectActLogText(log, log.Text("BTLOG_00200", GetBattleLogCardName(log), drainType, ignoreTextKey), applyState);
 }
 
 void BattlePlayTargetCard::AddConfuseEnd(BattleLogBlockGroup& log) const {
@@ -72,7 +73,7 @@ void BattlePlayTargetCard::AddApplyStateLog(BattleLogBlockGroup& log, eApply app
                                                            : "";
   switch (applyState) {
     case eApply::CannotDup:
-      return log.AddLogTextCode("BTLOG_00154", GetBattleLogCardName(log.texts()));
+      return log.AddLogTextCode("BTLOG_00154", GetBattleLogCardName(log));
     case eApply::IgnoredByAll:
       return drained.empty() ? AddEffectActLogTextCode(log, "BTLOG_00158", applyState)
                              : AddDrainIgnored(log, drained, "EFFECT_00044", applyState);
@@ -119,7 +120,7 @@ void BattlePlayTargetCard::AddAscendingSortAG(BattleLogBlockGroup& log, int valu
 }
 
 void BattlePlayTargetCard::AddRecoveryLogText(BattleLogBlockGroup& log, int currHP) const {
-  log.AddLogTextCode("BTLOG_00115", GetBattleLogCardName(log.texts()));
+  log.AddLogTextCode("BTLOG_00115", GetBattleLogCardName(log));
   AddChangeHPLogText(log, 0, currHP);
 }
 
@@ -135,19 +136,19 @@ void BattlePlayTargetCard::AddDeadLogText(BattleLogBlockGroup& log) const {
 // ---- The card's list of statuses.
 
 void BattlePlayTargetCardEffectStatLogDecTurn::MakeBattleLog(BattleLogBlockGroup& log) const {
-  log.AddLogBlock({{[this](Player& player, bool&) { return player.PB_SetStatLogDecTurn(*this), 0.0f; },
-                    BattlePlayBlock::eTogether::WithTargets}},
-                  BattleLogBlockGroup::eDelay::No);
+  log.AddStep({[this](Player& player, bool&) { return player.PB_SetStatLogDecTurn(*this), 0.0f; },
+               BattlePlayBlock::eTogether::WithTargets},
+              BattleLogBlockGroup::eDelay::No);
 }
 
 void BattlePlayTargetCardEffectStatLogEnd::MakeBattleLog(BattleLogBlockGroup& log) const {
-  log.AddLogBlock({{[this](Player& player, bool&) { return player.PB_SetStatLogEnd(*this), 0.0f; },
-                    BattlePlayBlock::eTogether::WithTargets}},
-                  BattleLogBlockGroup::eDelay::No);
+  log.AddStep({[this](Player& player, bool&) { return player.PB_SetStatLogEnd(*this), 0.0f; },
+               BattlePlayBlock::eTogether::WithTargets},
+              BattleLogBlockGroup::eDelay::No);
 }
 
 void BattlePlayTargetCardEffectAct::MakeBattleLog(BattleLogBlockGroup& log) const {
   const std::string skill =
       BattleLog::MakeColoredText(log.texts(), isLeftDeck, log.texts().MakeText(skillEffect->GetSkillName(), {}));
-  log.AddLogTextCode("BTLOG_00107", GetBattleLogCardName(log.texts()), skill);
+  log.AddLogTextCode("BTLOG_00107", GetBattleLogCardName(log), skill);
 }

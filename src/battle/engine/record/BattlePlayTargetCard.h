@@ -31,7 +31,7 @@ class BattlePlayTargetCard : public BattlePlayCard {
   void AddTargetLogText(BattleLogBlockGroup& log, const std::string& text) const;
   template <class... A>
   void AddTargetLogTextCode(BattleLogBlockGroup& log, std::string_view idText, const A&... arguments) const {
-    AddTargetLogText(log, log.Text(idText, GetBattleLogCardName(log.texts()), arguments...));
+    AddTargetLogText(log, log.Text(idText, GetBattleLogCardName(log), arguments...));
   }
   void AddEffectActLogText(BattleLogBlockGroup& log, const std::string& text, Battle::eApplyState applyState) const;
   void AddEffectActLogTextCode(BattleLogBlockGroup& log, std::string_view idText, Battle::eApplyState applyState) const;

@@ -8,7 +8,7 @@ using eApply = Battle::eApplyState;
 using enum Battle::eEffectType;
 
 void BattlePlayTargetCardEffectEnd::AddEffectEnd(BattleLogBlockGroup& log, std::string_view name, eHow how) const {
-  const std::string effect = log.Text("BTLOG_00130", GetBattleLogCardName(log.texts()), name);
+  const std::string effect = log.Text("BTLOG_00130", GetBattleLogCardName(log), name);
   const std::string_view id = how == eHow::RanOut     ? "BTLOG_00132"
                               : how == eHow::Canceled ? "BTLOG_00131"
                                                       : "BTLOG_00196";
@@ -30,7 +30,7 @@ void BattlePlayTargetCardEffectEnd::MakeBattleLog(BattleLogBlockGroup& log) cons
       return AddEffectEnd(log, BattleLog::GetEffectName(texts, effectType), eHow::RanOut);
     case TransDeath:
       AddTargetLogTextCode(log, "BTLOG_00108", value1, 0);
-      return log.AddLogTextCode("BTLOG_00156", GetBattleLogCardName(texts));
+      return log.AddLogTextCode("BTLOG_00156", GetBattleLogCardName(log));
     case Confuse:
       return AddConfuseEnd(log);
     case Rebirth:
@@ -105,7 +105,7 @@ float BattlePlayTargetCardEffectCancel::DoPlayTargetCard(IBattleCardObj& cardObj
 // ---- What took hold, and what didn't.
 
 void BattlePlayTargetCardEffectApplyState::MakeBattleLog(BattleLogBlockGroup& log) const {
-  const std::string card = GetBattleLogCardName(log.texts());
+  const std::string card = GetBattleLogCardName(log);
   const auto act = [&](std::string_view id, const auto&... arguments) {
     AddEffectActLogText(log, log.Text(id, card, arguments...), applyState);
   };

@@ -123,10 +123,10 @@ void BattlePlayTargetCardEffectStart::MakeBattleLog(BattleLogBlockGroup& log) co
     case ChangePos_RandomShuffleTarget:
       return AddChangePosLog(log);
     case NotYet_Ability:
-      return log.Temp_AddNotYetSkillLogText(Format("{0} Ability.{1} val:{2}", GetBattleLogCardName(log.texts()),
+      return log.Temp_AddNotYetSkillLogText(Format("{0} Ability.{1} val:{2}", GetBattleLogCardName(log),
                                                    static_cast<Skill::eAbilityEffectType>(value1), value2));
     case NotYet_SkillFunc:
-      return log.Temp_AddNotYetSkillLogText(Format("{0} SkillFunc.{1} val:{2}", GetBattleLogCardName(log.texts()),
+      return log.Temp_AddNotYetSkillLogText(Format("{0} SkillFunc.{1} val:{2}", GetBattleLogCardName(log),
                                                    static_cast<Skill::eSkillFuncEffectType>(value1), value2));
     default:
       return AddOtherLog(log);
@@ -192,7 +192,7 @@ void BattlePlayTargetCardEffectStart::AddChangeLog(BattleLogBlockGroup& log) con
   bool bUp = true, bInversed = false;
   if (effectType != Ability_SmashChangeATAct) Battle::ConvValue2ToATorAG_Up_Inversed(value2, bUp, bInversed);
   if (bInversed) {
-    log.AddLogTextCode("BTLOG_00146", GetBattleLogCardName(log.texts()), stat);
+    log.AddLogTextCode("BTLOG_00146", GetBattleLogCardName(log), stat);
     bUp = !bUp;
   }
   const std::string change = log.Text("BTLOG_00128", SignedText(log, bUp, value1));
@@ -205,7 +205,7 @@ void BattlePlayTargetCardEffectStart::AddDrainLog(BattleLogBlockGroup& log) cons
   bool bUp = false, bInversed = false;
   Battle::ConvValue2ToATorAG_Up_Inversed(value2, bUp, bInversed);
   if (bInversed) {
-    log.AddLogTextCode(bUp ? "BTLOG_00207" : "BTLOG_00206", GetBattleLogCardName(log.texts()), stat);
+    log.AddLogTextCode(bUp ? "BTLOG_00207" : "BTLOG_00206", GetBattleLogCardName(log), stat);
     bUp = !bUp;
   }
   const std::string_view id =
@@ -214,7 +214,7 @@ void BattlePlayTargetCardEffectStart::AddDrainLog(BattleLogBlockGroup& log) cons
 }
 
 void BattlePlayTargetCardEffectStart::AddHealLog(BattleLogBlockGroup& log) const {
-  const std::string card = GetBattleLogCardName(log.texts());
+  const std::string card = GetBattleLogCardName(log);
   const std::string amount = BattleLog::MakeColoredText(log.texts().HEAL_COLORTEXT(), value2 - value1);
   if (effectType == AvgHP) log.AddLogTextCode("BTLOG_00110", card);
   if (effectType == Heal || effectType == Heal_Unlimit) log.AddLogTextCode("BTLOG_00111", card, amount);
@@ -228,8 +228,7 @@ void BattlePlayTargetCardEffectStart::AddHealLog(BattleLogBlockGroup& log) const
 void BattlePlayTargetCardEffectStart::AddChangePosLog(BattleLogBlockGroup& log) const {
   using Player = IBattleLogPlayBlockPlayer;
   if (effectType == ChangePos_RandomShuffleTarget)
-    return log.AddLogBlock(log.Text("BTLOG_00152", GetBattleLogCardName(log.texts())),
-                           {{[this](Player& player, bool& scaled) {
+    return log.AddLogBlock(log.Text("BTLOG_00152", GetBattleLogCardName(log)), {{[this](Player& player, bool& scaled) {
                              return player.PB_PlayShuffleReservedEffect(static_cast<Skill::eRowFlag>(value1),
                                                                         static_cast<Skill::eRowFlag>(value2), scaled);
                            }}});
@@ -246,7 +245,7 @@ void BattlePlayTargetCardEffectStart::AddChangePosLog(BattleLogBlockGroup& log) 
 // ---- Losses of HP.
 
 void BattlePlayTargetCardEffectDecHP::MakeBattleLog(BattleLogBlockGroup& log) const {
-  const std::string card = GetBattleLogCardName(log.texts());
+  const std::string card = GetBattleLogCardName(log);
   const auto coloured = [&](std::string_view text) {
     return BattleLog::MakeColoredText(log.texts().DAMAGE_COLORTEXT(), text);
   };

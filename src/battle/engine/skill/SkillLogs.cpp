@@ -56,7 +56,7 @@ void BattlePlayAbilityTarget::MakeSkillTargetLog(BattleLogBlockGroup& log, const
   const std::string ability = BattleLog::MakeColoredText(log.texts(), actCard.isLeftDeck,
                                                          log.texts().MakeText(abilitySkill.GetSkillName(), {}));
   log.AddLineText();
-  log.AddLogBlock(log.Text("BTLOG_00107", actCard.GetBattleLogCardName(log.texts()), ability),
+  log.AddLogBlock(log.Text("BTLOG_00107", actCard.GetBattleLogCardName(log), ability),
                   {{[&actCard](Player& player, bool& scaled) { return player.PB_SetActCardBegin(actCard, scaled); }}});
   log.AddLogBlock(MakeAimSteps(actCard.cardData, *this));
   MakeBattleSkillTargetLog(log, actCard.cardData, false);
