@@ -25,5 +25,8 @@ class MersenneTwister final : public RandomSource {
   int Next(int maxValue) { return Next(0, maxValue); }
 
  private:
-  std::mt19937 m_engine;
+  // std::mt19937, which takes twice the room here.
+  std::mersenne_twister_engine<uint32_t, 32, 624, 397, 31, 0x9908b0df, 11, 0xffffffff, 7, 0x9d2c5680, 15, 0xefc60000,
+                               18, 1812433253>
+      m_engine;
 };

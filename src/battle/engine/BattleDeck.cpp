@@ -106,8 +106,8 @@ void BattleDeck::AddTargetCells(Skill::eRowFlag rowFlag, CellList& lstTargetCell
 
 void BattleDeck::addTargetEffectCardCells(Skill::eRowFlag rowFlag, CellList& lstTargetCell) {
   for (BattleDeckCell& cell : *this)
-    if (Skill::CheckRowFlag(rowFlag, cell.cellIndex) && cell.cardData() &&
-        cell.cardData()->IsAliveAndStateTargetEffect())
+    if (cell.cardData() && cell.cardData()->IsAliveAndStateTargetEffect() &&
+        Skill::CheckRowFlag(rowFlag, cell.cellIndex))
       lstTargetCell.push_back(&cell);
 }
 
@@ -222,7 +222,8 @@ int BattleDeck::FieldStatusEffectApply(BattlePlayFieldStatusEffectApply& fieldSt
 void BattleDeck::KillByDeathTrap(BattleCard& trapCard, int cntKill, const PlayAt& at) {
   at.playData.AddTargetCardEffectApplyState(&trapCard, at.NoDelay(), Battle::eEffectType::DeathTrap,
                                             Battle::eApplyState::DeathTrap);
-  CardList victims = PickRandomly(GetAliveTargetCards(Skill::eRowFlag::All), cntKill);
+  CardList victims = GetAliveTargetCards(Skill::eRowFlag::All);
+  PickRandomly(victims, cntKill);
   std::ranges::sort(victims, {}, &BattleCard::cellIndex);
   for (BattleCard* victim : victims) victim->SetForceDeathByDeathTrap(&trapCard, at.Deeper());
 }

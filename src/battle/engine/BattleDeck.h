@@ -52,7 +52,7 @@ class BattleDeck : public BattleDeckBase<BattleDeckCell> {
 
   const int deckIndex;
   const int64_t userNo;
-  const std::pmr::string deckName;
+  const BattleString deckName;
 
  private:
   BattleDeck(BattleTeam& team, int idxDeck, int64_t userNo, std::string_view name);

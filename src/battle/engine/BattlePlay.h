@@ -1,7 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <memory_resource>
 #include <optional>
 #include <string_view>
 
@@ -56,7 +55,7 @@ class BattlePlay {
   uint8_t calcClearStarCount(const IMasterDataStageStarCond* starCond) const;
   bool IsStarEarned(const IMasterDataStarCond& cond) const;
 
-  std::pmr::monotonic_buffer_resource m_memory{256 * 1024};
+  BattleMemory m_memory;
   int m_randomSeed;
   BattleTeamList m_teamList;
   int m_roundCountMax = 0;

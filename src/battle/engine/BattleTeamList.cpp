@@ -29,8 +29,9 @@ int BattleTeamList::GetDeckAliveAttrCardCount(int idxTeam, Card::eAttributeType 
 }
 
 BattleCard* BattleTeamList::GetTopAGCard(bool bDescendingAG, int actingStep, int& idxAllDeadTeamIndex) const {
+  constexpr int c_places = Battle::TEAM_COUNT * Deck::CELL_COUNT;
   BattleCard* top = nullptr;
-  int topAG = 0;
+  int topRank = -1;
   for (int i = 0; i < Battle::TEAM_COUNT; ++i) {
     bool isAnybodyLeft = false;
     if (const BattleDeck* deck = GetDeck(i))
@@ -38,13 +39,14 @@ BattleCard* BattleTeamList::GetTopAGCard(bool bDescendingAG, int actingStep, int
         BattleCard* card = cell.cardData();
         if (!card || card->isDead()) continue;
         isAnybodyLeft = true;
-        if (card->lastActingStep == actingStep) continue;
-        // A card that has changed places with an enemy stands on the other board, yet keeps its own team's turn.
+        // AG, then team, then cell, in one number: who is quicker can't be guessed, so branches would cost the most
+        // here. A card that has changed places with an enemy stands on the other board, yet keeps its own team's turn.
         const int ag = card->currAdjustedAG();
-        if (top && (ag == topAG ? BattleCard::CompareTo_TeamIndex(*top, *card) <= 0 : (ag < topAG) == bDescendingAG))
-          continue;
-        top = card;
-        topAG = ag;
+        const int place = card->teamIndex() * Deck::CELL_COUNT + cell.cellIndex;
+        const int rank = (bDescendingAG ? ag : BattleCard::ATAG_MAX - ag) * c_places + c_places - 1 - place;
+        const bool isNext = (card->lastActingStep != actingStep) & (rank > topRank);
+        top = isNext ? card : top;
+        topRank = isNext ? rank : topRank;
       }
     if (isAnybodyLeft) continue;
     idxAllDeadTeamIndex = i;
@@ -54,6 +56,8 @@ BattleCard* BattleTeamList::GetTopAGCard(bool bDescendingAG, int actingStep, int
 }
 
 void BattleTeamList::ResetCounterAttackRecvDamgeCount() {
+  if (!m_isCounterDue) return;
+  m_isCounterDue = false;
   for (int i = 0; i < Battle::TEAM_COUNT; ++i)
     if (BattleDeck* deck = GetDeck(i)) deck->ResetCounterAttackRecvDamgeCount();
 }
@@ -61,10 +65,11 @@ void BattleTeamList::ResetCounterAttackRecvDamgeCount() {
 int BattleTeamList::PlayCounterAttack(BattlePlayPhase& phasePlayData, BattleCard& targetCard) {
   BattleDeck* defending = GetOtherDeck(targetCard.teamIndex());
   if (targetCard.isDead() || !defending) return -1;
-  for (const BattleDeckCell& cell : *defending) {
-    BattleCard* card = cell.cardData();
-    if (card && card->isAlive() && card->PlayCounterAttack(phasePlayData, targetCard) && targetCard.isDead()) break;
-  }
+  if (m_isCounterDue)
+    for (const BattleDeckCell& cell : *defending) {
+      BattleCard* card = cell.cardData();
+      if (card && card->isAlive() && card->PlayCounterAttack(phasePlayData, targetCard) && targetCard.isDead()) break;
+    }
   if (IsTeamCardAllDead(targetCard.teamIndex())) return targetCard.teamIndex();
   return defending->IsAllDead() ? defending->teamIndex() : -1;
 }

@@ -44,6 +44,7 @@ class BattleTeamList {
   // into idxAllDeadTeamIndex, and then nobody acts.
   BattleCard* GetTopAGCard(bool bDescendingAG, int actingStep, int& idxAllDeadTeamIndex) const;
   void ResetCounterAttackRecvDamgeCount();
+  void NoteCounterDue() { m_isCounterDue = true; }  // somebody was hit who strikes back
   // The other side strikes back at the card that has just acted. Answers the team that has nobody left, or -1.
   int PlayCounterAttack(BattlePlayPhase& phasePlayData, BattleCard& targetCard);
   bool CheckShiftRow();
@@ -94,8 +95,8 @@ class BattleTeamList {
   enum class eCells { All, WithTargetEffect };
   CellList FindCells(eCells which, const BattleCard& atkCard, Skill::eRangeType range, Skill::eRowFlag rowFlag,
                      TargetInfo& info) const;
-  CardList getTargetTermCardList(const ICardTurnSkill* turnSkill, const IMasterDataCardSkillBase& skill, CellList cells,
-                                 bool& bRandomTarget) const;
+  CardList getTargetTermCardList(const ICardTurnSkill* turnSkill, const IMasterDataCardSkillBase& skill,
+                                 CellList& cells, bool& bRandomTarget) const;
   void CheckTargetTerm(const ICardTurnSkill* turnSkill, const IMasterDataCardSkillBase& skill, bool bAlive,
                        CellList& cells) const;
   CellList GetTargetCardListByTargetTerm(CellList cells, Skill::eTermType termType, int termVal) const;
@@ -106,4 +107,5 @@ class BattleTeamList {
   BattleTeam m_left;
   BattleTeam m_right;
   int m_actingStep = 0;
+  bool m_isCounterDue = false;
 };

@@ -15,14 +15,23 @@ class BattleTrace {
 
   template <class... A>
   static void Line(FormatText<std::type_identity_t<A>...> format, const A&... arguments) {
-    if (s_log) s_log->Log(Format<A...>(format, arguments...));
+    if (s_log) [[unlikely]]
+      Write({}, format, arguments...);
   }
   template <class... A>
   static void Line(const BattleCard& card, FormatText<std::type_identity_t<A>...> format, const A&... arguments) {
-    if (s_log) s_log->Log("... " + card.GetLogCardInfo() + ": " + Format<A...>(format, arguments...));
+    if (s_log) [[unlikely]]
+      Write("... " + card.GetLogCardInfo() + ": ", format, arguments...);
   }
 
  private:
+  // Apart from the question, which is asked at every step.
+  template <class... A>
+  [[gnu::noinline, gnu::cold]] static void Write(const std::string& card, FormatText<std::type_identity_t<A>...> format,
+                                                 const A&... arguments) {
+    s_log->Log(card + Format<A...>(format, arguments...));
+  }
+
   static inline thread_local IDebug* s_log = nullptr;
   IDebug* m_before;
 };

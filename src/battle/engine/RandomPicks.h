@@ -3,16 +3,15 @@
 #include "battle/engine/BoardList.h"
 #include "util/RandomUtil.h"
 
-// So many of a list, nobody twice, in the order in which they are drawn. When all are picked anyway nothing is drawn,
-// and they keep their order.
+// Leaves so many in a list, nobody twice, in the order in which they are drawn. When all are picked anyway nothing is
+// drawn, and they keep their order.
 template <class T>
-BoardList<T> PickRandomly(BoardList<T> from, int count) {
-  if (count >= from.Count()) return from;
-  BoardList<T> picked;
+void PickRandomly(BoardList<T>& list, int count) {
+  if (count >= list.Count()) return;
   for (int i = 0; i < count; ++i) {
-    const int at = RandomUtil::GetIndex(from.Count());
-    picked.push_back(from[at]);
-    from.erase(at);
+    T** const first = list.begin() + i;
+    T** const drawn = first + RandomUtil::GetIndex(list.Count() - i);
+    std::rotate(first, drawn, drawn + 1);
   }
-  return picked;
+  list.resize(static_cast<size_t>(std::max(count, 0)));
 }

@@ -486,7 +486,7 @@ struct Skill {
   static std::vector<int> GetCellFullLineIndex(eRowFlag f) { return GetFullSetIndex(f, s_HorLineRowFlags); }
   static std::vector<int> GetCellFullRowIndex(eRowFlag f) { return GetFullSetIndex(f, s_VertRowFlags); }
 
-  static bool CheckGenderFlag(eGenderFlag flags, Card::eGenderType gender);
+  static eGenderFlag ConvToGenderFlag(Card::eGenderType gender);  // None for what is no gender
   static constexpr bool CheckGenderFlag(eGenderFlag flags, eGenderFlag ck) { return Bits(flags, Bits(ck)) != 0; }
   static constexpr bool CheckGenderFlagAll(eGenderFlag flags) {
     return Masked(flags, eGenderFlag::AllMask) == eGenderFlag::AllMask;

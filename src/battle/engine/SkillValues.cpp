@@ -3,16 +3,16 @@
 #include "battle/engine/Skill.h"
 #include "battle/engine/card/BattleCard.h"
 
-bool Skill::CheckGenderFlag(eGenderFlag flags, Card::eGenderType gender) {
+Skill::eGenderFlag Skill::ConvToGenderFlag(Card::eGenderType gender) {
   switch (gender) {
     case Card::eGenderType::Male:
-      return CheckGenderFlag(flags, eGenderFlag::Male);
+      return eGenderFlag::Male;
     case Card::eGenderType::Female:
-      return CheckGenderFlag(flags, eGenderFlag::Female);
+      return eGenderFlag::Female;
     case Card::eGenderType::Other:
-      return CheckGenderFlag(flags, eGenderFlag::Other);
+      return eGenderFlag::Other;
     default:
-      return false;
+      return eGenderFlag::None;
   }
 }
 

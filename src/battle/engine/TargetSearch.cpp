@@ -19,7 +19,7 @@ CardList BattleTeamList::GetTargetCardList(const BattleCard& atkCard, const ICar
 CardList BattleTeamList::GetTargetCardList(const BattleCard& atkCard, const ICardTurnSkill* turnSkill,
                                            const IMasterDataCardSkillBase& skill, eRange range,
                                            TargetInfo& info) const {
-  const CellList cells = GetTargetCellList(atkCard, range, skill.GetTargetRowFlag(), info);
+  CellList cells = GetTargetCellList(atkCard, range, skill.GetTargetRowFlag(), info);
   const CardList cards = getTargetTermCardList(turnSkill, skill, cells, info.isRandom);
   if (info.rowSelf == Skill::eRowFlag::None) info.moveTargetCellIndex = Skill::GetMoveTargetCellIndex(info.rowOther);
   return cards;
@@ -28,7 +28,7 @@ CardList BattleTeamList::GetTargetCardList(const BattleCard& atkCard, const ICar
 CardList BattleTeamList::GetTargetEffectCards(const BattleCard& atkCard, const ICardTurnSkill* turnSkill,
                                               const IMasterDataCardSkillBase& skill, TargetInfo& info) const {
   const Skill::eRowFlag written = skill.GetTargetRowFlag();
-  const CellList cells = FindCells(eCells::WithTargetEffect, atkCard, skill.GetTargetRange(), written, info);
+  CellList cells = FindCells(eCells::WithTargetEffect, atkCard, skill.GetTargetRange(), written, info);
   const CardList cards = getTargetTermCardList(turnSkill, skill, cells, info.isRandom);
   // The move follows the pattern as it is written, not as it lies on the board.
   if (!cards.empty() && info.rowSelf == Skill::eRowFlag::None)
@@ -52,7 +52,7 @@ CardList BattleTeamList::GetRandomShuffleTargetCardList(const ICardTurnSkill* tu
 }
 
 CardList BattleTeamList::getTargetTermCardList(const ICardTurnSkill* turnSkill, const IMasterDataCardSkillBase& skill,
-                                               CellList cells, bool& bRandomTarget) const {
+                                               CellList& cells, bool& bRandomTarget) const {
   bRandomTarget = false;
   const bool bAlive = skill.IsTargetAlive();
   const bool isAnybody = std::ranges::any_of(cells, [bAlive](const BattleDeckCell* cell) {
@@ -71,7 +71,7 @@ CardList BattleTeamList::getTargetTermCardList(const ICardTurnSkill* turnSkill, 
   const eRange range = skill.GetTargetRange();
   const int picks = Skill::GetRangeRandomCountIf(range);
   bRandomTarget = picks >= 1;
-  if (bRandomTarget) cells = PickRandomly(cells, picks);
+  if (bRandomTarget) PickRandomly(cells, picks);
 
   CardList cards;
   for (const BattleDeckCell* cell : cells)

@@ -66,7 +66,7 @@ std::string DumpTarget(const BattlePlaySkillTarget& target, const std::string& i
 }
 }  // namespace
 
-std::string DumpRecords(const BattleVector<IBattlePlayAct*>& records, const std::string& indent) {
+std::string DumpRecords(std::span<IBattlePlayAct* const> records, const std::string& indent) {
   std::string text;
   for (const IBattlePlayAct* act : records) {
     if (const auto* card = dynamic_cast<const BattlePlayActCard*>(act)) {

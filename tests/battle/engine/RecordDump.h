@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <string>
 
 #include "battle/engine/BattlePlay.h"
@@ -10,5 +11,5 @@
 //   R0 AttackDamage~ 300>150      HP before and after; ~ when the replay doesn't wait here
 //   L4 Death/1 Succ               one step down the chain of what sets off what
 //   list ends 1                   that status leaves the list
-std::string DumpRecords(const BattleVector<IBattlePlayAct*>& records, const std::string& indent = {});
+std::string DumpRecords(std::span<IBattlePlayAct* const> records, const std::string& indent = {});
 std::string DumpBattle(const BattlePlay& battle);

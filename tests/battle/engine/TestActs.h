@@ -33,7 +33,7 @@ class ActBoard : public TestBoard {
   // The phase's records since the last call.
   std::string News() {
     const auto& records = phase.actData();
-    const BattleVector<IBattlePlayAct*> news(records.begin() + m_read, records.end());
+    const auto news = std::span(records).subspan(static_cast<size_t>(m_read));
     m_read = static_cast<int>(records.size());
     return DumpRecords(news);
   }

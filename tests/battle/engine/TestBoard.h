@@ -50,7 +50,7 @@ class TestBoard {
   // The records since the last call.
   std::string Happened() {
     const auto& records = trail.targetDataList();
-    const BattleVector<IBattlePlayAct*> news(records.begin() + m_read, records.end());
+    const auto news = std::span(records).subspan(static_cast<size_t>(m_read));
     m_read = static_cast<int>(records.size());
     return DumpRecords(news);
   }
@@ -68,7 +68,7 @@ class TestBoard {
     for (const auto& [cell, card] : cards) pids[cell] = tables.Add(card);
     return TestTables::Deck(pids);
   }
-  std::pmr::monotonic_buffer_resource m_memory;
+  BattleMemory m_memory;
   int m_read = 0;
 
  public:

@@ -187,7 +187,7 @@ TEST(RoundClear, MakesTheWinnerReadyForTheNextDeck) {
   const int before = board.turn.lastPhase()->actCount();
   board.teams.SetRoundClear(0, board.turn);
   const auto& records = board.turn.lastPhase()->actData();
-  EXPECT_EQ(DumpRecords({records.begin() + before, records.end()}),
+  EXPECT_EQ(DumpRecords(std::span(records).subspan(before)),
             "all\n  round clear team 0, 1 summoned, cancelled True, shifted True\n");
   EXPECT_EQ(Place(&singer), "L0");
   EXPECT_EQ(Place(&dead), "L3");

@@ -46,7 +46,7 @@ TEST(Trail, KeepsACopyOfEachStatusAsItWas) {
 TEST(Trail, SaysNothingAboutNothing) {
   TestBoard board({{0, {}}}, {{0, {}}});
   BattlePlaySkillTargetBase other(board.teams.arena());
-  other.AddTargetCardEffectStatLogEnd(&board.R(0), BattleVector<int16_t>());
+  other.AddTargetCardEffectStatLogEnd(&board.R(0), BattleVector<int16_t>(board.teams.arena()));
   EXPECT_EQ(other.Length(), 0);
   other.AddTargetCardEffectStatLogEnd(&board.R(0), 7);
   other.AddTargetCardEffectEnd(&board.R(0), Battle::eEffectType::Curse, 1, 0);

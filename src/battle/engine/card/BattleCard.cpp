@@ -60,6 +60,7 @@ BattleCard::BattleCard(BattleDeck& deck, eCardType type, const IMasterDataCard& 
       m_cardType(type),
       m_masterCard(cardData),
       m_skillByLevel(skillData),
+      m_gender(Skill::ConvToGenderFlag(cardData.GetGender())),
       m_expTotal(exp),
       m_limitBreakCount(cntLimitBreak),
       m_abilityList(battleTeam().teamList().arena(), battleTeam().teamList().battleMode, skillData),
@@ -152,16 +153,6 @@ int BattleCard::GetStatValueDelta(eStat statType) const {
     default:
       return 0;
   }
-}
-
-// The dead can be skilled back to life, but not summoned cards, nor those that a trans state has ended.
-bool BattleCard::IsEnableSkillTarget(bool targetAlive) const {
-  return isAlive() == targetAlive && (targetAlive || m_isEnableRecovery);
-}
-
-bool BattleCard::IsEnableSkillTarget(eAttributeType targetAttr, Skill::eGenderFlag targetGender) const {
-  const bool isAttribute = targetAttr == eAttributeType::NONE || targetAttr == defenseAttrType();
-  return isAttribute && Skill::CheckGenderFlag(targetGender, genderType());
 }
 
 int BattleCard::CompareTo_TeamIndex(const BattleCard& a, const BattleCard& b) {

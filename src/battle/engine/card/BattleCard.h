@@ -93,8 +93,8 @@ class BattleCard {
   float rateHP() const;
   int currAT() const { return Skill::ClampValue(m_baseAT + m_battleState.addAT, ATAG_MIN, ATAG_MAX); }
   int currAG() const { return Skill::ClampValue(m_baseAG + m_battleState.addAG, ATAG_MIN, ATAG_MAX); }
-  int currAdjustedAT() const { return currAT() < 0 ? 0 : currAT(); }
-  int currAdjustedAG() const { return currAG() < 0 ? 0 : currAG(); }
+  int currAdjustedAT() const { return Skill::ClampValue(m_baseAT + m_battleState.addAT, 0, ATAG_MAX); }
+  int currAdjustedAG() const { return Skill::ClampValue(m_baseAG + m_battleState.addAG, 0, ATAG_MAX); }
   bool isExistSpecialGauge() const { return m_spGaugeInit > 0; }
   int currSpGauge() const { return m_battleState.currSpGauge; }
   bool isAlive() const { return m_battleState.isAlive(); }
@@ -110,8 +110,14 @@ class BattleCard {
   int GetStatValueDelta(eStatType statType) const;
 
   // ---- Whether a skill reaches it.
-  bool IsEnableSkillTarget(bool targetAlive) const;
-  bool IsEnableSkillTarget(eAttributeType targetAttr, Skill::eGenderFlag targetGender) const;
+  // The dead can be skilled back to life, but not summoned cards, nor those that a trans state has ended.
+  bool IsEnableSkillTarget(bool targetAlive) const {
+    return isAlive() == targetAlive && (targetAlive || m_isEnableRecovery);
+  }
+  bool IsEnableSkillTarget(eAttributeType targetAttr, Skill::eGenderFlag targetGender) const {
+    return (targetAttr == eAttributeType::NONE || targetAttr == defenseAttrType()) &&
+           Skill::CheckGenderFlag(targetGender, m_gender);
+  }
   bool IsEnableSkillTarget(bool targetAlive, eAttributeType targetAttr, Skill::eGenderFlag targetGender) const {
     return IsEnableSkillTarget(targetAlive) && IsEnableSkillTarget(targetAttr, targetGender);
   }
@@ -142,7 +148,7 @@ class BattleCard {
   void AddSpGauge(const EffectSource& from, int deltaSpGauge, bool bAbilityDupCheck, const PlayAt& at);
 
   // ---- Hits.
-  using SpreadList = std::pmr::vector<Battle::DamageSpreadActInfo>;
+  using SpreadList = BattleVector<Battle::DamageSpreadActInfo>;
   struct Hit {
     eEffectType atkType = eEffectType::AttackDamage;
     int atkVal = 0;
@@ -245,6 +251,7 @@ class BattleCard {
   const eCardType m_cardType;
   const IMasterDataCard& m_masterCard;
   const IMasterDataCardSkill* const m_skillByLevel;
+  const Skill::eGenderFlag m_gender;
   int m_level = 1;
   int m_expTotal = 0;
   int m_expNext = 0;

@@ -39,7 +39,7 @@ void BattleCardStatAdd::Release() {
 
 // ---- What there is.
 
-int BattleCardStatAdd::Total(eStatus status) const {
+int BattleCardStatAdd::Sum(eStatus status) const {
   int sum = 0;
   ForEach(status, [&](const State& state) { sum += state.statVal; });
   return sum;
@@ -82,8 +82,8 @@ bool BattleCardStatAdd::HasStatusEffect(int statusSubType) const {
 
 // ---- What works now.
 
-BattleCardAccumState* BattleCardStatAdd::FindActive(eStatus status, const BattleCard* atkCard,
-                                                    const BattleCard* selfCard) const {
+BattleCardAccumState* BattleCardStatAdd::FindFewestTurns(eStatus status, const BattleCard* atkCard,
+                                                         const BattleCard* selfCard) const {
   State* found = nullptr;
   int fewest = INT_MAX;
   ForEach(status, [&](State& state) {
@@ -94,9 +94,8 @@ BattleCardAccumState* BattleCardStatAdd::FindActive(eStatus status, const Battle
   return found;
 }
 
-bool BattleCardStatAdd::GetActiveSum(eStatus status, const BattleCard* atkCard, const BattleCard* selfCard,
-                                     int& sum) const {
-  sum = 0;
+bool BattleCardStatAdd::SumActive(eStatus status, const BattleCard* atkCard, const BattleCard* selfCard,
+                                  int& sum) const {
   bool isAny = false;
   ForEach(status, [&](const State& state) {
     if (!state.CheckActiveTerm(atkCard, selfCard)) return;

@@ -27,7 +27,7 @@ class BattleCardStatAdd {
   // ---- What there is, whatever conditions it has.
   bool Has(eStatus status) const { return m_counts[static_cast<int>(status)] != 0; }
   int Count(eStatus status) const { return m_counts[static_cast<int>(status)]; }
-  int Total(eStatus status) const;
+  int Total(eStatus status) const { return Has(status) ? Sum(status) : 0; }
   State* Newest(eStatus status) const;
   bool isExistIgnoreChangeSTATUS() const {
     return Has(eStatus::IgnoreChangeSTATUS) || Has(eStatus::IgnoreChangeStatusFromAbility);
@@ -36,11 +36,14 @@ class BattleCardStatAdd {
   bool HasStatusEffect(int statusSubType) const;
 
   // ---- What works for this attacker at this moment: the one with the fewest turns left, or the sum of all.
-  State* FindActive(eStatus status, const BattleCard* atkCard, const BattleCard* selfCard) const;
-  bool IsActive(eStatus status, const BattleCard* atkCard) const {
-    return Has(status) && FindActive(status, atkCard, &m_card);
+  State* FindActive(eStatus status, const BattleCard* atkCard, const BattleCard* selfCard) const {
+    return Has(status) ? FindFewestTurns(status, atkCard, selfCard) : nullptr;
   }
-  bool GetActiveSum(eStatus status, const BattleCard* atkCard, const BattleCard* selfCard, int& sum) const;
+  bool IsActive(eStatus status, const BattleCard* atkCard) const { return FindActive(status, atkCard, &m_card); }
+  bool GetActiveSum(eStatus status, const BattleCard* atkCard, const BattleCard* selfCard, int& sum) const {
+    sum = 0;
+    return Has(status) && SumActive(status, atkCard, selfCard, sum);
+  }
   bool IsStateIgnoreAll(const IMasterDataSkillBase* skill, const BattleCard* atkCard) const;
   bool IsStateIgnoreChangeSTATUS(const IMasterDataSkillBase* skill, const BattleCard* atkCard) const;
   bool IsStateActiveIgnoreChangeSTATUS(const BattleCard* atkCard) const;
@@ -114,6 +117,10 @@ class BattleCardStatAdd {
   struct Countdown;
 
   BattleArena arena() const { return m_states.get_allocator(); }
+  // Most cards carry few statuses, so questions are answered above and only come here when there is something to find.
+  int Sum(eStatus status) const;
+  State* FindFewestTurns(eStatus status, const BattleCard* atkCard, const BattleCard* selfCard) const;
+  bool SumActive(eStatus status, const BattleCard* atkCard, const BattleCard* selfCard, int& sum) const;
   template <class Call>
   void ForEach(eStatus status, Call call) const;  // oldest first
   // For calls that may change what lies on this card.

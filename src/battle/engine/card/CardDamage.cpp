@@ -1,4 +1,5 @@
 // Hits and other losses of HP. The steps, their order and their records are rules that the servers share.
+#include "battle/engine/BattleTeamList.h"
 #include "battle/engine/BattleTrace.h"
 #include "battle/engine/card/BattleCard.h"
 
@@ -52,7 +53,10 @@ BattleCard* BattleCard::TakeHit(const EffectSource& from, Hit hit, const PlayAt&
   // Counted even when a later step stops the hit.
   const bool isAnswered =
       hit.atkType == ePlay::AttackDamage || hit.atkType == ePlay::ChaseDamage || hit.atkType == ePlay::CancelTrapDamage;
-  if (from.atkCard && isAnswered && isStateCounter()) ++m_cntRecvDamageForCounterAttack;
+  if (from.atkCard && isAnswered && isStateCounter()) {
+    ++m_cntRecvDamageForCounterAttack;
+    battleTeam().teamList().NoteCounterDue();
+  }
 
   if (CheckIgnoreAllForDamage(hit.atkType, true, from, at) != eApply::Succ) return nullptr;
   if (hit.bAttack && hit.bSideAttack) hit.atkVal = Skill::ApplyStatRateToInt(hit.atkVal, Skill::SIDE_ATTACK_RATIO);

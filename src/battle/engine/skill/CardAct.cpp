@@ -93,7 +93,7 @@ CardList& BattlePlaySkillFuncTargetBase::GetTargetCardsFromAccumTaretCardSF1(con
 }
 
 void BattlePlaySkillFuncTargetBase::SaveSF1TargetCards(const Act& act, const CardList& targets) const {
-  if (skillFuncIndex != 0) return;
+  if (skillFuncIndex != 0 || act.turnSkill.GetSkillFuncCount() == 1) return;
   for (BattleCard* card : targets) act.lstSF1TargetCards.AddIfNew(card);
 }
 

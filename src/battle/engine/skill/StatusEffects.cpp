@@ -167,7 +167,7 @@ void BattlePlaySkillFuncTargetBase::CreateTokenFamilia(const Act& act, int famil
 
   const Skill::eRangeType range = masterSkillFunc.GetTargetRange();
   const int picks = Skill::GetRangeRandomCountIf(range);
-  if (picks >= 1) cells = PickRandomly(cells, picks);
+  if (picks >= 1) PickRandomly(cells, picks);
   if (Skill::IsRangeUnit(range)) cells.resize(1);
 
   SetTargetInfo(info);
