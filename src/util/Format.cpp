@@ -63,7 +63,10 @@ bool Append(std::string& out, const FormatArg& value, std::string_view format) {
 
 std::optional<std::string> TryFormat(std::string_view format, std::span<const FormatArg> arguments) {
   std::string out;
-  out.reserve(format.size() + 8 * arguments.size());
+  size_t room = format.size() + 8 * arguments.size();
+  for (const FormatArg& argument : arguments)
+    if (const auto* text = std::get_if<std::string_view>(&argument.Get())) room += text->size();
+  out.reserve(room);
   while (!format.empty()) {
     const Piece piece = format_rules::TakePiece(format);
     if (piece.kind == Piece::eKind::Text) {

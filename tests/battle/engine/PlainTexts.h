@@ -7,15 +7,25 @@
 class PlainTexts : public IBattleLogTextHelper {
  public:
   std::string MakeText(std::string_view id, std::span<const FormatArg> arguments) const override {
-    std::string text(id);
+    constexpr size_t c_usual = 120;
+    std::string text;
+    text.reserve(c_usual);
+    text += id;
     for (const FormatArg& argument : arguments) {
       text += &argument == &arguments.front() ? "(" : ", ";
-      text += *TryFormatValue(argument, {});
+      if (const auto* words = std::get_if<std::string_view>(&argument.Get()))
+        text += *words;
+      else
+        text += *TryFormatValue(argument, {});
     }
     if (!arguments.empty()) text += ')';
     return text;
   }
-  std::vector<std::string> SplitText(const std::string& text) const override { return {text}; }
+  std::vector<std::string> SplitText(std::string text) const override {
+    std::vector<std::string> lines(1);
+    lines[0] = std::move(text);
+    return lines;
+  }
   std::string ConvAttrToText(Card::eAttributeType attr) const override { return EnumText(attr); }
   std::string START_PHASE_COLORTEXT() const override { return {}; }
   std::string ACTION_PHASE_COLORTEXT() const override { return {}; }

@@ -122,7 +122,7 @@ TEST(BattleLog, NamesCriticalsAndFunctions) {
 
 TEST(BattleLog, BreaksLongTexts) {
   struct Breaking final : PlainTexts {
-    std::vector<std::string> SplitText(const std::string& text) const override {
+    std::vector<std::string> SplitText(std::string text) const override {
       std::vector<std::string> lines{""};
       for (const char c : text) c == '/' ? lines.emplace_back() : lines.back() += c;
       return lines;
@@ -276,7 +276,7 @@ struct Steps {
   }
   // One call after the other: what each showed and how long it wants to wait.
   std::string Play() {
-    BattlePlayBlockGroup group(0, std::move(steps));
+    BattlePlayBlockGroup group(steps);
     NotingStage stage;
     std::string text;
     bool isOver = false, scaled = true;

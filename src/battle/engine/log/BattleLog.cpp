@@ -143,5 +143,9 @@ std::string BattleLog::MakeColoredText(const IBattleLogTextHelper& battleLogHelp
 }
 
 std::string BattleLog::MakeColoredText(std::string_view colour, std::string_view value) {
-  return colour.empty() ? std::string(value) : Format("<color={0}>{1}</color>", colour, value);
+  if (colour.empty()) return std::string(value);
+  constexpr std::string_view c_begin = "<color=", c_end = "</color>";
+  std::string text;
+  text.reserve(c_begin.size() + colour.size() + 1 + value.size() + c_end.size());
+  return text.append(c_begin).append(colour).append(">").append(value).append(c_end);
 }

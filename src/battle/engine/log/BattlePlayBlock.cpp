@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <optional>
 
-void BattlePlayBlockGroup::Arrange() {
+BattlePlayBlockGroup::BattlePlayBlockGroup(std::span<const BattlePlayBlock> steps) {
   using enum BattlePlayBlock::eTogether;
   std::optional<size_t> normal, targets, reflections;
   const auto open = [this](std::optional<size_t>& group) -> SubGroup& {
@@ -13,9 +13,9 @@ void BattlePlayBlockGroup::Arrange() {
     }
     return m_groups[*group];
   };
-  for (BattlePlayBlock& step : m_steps) {
+  for (const BattlePlayBlock& step : steps) {
     if (step.together == No) {
-      open(normal).beats.push_back({std::move(step)});
+      open(normal).beats.push_back({step});
       targets.reset();
       continue;
     }
@@ -24,19 +24,12 @@ void BattlePlayBlockGroup::Arrange() {
     auto& beats = open(step.together == WithReflections ? reflections : targets).beats;
     const auto depth = static_cast<size_t>(std::max(step.callDepth, 0));
     if (beats.size() <= depth) beats.resize(depth + 1);
-    beats[depth].push_back(std::move(step));
+    beats[depth].push_back(step);
   }
-  m_steps.clear();
-}
-
-void BattlePlayBlockGroup::PlayStart() {
-  m_playIndex = 0;
-  for (SubGroup& group : m_groups) group.playIndex = 0;
 }
 
 bool BattlePlayBlockGroup::Play(IBattleLogPlayBlockPlayer* player, bool& bAllowScaledTime, float& delay) {
   delay = 0;
-  if (!m_steps.empty()) Arrange();
   if (m_playIndex < m_groups.size()) {
     SubGroup& group = m_groups[m_playIndex];
     while (group.playIndex < group.beats.size() && delay <= 0)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <span>
 #include <vector>
 
 class IBattleLogPlayBlockPlayer;
@@ -23,14 +24,10 @@ struct BattlePlayBlock {
 // Steps that are shown while so many lines of the log can be read.
 class BattlePlayBlockGroup {
  public:
-  BattlePlayBlockGroup(int visibleCount, std::vector<BattlePlayBlock> steps)
-      : visibleBattleLogCount(visibleCount), m_steps(std::move(steps)) {}
+  explicit BattlePlayBlockGroup(std::span<const BattlePlayBlock> steps);
 
-  void PlayStart();
   // Goes on until there is something to wait for. True when nothing is left.
   bool Play(IBattleLogPlayBlockPlayer* player, bool& bAllowScaledTime, float& delay);
-
-  const int visibleBattleLogCount;
 
  private:
   // Steps that are shown at once, in the order of play.
@@ -41,9 +38,6 @@ class BattlePlayBlockGroup {
   };
   static float PlayBeat(const Beat& beat, IBattleLogPlayBlockPlayer* player, bool& bAllowScaledTime);
 
-  void Arrange();
-
-  std::vector<BattlePlayBlock> m_steps;  // until they are played for the first time: most logs are only read
   std::vector<SubGroup> m_groups;
   size_t m_playIndex = 0;
 };

@@ -47,32 +47,30 @@ void BattleLogBlockGroup::Temp_AddNotYetSkillLogText(std::string text) {
   AddLine(std::move(text));
 }
 
-void BattleLogBlockGroup::AddLogText(const std::string& text) {
+void BattleLogBlockGroup::AddLogText(std::string text) {
   if (text.empty()) return AddLineText();
-  std::vector<std::string> lines = texts().SplitText(text);
+  std::vector<std::string> lines = texts().SplitText(std::move(text));
   if (!lines.empty() && lines.back().empty()) lines.pop_back();  // a text that ends with a break
   for (std::string& line : lines) AddLine(std::move(line));
 }
 
-void BattleLogBlockGroup::AddLogBlock(const std::string& text, std::vector<BattlePlayBlock> steps, eDelay delay) {
-  AddLogText(text);
+void BattleLogBlockGroup::AddLogBlock(std::string text, std::vector<BattlePlayBlock> steps, eDelay delay) {
+  AddLogText(std::move(text));
   AddLogBlock(std::move(steps), delay);
 }
 
 void BattleLogBlockGroup::AddLogBlock(std::vector<BattlePlayBlock> steps, eDelay delay) {
-  std::ranges::move(steps, std::back_inserter(m_pending));
+  std::ranges::move(steps, std::back_inserter(m_steps));
   if (delay == eDelay::Yes) Close();
 }
 
 void BattleLogBlockGroup::AddStep(BattlePlayBlock step, eDelay delay) {
-  m_pending.push_back(std::move(step));
+  m_steps.push_back(std::move(step));
   if (delay == eDelay::Yes) Close();
 }
 
 void BattleLogBlockGroup::Close() {
-  if (m_pending.empty()) return;
-  m_lstPlayBlockGroup.emplace_back(m_logList->battleLogTextCount(), std::move(m_pending));
-  m_pending.clear();
+  if (m_steps.size() > BeginOf(m_groups.size())) m_groups.push_back({m_logList->battleLogTextCount(), m_steps.size()});
 }
 
 BattleRoundLogList::BattleRoundLogList(const BattlePlayRound& round, IBattleLogPlayBlockPlayer* player,
@@ -92,20 +90,23 @@ void BattleRoundLogList::AddLine(std::string text) {
 
 void BattleLogBlockGroup::SetPlayStart() {
   m_playIndex = 0;
-  m_shownGroup = -1;
-  for (BattlePlayBlockGroup& group : m_lstPlayBlockGroup) group.PlayStart();
+  m_shown.reset();
 }
 
 bool BattleLogBlockGroup::Play(IBattleLogPlayBlockPlayer* player, bool& bAllowScaledTime, float& delay) {
   delay = 0;
-  if (m_playIndex >= m_lstPlayBlockGroup.size()) return true;
-  BattlePlayBlockGroup& group = m_lstPlayBlockGroup[m_playIndex];
-  if (m_shownGroup != static_cast<int>(m_playIndex)) {
-    m_shownGroup = static_cast<int>(m_playIndex);
+  if (m_playIndex >= m_groups.size()) return true;
+  if (!m_shown) {
+    const Group& group = m_groups[m_playIndex];
+    const size_t begin = BeginOf(m_playIndex);
+    m_shown.emplace(std::span(m_steps).subspan(begin, group.end - begin));
     m_logList->BattleLogTextOut(group.visibleBattleLogCount);
   }
-  if (group.Play(player, bAllowScaledTime, delay)) ++m_playIndex;
-  return m_playIndex >= m_lstPlayBlockGroup.size();
+  if (m_shown->Play(player, bAllowScaledTime, delay)) {
+    ++m_playIndex;
+    m_shown.reset();
+  }
+  return m_playIndex >= m_groups.size();
 }
 
 int BattleRoundLogList::SetPlayTurn(int idxTurn) {

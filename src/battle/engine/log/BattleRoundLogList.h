@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -34,13 +35,13 @@ class BattleLogBlockGroup {
   const std::string& CardName(const BattlePlayCard& card);
 
   void AddLineText();  // a separator
-  void AddLogText(const std::string& text);
+  void AddLogText(std::string text);
   template <class... A>
   void AddLogTextCode(std::string_view id, const A&... arguments) {
     AddLogText(Text(id, arguments...));
   }
   void Temp_AddNotYetSkillLogText(std::string text);
-  void AddLogBlock(const std::string& text, std::vector<BattlePlayBlock> steps, eDelay delay = eDelay::Yes);
+  void AddLogBlock(std::string text, std::vector<BattlePlayBlock> steps, eDelay delay = eDelay::Yes);
   void AddLogBlock(std::vector<BattlePlayBlock> steps, eDelay delay = eDelay::Yes);  // without a line
   void AddStep(BattlePlayBlock step, eDelay delay);
   void Close();
@@ -54,10 +55,17 @@ class BattleLogBlockGroup {
 
   BattleRoundLogList* m_logList;
   int m_battleLogTextStartIndex;
-  std::vector<BattlePlayBlock> m_pending;
-  std::vector<BattlePlayBlockGroup> m_lstPlayBlockGroup;
+  // Steps that are shown while so many lines can be read. They begin where those before them end.
+  struct Group {
+    int visibleBattleLogCount;
+    size_t end;
+  };
+  size_t BeginOf(size_t idxGroup) const { return idxGroup == 0 ? 0 : m_groups[idxGroup - 1].end; }
+
+  std::vector<BattlePlayBlock> m_steps;
+  std::vector<Group> m_groups;
   size_t m_playIndex = 0;
-  int m_shownGroup = -1;
+  std::optional<BattlePlayBlockGroup> m_shown;
 };
 
 // The log of one round, and its replay. The one who shows it calls Play again and again, and waits in between.

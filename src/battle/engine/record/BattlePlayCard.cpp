@@ -44,7 +44,7 @@ void BattlePlayActCard::MakeBattleLog(BattleLogBlockGroup& log) const {
 }
 
 void BattlePlayActCardSkillFunc::AddActName(BattleLogBlockGroup& log) const {
-  const std::string card = GetBattleLogCardName(log);
+  const std::string& card = GetBattleLogCardName(log);
   log.AddLineText();
   if (cardSkill->turnSkillKind == ICardTurnSkill::eKind::Confuse) {
     log.AddLogBlock(

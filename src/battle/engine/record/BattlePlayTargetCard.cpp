@@ -15,12 +15,12 @@ float BattlePlayTargetCard::PlayTargetCard(Player& battlePlayer) const {
 
 // ---- Lines that many records share.
 
-void BattlePlayTargetCard::AddTargetLogText(BattleLogBlockGroup& log, const std::string& text) const {
+void BattlePlayTargetCard::AddTargetLogText(BattleLogBlockGroup& log, std::string text) const {
   const bool isReflected = effectType == ReflectionDamage || effectType == DamageTrapDamage;
   using eTogether = BattlePlayBlock::eTogether;
   BattlePlayBlock step{[this](Player& player, bool& scaled) { return player.PB_PlayTargetCard(*this, scaled); },
                        isReflected ? eTogether::WithReflections : eTogether::WithTargets, callDepth};
-  log.AddLogText(text);
+  log.AddLogText(std::move(text));
   log.AddStep(std::move(step), DelayOf());
 }
 
@@ -37,13 +37,12 @@ std::string BattlePlayTargetCard::SignedText(const BattleLogBlockGroup& log, boo
   return log.Text(bUp ? "EFFECT_00001" : "EFFECT_00002", bUp ? value : -value);
 }
 
-void BattlePlayTargetCard::AddEffectActLogText(BattleLogBlockGroup& log, const std::string& text,
-                                               eApply applyState) const {
+void BattlePlayTargetCard::AddEffectActLogText(BattleLogBlockGroup& log, std::string text, eApply applyState) const {
   BattlePlayBlock step{[this, applyState](Player& player, bool& scaled) {
                          return player.PB_PlayEffectAct(*this, applyState, isNeedPlayDelay, scaled);
                        },
                        BattlePlayBlock::eTogether::WithTargets, callDepth};
-  log.AddLogText(text);
+  log.AddLogText(std::move(text));
   log.AddStep(std::move(step), DelayOf());
 }
 

@@ -28,12 +28,12 @@ class BattlePlayTargetCard : public BattlePlayCard {
 
  protected:
   // A line, and with it the step that shows this record. The text ...Code takes the card's name as its first argument.
-  void AddTargetLogText(BattleLogBlockGroup& log, const std::string& text) const;
+  void AddTargetLogText(BattleLogBlockGroup& log, std::string text) const;
   template <class... A>
   void AddTargetLogTextCode(BattleLogBlockGroup& log, std::string_view idText, const A&... arguments) const {
     AddTargetLogText(log, log.Text(idText, GetBattleLogCardName(log), arguments...));
   }
-  void AddEffectActLogText(BattleLogBlockGroup& log, const std::string& text, Battle::eApplyState applyState) const;
+  void AddEffectActLogText(BattleLogBlockGroup& log, std::string text, Battle::eApplyState applyState) const;
   void AddEffectActLogTextCode(BattleLogBlockGroup& log, std::string_view idText, Battle::eApplyState applyState) const;
   void AddEffectIgnored(BattleLogBlockGroup& log, std::string_view effectTextKey, Battle::eApplyState applyState) const;
   void AddDrainIgnored(BattleLogBlockGroup& log, std::string_view drainType, std::string_view ignoreTextKey,

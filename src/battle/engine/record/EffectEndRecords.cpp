@@ -105,7 +105,7 @@ float BattlePlayTargetCardEffectCancel::DoPlayTargetCard(IBattleCardObj& cardObj
 // ---- What took hold, and what didn't.
 
 void BattlePlayTargetCardEffectApplyState::MakeBattleLog(BattleLogBlockGroup& log) const {
-  const std::string card = GetBattleLogCardName(log);
+  const std::string& card = GetBattleLogCardName(log);
   const auto act = [&](std::string_view id, const auto&... arguments) {
     AddEffectActLogText(log, log.Text(id, card, arguments...), applyState);
   };

@@ -214,7 +214,7 @@ void BattlePlayTargetCardEffectStart::AddDrainLog(BattleLogBlockGroup& log) cons
 }
 
 void BattlePlayTargetCardEffectStart::AddHealLog(BattleLogBlockGroup& log) const {
-  const std::string card = GetBattleLogCardName(log);
+  const std::string& card = GetBattleLogCardName(log);
   const std::string amount = BattleLog::MakeColoredText(log.texts().HEAL_COLORTEXT(), value2 - value1);
   if (effectType == AvgHP) log.AddLogTextCode("BTLOG_00110", card);
   if (effectType == Heal || effectType == Heal_Unlimit) log.AddLogTextCode("BTLOG_00111", card, amount);
@@ -245,7 +245,7 @@ void BattlePlayTargetCardEffectStart::AddChangePosLog(BattleLogBlockGroup& log) 
 // ---- Losses of HP.
 
 void BattlePlayTargetCardEffectDecHP::MakeBattleLog(BattleLogBlockGroup& log) const {
-  const std::string card = GetBattleLogCardName(log);
+  const std::string& card = GetBattleLogCardName(log);
   const auto coloured = [&](std::string_view text) {
     return BattleLog::MakeColoredText(log.texts().DAMAGE_COLORTEXT(), text);
   };

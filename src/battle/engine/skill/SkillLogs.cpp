@@ -15,6 +15,7 @@ using Player = IBattleLogPlayBlockPlayer;
 std::vector<BattlePlayBlock> MakeAimSteps(const BattleCard* actCard, const IBattlePlayCardSkillTarget& target) {
   constexpr float c_pause = 0.5f;
   std::vector<BattlePlayBlock> steps;
+  steps.reserve(4);  // one more for an attack
   steps.push_back({[actCard, &target](Player& player, bool& scaled) {
     return player.PB_MoveCardToCellForAct(actCard, target.moveTargetCellIndex(), scaled);
   }});
