@@ -90,22 +90,20 @@ void BattleRoundLogList::AddLine(std::string text) {
 
 void BattleLogBlockGroup::SetPlayStart() {
   m_playIndex = 0;
-  m_shown.reset();
+  m_shownGroup = -1;
 }
 
 bool BattleLogBlockGroup::Play(IBattleLogPlayBlockPlayer* player, bool& bAllowScaledTime, float& delay) {
   delay = 0;
   if (m_playIndex >= m_groups.size()) return true;
-  if (!m_shown) {
+  if (m_shownGroup != static_cast<int>(m_playIndex)) {
+    m_shownGroup = static_cast<int>(m_playIndex);
     const Group& group = m_groups[m_playIndex];
     const size_t begin = BeginOf(m_playIndex);
     m_shown.emplace(std::span(m_steps).subspan(begin, group.end - begin));
     m_logList->BattleLogTextOut(group.visibleBattleLogCount);
   }
-  if (m_shown->Play(player, bAllowScaledTime, delay)) {
-    ++m_playIndex;
-    m_shown.reset();
-  }
+  if (m_shown->Play(player, bAllowScaledTime, delay)) ++m_playIndex;
   return m_playIndex >= m_groups.size();
 }
 

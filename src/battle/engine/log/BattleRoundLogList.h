@@ -65,6 +65,7 @@ class BattleLogBlockGroup {
   std::vector<BattlePlayBlock> m_steps;
   std::vector<Group> m_groups;
   size_t m_playIndex = 0;
+  int m_shownGroup = -1;
   std::optional<BattlePlayBlockGroup> m_shown;
 };
 
