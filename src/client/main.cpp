@@ -1,10 +1,28 @@
 #include <cstdio>
 
 #include "framework/pages/StartErrors.h"
+#include "net/links/ServerAccess.h"
 #include "platform/assets/Preferences.h"
 #include "platform/assets/WebRequest.h"
 #include "platform/device/DesktopDevice.h"
 #include "platform/host/Host.h"
+#include "platform/net/LocalTransport.h"
+#include "platform/net/TlsTransport.h"
+#include "server/ServerComponent.h"
+#include "util/Log.h"
+
+namespace {
+// The game brings its servers along, unless somebody has named others.
+bool FindServers(const HostOptions& options, const std::filesystem::path& folder) {
+  if (!options.server.empty()) {
+    ServerAccess::Use({std::make_shared<TlsTransport>(std::vector{options.key}), options.server});
+    return true;
+  }
+  const auto transport = std::make_shared<LocalTransport>();
+  ServerAccess::Use({transport});
+  return Guarded("starting the servers", [&] { ServerComponent::Run(*transport, folder / "server.db"); });
+}
+}  // namespace
 
 int main(int argc, char** argv) {
   std::string error;
@@ -20,7 +38,9 @@ int main(int argc, char** argv) {
   const StartErrors errors;
   Host host("Cloudbarque", *options, {CLIENT_CONTENT, CLIENT_MADE_CONTENT});
   if (!host.IsOpen()) return 1;
-  if (const auto start = host.Assets().Load<Template>("start"))
+  if (!FindServers(*options, device.PersistentFolder()))
+    StartErrors::Show("its servers");
+  else if (const auto start = host.Assets().Load<Template>("start"))
     start->Create();
   else
     StartErrors::Show("start");

@@ -18,6 +18,7 @@
 #include "data/SkillEffectTables.h"
 #include "data/SoundTables.h"
 #include "data/StageTables.h"
+#include "data/StartTable.h"
 #include "data/WarRankTables.h"
 #include "data/WarTables.h"
 
@@ -42,7 +43,7 @@ const MasterTableManager::ClassList& AllMasterTables() {
       MasterTable_Stage, MasterTable_StarCond, MasterTable_Item, MasterTable_ItemRecipePos, MasterTable_BarqueIntro,
       MasterTable_LoadingImage, MasterTable_LoadingTip, MasterTable_PanelMission, MasterTable_PanelMissionList,
       MasterTable_PanelMissionSheet, MasterTable_Quest, MasterTable_Reward, MasterTable_BattleSound, MasterTable_Sound,
-      MasterTable_SpecialBgmSound, MasterTable_VoiceSound, MasterTable_HomeMsg, MasterTable_Nation,
+      MasterTable_SpecialBgmSound, MasterTable_Start, MasterTable_VoiceSound, MasterTable_HomeMsg, MasterTable_Nation,
       MasterTable_Prologue, MasterTable_ForbiddenText, MasterTable_ScenarioScriptText, MasterTable_Text,
       MasterTable_TournamentCreate, MasterTable_TournamentReward, MasterTable_Tutorial_Card,
       MasterTable_EliminatorLevel, MasterTable_UnionBonusExp, MasterTable_UnionEmblem, MasterTable_UnionLevel,

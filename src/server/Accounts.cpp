@@ -1,8 +1,12 @@
 #include "server/Accounts.h"
 
 #include <openssl/evp.h>
+#include <openssl/rand.h>
 
 #include <array>
+#include <stdexcept>
+
+#include "server/Database.h"
 
 namespace {
 std::string Digest(const std::string& text) {
@@ -15,6 +19,15 @@ std::string Digest(const std::string& text) {
   }
   return digits;
 }
+// What friends type in to find somebody: ten characters that nobody mistakes for others, and that say nothing of him.
+std::string MakeCode() {
+  constexpr std::string_view c_characters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
+  std::array<unsigned char, 10> bytes;
+  if (RAND_bytes(bytes.data(), bytes.size()) != 1) throw std::runtime_error("there are no random numbers");
+  std::string code;
+  for (const unsigned char byte : bytes) code += c_characters[byte % c_characters.size()];
+  return code;
+}
 }  // namespace
 
 std::string Accounts::SerialOf(uint8_t memberType, const std::string& memberID) {
@@ -22,4 +35,11 @@ std::string Accounts::SerialOf(uint8_t memberType, const std::string& memberID) 
 }
 std::string Accounts::KeyOf(const std::string& serial) {
   return Digest("serial " + serial);
+}
+
+void Accounts::Welcome(Database& database, const std::string& serial) {
+  if (!Find(database, serial)) database.Do("INSERT INTO player(key, code) VALUES(?, ?)", KeyOf(serial), MakeCode());
+}
+int64_t Accounts::Find(Database& database, const std::string& serial) {
+  return database.Get<int64_t>("SELECT no FROM player WHERE key = ?", KeyOf(serial));
 }

@@ -3,11 +3,18 @@
 #include <cstdint>
 #include <string>
 
+class Database;
+
 // How players are known. The secret of a sign-in never reaches the server's memory.
 class Accounts {
  public:
-  // Who somebody with this sign-in is to the game server. It is as secret as the sign-in itself.
+  // Who somebody with this sign-in is to all other servers. It is as secret as the sign-in itself.
   static std::string SerialOf(uint8_t memberType, const std::string& memberID);
   // What is stored of a serial.
   static std::string KeyOf(const std::string& serial);
+
+  // Makes an account, with nothing in it yet, for a serial that nobody has shown before.
+  static void Welcome(Database& database, const std::string& serial);
+  // The account's number; 0 when there is none.
+  static int64_t Find(Database& database, const std::string& serial);
 };

@@ -12,18 +12,19 @@ class Member;
 // whose reply says yes already; what can't be done is refused (Visitor.h). All other requests get result 0.
 
 // clang-format off
-// At the door: before the player has signed in.
+// At the door: before the player has shown who he is.
 #define ANSWERS_AT_THE_DOOR(ANSWER) \
   /* SignIn.cpp */ \
   ANSWER(Login_Check) \
-  ANSWER(Member_Check) \
-  ANSWER(UserCreate)
+  ANSWER(Member_Check)
 
 #define ANSWERS(ANSWER) \
   /* SignIn.cpp */ \
-  ANSWER(Login) \
+  ANSWER(UserCreate) \
   ANSWER(Country_Pick) \
   ANSWER(Card_Pick) \
+  /* Login.cpp */ \
+  ANSWER(Login) \
   /* Cards.cpp */ \
   ANSWER(CardBook_List) \
   ANSWER(Card_List) \

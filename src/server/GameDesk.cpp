@@ -1,5 +1,7 @@
 #include "server/GameDesk.h"
 
+#include <algorithm>
+
 #include "net/protocol/AppCommon.h"
 #include "net/protocol/ServerSettings.h"
 #include "server/Alarms.h"
@@ -82,6 +84,20 @@ void GameDesk::Handle(HostId from, const _CommonHeader& Hd, const Work& work,
     giveUp(0);
   }
   Send(from, outbox, Hd);
+}
+
+bool GameDesk::IsHere(int64_t playerNo) const {
+  return std::ranges::any_of(m_visitors, [=](const auto& visitor) { return visitor.second == playerNo; });
+}
+
+void GameDesk::Let(int64_t playerNo, const std::function<void(Member&)>& act) {
+  Outbox outbox;
+  Member member(Visitor{m_db, m_chance, m_time.Now(), outbox, c_noHost, playerNo});
+  Transaction transaction(m_db);
+  act(member);
+  transaction.Keep();
+  for (const auto& [link, no] : m_visitors)
+    if (no == playerNo) Send(link, outbox, {});
 }
 
 void GameDesk::Remember(const Visitor& visitor, const _CommonHeader& Hd) {

@@ -8,6 +8,8 @@
 #include "server/ServerTime.h"
 #include "server/Visitor.h"
 
+class Member;
+
 // The game server: takes requests, has them answered, and sends the replies. Each answer is one change of the server's
 // memory, made whole or not at all, and made once, however often the request arrives.
 class GameDesk {
@@ -26,6 +28,9 @@ class GameDesk {
     for (const auto& [link, no] : m_visitors)
       if (no == playerNo) Send(link, outbox, {});
   }
+  bool IsHere(int64_t playerNo) const;
+  // What a player does elsewhere than in his requests; all of it happens, or nothing.
+  void Let(int64_t playerNo, const std::function<void(Member& member)>& act);
 
  private:
   using Work = std::function<void(Visitor& visitor)>;

@@ -7,12 +7,14 @@
 #include "util/Text16.h"
 
 namespace {
-// Nobody else could read it, or tell it from another.
+// Nobody else could read it, or tell it from another, or it would change how the texts around it look.
 bool IsUnusable(std::string_view name) {
   char32_t character = U' ';
   for (bool isFirst = true; !name.empty(); isFirst = false) {
     character = Text16::TakeCodePoint(name);
-    if (character < U' ' || (character >= 0x7F && character < 0xA0) || character == Text16::c_broken) return true;
+    if (character < U' ' || character == U'<' || (character >= 0x7F && character < 0xA0) ||
+        character == Text16::c_broken)
+      return true;
     if (isFirst && Text16::IsSpace(character)) return true;
   }
   return Text16::IsSpace(character);

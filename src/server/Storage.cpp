@@ -4,14 +4,12 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
-#include <array>
-
 #include "util/Files.h"
 #include "util/Log.h"
 
 namespace {
 // Only ever add scripts: players have files that went through the old ones.
-constexpr std::array c_versions{R"(
+constexpr const char* c_versions[] = {R"(
 -- Who is known. The key is a digest of what he signs in with; without a name the account is still to be made.
 CREATE TABLE player(
   no INTEGER PRIMARY KEY AUTOINCREMENT, key TEXT NOT NULL UNIQUE, code TEXT NOT NULL UNIQUE,
@@ -85,17 +83,17 @@ CREATE TABLE chat(id INTEGER PRIMARY KEY AUTOINCREMENT, room TEXT NOT NULL, line
 CREATE INDEX chat_room ON chat(room, id);
 )"};
 
-void SetUp(Database& database) {
+void SetUp(Database& database, std::span<const char* const> versions) {
   // Held to the end: two servers on one file would each believe their own.
   database.Run("PRAGMA locking_mode=EXCLUSIVE");
   database.Run("PRAGMA journal_mode=WAL");
   database.Run("PRAGMA synchronous=NORMAL");
   database.Run("BEGIN EXCLUSIVE; COMMIT");
   auto version = static_cast<size_t>(database.Get<int64_t>("PRAGMA user_version"));
-  if (version > c_versions.size()) throw std::runtime_error("The server's memory was written by a newer one.");
-  for (; version < c_versions.size(); ++version) {
+  if (version > versions.size()) throw std::runtime_error("The server's memory was written by a newer one.");
+  for (; version < versions.size(); ++version) {
     Transaction transaction(database);
-    database.Run(c_versions[version]);
+    database.Run(versions[version]);
     database.Run(("PRAGMA user_version=" + std::to_string(version + 1)).c_str());
     transaction.Keep();
   }
@@ -121,12 +119,16 @@ void SetAside(const std::filesystem::path& file) {
 }  // namespace
 
 Database Storage::Open(const std::filesystem::path& file) {
+  return Open(file, c_versions);
+}
+
+Database Storage::Open(const std::filesystem::path& file, std::span<const char* const> versions) {
   std::filesystem::create_directories(file.parent_path());
   // SQLite gives the files beside it the same rights.
   if (const int handle = open(file.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600); handle >= 0) close(handle);
   try {
     Database database(file);
-    SetUp(database);
+    SetUp(database, versions);
     return database;
   } catch (const DatabaseError& error) {
     if ((error.code & 0xFF) == SQLITE_BUSY) throw std::runtime_error("Another server is running with " + file.string());
@@ -134,7 +136,7 @@ Database Storage::Open(const std::filesystem::path& file) {
   }
   SetAside(file);
   Database database(file);
-  SetUp(database);
+  SetUp(database, versions);
   return database;
 }
 

@@ -8,6 +8,8 @@ class Storage {
  public:
   // Throws when another server holds the file. A damaged one is set aside, and everything begins anew.
   static Database Open(const std::filesystem::path& file);
+  // For tests: with tables of their own.
+  static Database Open(const std::filesystem::path& file, std::span<const char* const> versions);
 };
 
 // All or nothing.

@@ -2,13 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include "battle/engine/Battle.h"
 #include "net/protocol/ServerSettings.h"
 #include "platform/net/LocalTransport.h"
 #include "platform/net/NetClient.h"
 #include "server/Accounts.h"
-#include "server/GameDesk.h"
+#include "server/GameServers.h"
 #include "server/Member.h"
-#include "server/Storage.h"
 #include "support/GameTalk.h"
 #include "support/TablesPlayer.h"
 #include "support/TempFolder.h"
@@ -81,7 +81,10 @@ class Caller {
     }
   }
   // As the player of this name, whom ServerTest has made.
-  void SignIn(const std::string& name = "Ann") { EXPECT_EQ(Ask(Req_Member_Check{.strUserID = name}).byRet, 1); }
+  void SignIn(const std::string& name = "Ann") { EXPECT_EQ(Ask(HelloOf(name)).byRet, 1); }
+  static Req_Member_Check HelloOf(const std::string& serial) {
+    return {.strUserID = serial, .iDLL_MainVer = Battle::DLL_VERSION_MAIN, .iDLL_SubVer = Battle::DLL_VERSION_SUB};
+  }
   HostId Link() const { return m_client.LocalHostId(); }
 
   RecordsByKind heard;  // since the last question
@@ -95,14 +98,12 @@ class Caller {
   GameS2C::Stub m_stub;
 };
 
-// A game server with all tables, an empty memory, and dice that show their lowest number.
+// The servers with all tables, an empty memory, and dice that show their lowest number.
 class ServerTest : public testing::Test {
  protected:
-  static constexpr uint16_t c_port = 17451;
-
   ServerTest() {
     chance.draw = [](int) { return 0; };
-    EXPECT_TRUE(desk.Start(c_port));
+    EXPECT_TRUE(servers.Start());
   }
   // A player who has just made his account, with nothing in it.
   int64_t MakePlayer(const std::string& name = "Ann") {
@@ -121,9 +122,10 @@ class ServerTest : public testing::Test {
   TempFolder folder;
   TablesPlayer& tables = Tables();
   LocalTransport transport;
-  Database db = Storage::Open(folder.path / "server.db");
-  ServerTime time;
-  Chance chance;
+  GameServers servers{transport, folder.path / "server.db"};
+  Database& db = servers.db;
+  ServerTime& time = servers.time;
+  Chance& chance = servers.chance;
+  GameDesk& desk = servers.game;
   Outbox outbox;
-  GameDesk desk{transport, db, time, chance};
 };

@@ -16,6 +16,7 @@ bool ReadSize(std::string_view text, int& width, int& height) {
 
 std::optional<HostOptions> HostOptions::Read(const std::vector<std::string>& arguments, std::string& error) {
   HostOptions options;
+  bool hasKey = false;
   for (size_t i = 0; i < arguments.size(); ++i) {
     const std::string& name = arguments[i];
     if (name == "--headless") {
@@ -26,7 +27,7 @@ std::optional<HostOptions> HostOptions::Read(const std::vector<std::string>& arg
       options.wantsHelp = true;
       return options;
     }
-    if (name != "--frames" && name != "--picture" && name != "--size") {
+    if (name != "--frames" && name != "--picture" && name != "--size" && name != "--server" && name != "--key") {
       error = "there is no option " + name;
       return std::nullopt;
     }
@@ -38,6 +39,10 @@ std::optional<HostOptions> HostOptions::Read(const std::vector<std::string>& arg
       options.frames = frames;
     } else if (name == "--size") {
       isRead = ReadSize(value, options.width, options.height);
+    } else if (name == "--server") {
+      options.server = value;
+    } else if (name == "--key") {
+      isRead = hasKey = KeyPin::FromText(value, options.key);
     } else {
       options.picture = value;
     }
@@ -45,6 +50,10 @@ std::optional<HostOptions> HostOptions::Read(const std::vector<std::string>& arg
       error = "'" + value + "' is nothing for " + name;
       return std::nullopt;
     }
+  }
+  if (hasKey != !options.server.empty()) {
+    error = "--server and --key go together";
+    return std::nullopt;
   }
   return options;
 }

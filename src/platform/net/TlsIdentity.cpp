@@ -7,6 +7,7 @@
 
 #include "platform/net/TlsKeys.h"
 #include "platform/net/TlsTransport.h"
+#include "util/Files.h"
 
 namespace {
 struct Free {
@@ -51,6 +52,19 @@ TlsIdentity TlsIdentity::Create() {
   if (!X509_sign(certificate.get(), key.get(), EVP_sha256())) throw std::runtime_error("OpenSSL can't sign");
   return {Pem([&](BIO* text) { PEM_write_bio_X509(text, certificate.get()); }),
           Pem([&](BIO* text) { PEM_write_bio_PrivateKey(text, key.get(), nullptr, nullptr, 0, nullptr, nullptr); })};
+}
+
+TlsIdentity TlsIdentity::KeptIn(const std::filesystem::path& file) {
+  if (std::filesystem::exists(file)) {
+    const auto known = Files::Read(file);
+    if (!known) throw std::runtime_error("the key in " + file.string() + " can't be read");
+    const std::string both(known->begin(), known->end());
+    return {both, both};  // whoever reads them looks for his own part
+  }
+  TlsIdentity made = Create();
+  if (!Files::Replace(file, made.certificate + made.privateKey))
+    throw std::runtime_error("the key can't be kept in " + file.string());
+  return made;
 }
 
 KeyPin TlsIdentity::Pin() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <asio/ssl/context.hpp>
+#include <filesystem>
 #include <string>
 #include <vector>
 
@@ -13,6 +14,8 @@ struct TlsIdentity {
   std::string privateKey;
 
   static TlsIdentity Create();
+  // The one in this file, which only its owner can read; made when there is none yet.
+  static TlsIdentity KeptIn(const std::filesystem::path& file);
   KeyPin Pin() const;
 };
 

@@ -1,0 +1,55 @@
+#include "server/Calendar.h"
+
+#include "framework/base/TimeUtil.h"
+#include "server/Storage.h"
+#include "util/Log.h"
+
+namespace {
+constexpr int64_t c_untilNextTry = 60;
+
+void BeginDay(Database& database, int64_t moment) {
+  database.Do("DELETE FROM purchase WHERE until BETWEEN 1 AND ?", moment);
+  Calendar::Plan(database, Calendar::NextDay(moment), eDue::NewDay);
+}
+
+void Happen(Database& database, int64_t moment, eDue what, int64_t /*subject*/) {
+  switch (what) {
+    case eDue::NewDay:
+      return BeginDay(database, moment);
+  }
+}
+}  // namespace
+
+Calendar::Calendar(Database& database, ServerTime& time) : m_db(database), m_time(time) {
+  // The machine's clock may have been wrong, and the next day far away.
+  const int64_t nextDay = NextDay(time.Now());
+  if (!database.Do("UPDATE due SET moment = min(moment, ?) WHERE what = ?", nextDay, eDue::NewDay))
+    Plan(database, nextDay, eDue::NewDay);
+}
+
+void Calendar::Plan(Database& database, int64_t moment, eDue what, int64_t subject) {
+  database.Do("INSERT INTO due(moment, what, subject) VALUES(?, ?, ?)", moment, what, subject);
+}
+
+void Calendar::CatchUp() {
+  if (m_last == m_time.Now()) return;
+  m_last = m_time.Now();
+  while (const auto next = m_db.First<int64_t, int64_t, eDue, int64_t>(
+             "SELECT id, moment, what, subject FROM due WHERE moment <= ? ORDER BY moment, id LIMIT 1", m_last)) {
+    const auto [id, moment, what, subject] = *next;
+    const bool hasHappened = Guarded("doing what is due", [&] {
+      Transaction transaction(m_db);
+      m_db.Do("DELETE FROM due WHERE id = ?", id);
+      Happen(m_db, moment, what, subject);
+      transaction.Keep();
+    });
+    // It may go better later. Meanwhile the rest goes on.
+    if (!hasHappened) m_db.Do("UPDATE due SET moment = ? WHERE id = ?", m_last + c_untilNextTry, id);
+  }
+}
+
+int64_t Calendar::NextDay(int64_t moment) {
+  const DateTime::Fields now = TimeUtil::UNIXtoDateTime(moment).Split();
+  const auto midnight = DateTime::From({.year = now.year, .month = now.month, .day = now.day});
+  return TimeUtil::DateTimeToUnixTimestamp(midnight.value_or(DateTime()) + TimeSpan::FromDays(1));
+}

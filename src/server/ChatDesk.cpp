@@ -1,0 +1,100 @@
+#include "server/ChatDesk.h"
+
+#include "data/MasterTable_ForbiddenText.h"
+#include "net/protocol/AppCommon.h"
+#include "net/records/Chat.h"
+#include "net/records/Common.h"
+#include "server/GameDesk.h"
+#include "server/Member.h"
+
+namespace {
+constexpr int c_linesKept = 100;                  // of each room
+constexpr std::string_view c_userNoMark = "&*!";  // between a line that was kept and who said it
+constexpr int c_channel = 1;                      // there is only this one
+
+constexpr _CommonCSHeader c_header{
+    .iLoginVersion = AppCommon::iLoginVersion, .byPhone = AppCommon::byPhone, .iChannelNo_CS = c_channel};
+
+std::string RoomOf(std::string_view kind, int64_t uid, int country = 0) {
+  return uid > 0 ? Format("{0} {1} {2}", kind, uid, country) : std::string();
+}
+}  // namespace
+
+ChatDesk::ChatDesk(Transport& transport, Database& database, GameDesk& game)
+    : Desk(transport, &ServerSettings::m_chat), m_db(database), m_game(game) {
+  m_server.onClientLeave = [this](HostId link, const NetError&) { m_guests.erase(link); };
+  m_stub.P_Req_CS_Login = [this](HostId from, const ReceiveContext&, const Header& header, const Req_CS_Login& who) {
+    Rpy_CS_Login reply;
+    Guarded("letting somebody into the chat", [&] { reply = LetIn(from, who); });
+    m_proxy.P_Rpy_CS_Login(from, {}, header, reply);
+    // Whoever comes back after a lost connection has heard it already.
+    if (reply.byRet == eLOGIN_CS_SUCCESS && who.byLoginType == eLoginType_User) TellWhatWasSaid(from, m_guests[from]);
+    return true;
+  };
+  Hear(m_stub.P_Req_CS_Change_Channel, &ChatS2C::Proxy::P_Rpy_CS_Change_Channel,
+       [](HostId, const Header&, const Req_CS_Change_Channel& question) -> Rpy_CS_Change_Channel {
+         const bool isThere = question.iChannelNo == c_channel;
+         return {.byRet = static_cast<uint8_t>(isThere ? eLOGIN_CS_SUCCESS : eLOGIN_CS_FAILED),
+                 .iChannelNo = c_channel};
+       });
+  m_stub.P_Ntf_CS_TimeStamp = [](HostId, const ReceiveContext&, const Header&, const Ntf_CS_TimeStamp&) {
+    return true;
+  };
+  m_stub.P_Ntf_CS_Chat = [this](HostId from, const ReceiveContext&, const Header&, Ntf_CS_Chat& line) {
+    PassOn(from, line);
+    return true;
+  };
+}
+
+// He has no secret to show here. What can be known of him is taken from the game, not from what he says.
+Rpy_CS_Login ChatDesk::LetIn(HostId link, const Req_CS_Login& who) {
+  const auto known = m_db.First<std::string, int>("SELECT name, country FROM player WHERE no = ?", who.lUserNo);
+  if (!known || std::get<0>(*known) != who.strUserName) return {.byRet = eLOGIN_CS_FAILED_NO_INFO};
+  if (!m_game.IsHere(who.lUserNo)) return {.byRet = eLOGIN_CS_FAILED_NO_SIGN};
+  std::erase_if(m_guests, [&](const auto& guest) { return guest.second.no == who.lUserNo; });
+  m_guests[link] = {
+      .no = who.lUserNo,
+      .rooms = {"everybody", RoomOf("union", who.lUnionNo), RoomOf("war", who.lJoinWarUID, std::get<1>(*known)),
+                RoomOf("team war", who.lJoinTeamWarUID, who.byJoinTeamWarCountry)}};
+  return {.byRet = eLOGIN_CS_SUCCESS,
+          .iHostID = static_cast<int32_t>(link),
+          .iChannelNo = c_channel,
+          .iMaxChannel = c_channel};
+}
+
+void ChatDesk::TellWhatWasSaid(HostId link, const Guest& guest) {
+  for (uint8_t type = 0; type < guest.rooms.size(); ++type) {
+    Ntf_CS_Save_Chat said{.byChatType = type};
+    for (auto& [line] : m_db.All<std::string>("SELECT line FROM chat WHERE room = ? ORDER BY id DESC LIMIT ?",
+                                              guest.rooms[type], c_linesKept))
+      said.lstChat.push_back(std::move(line));
+    if (!said.lstChat.empty()) m_proxy.P_Ntf_CS_Save_Chat(link, {}, c_header, said);
+  }
+}
+
+// A line opens with the name of who says it, up to the first tag.
+void ChatDesk::PassOn(HostId from, Ntf_CS_Chat& line) {
+  const auto guest = m_guests.find(from);
+  if (guest == m_guests.end() || line.byChatType >= guest->second.rooms.size()) return;
+  MasterTable_ForbiddenText::ContainsForbiddenText_Chat(line.strMsg);
+  const size_t tag = line.strMsg.find('<');
+  if (tag == line.strMsg.npos) return;
+  const int64_t no = line.lUserNo = guest->second.no;
+  line.strMsg = m_db.Get<std::string>("SELECT name FROM player WHERE no = ?", no) + " " + line.strMsg.substr(tag);
+
+  const std::string& room = guest->second.rooms[line.byChatType];
+  std::vector<HostId> hearers;
+  for (const auto& [link, other] : m_guests)
+    if (link == from || (!room.empty() && other.rooms[line.byChatType] == room)) hearers.push_back(link);
+  m_proxy.P_Ntf_CS_Chat(hearers, {}, c_header, line);
+  if (room.empty()) return;
+  m_game.Let(no, [&](Member& member) {
+    member.db.Do("INSERT INTO chat(room, line) VALUES(?, ?)", room,
+                 line.strMsg + std::string(c_userNoMark) + std::to_string(no));
+    member.db.Do(
+        "DELETE FROM chat WHERE room = ?1 AND id <= (SELECT id FROM chat WHERE room = ?1 ORDER BY id DESC LIMIT 1 "
+        "OFFSET ?2)",
+        room, c_linesKept);
+    member.Report(eDeed::Chatted);
+  });
+}

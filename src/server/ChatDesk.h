@@ -1,0 +1,31 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <string>
+
+#include "net/protocol/ChatProtocol.h"
+#include "server/Desk.h"
+
+class Database;
+class GameDesk;
+
+// The chat server: whoever is in the game hears what others say in the same rooms, and what was said there last.
+class ChatDesk : public Desk<ChatC2S::Stub, ChatS2C::Proxy> {
+ public:
+  ChatDesk(Transport& transport, Database& database, GameDesk& game);
+
+ private:
+  struct Guest {
+    int64_t no = 0;
+    std::array<std::string, 4> rooms;  // by ECHAT_TYPE; empty where he has none
+  };
+
+  Rpy_CS_Login LetIn(HostId link, const Req_CS_Login& question);
+  void TellWhatWasSaid(HostId link, const Guest& guest);
+  void PassOn(HostId from, Ntf_CS_Chat& line);
+
+  Database& m_db;
+  GameDesk& m_game;
+  std::map<HostId, Guest> m_guests;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "server/AccountDesk.h"
+#include "server/BalanceDesk.h"
+#include "server/Calendar.h"
+#include "server/ChatDesk.h"
+#include "server/GameDesk.h"
+#include "server/Storage.h"
+
+// All that stands behind the game: four servers with one memory, one clock and the same dice.
+class GameServers {
+ public:
+  // Throws, with words for whoever has started it, when it can't have that memory.
+  GameServers(Transport& transport, const std::filesystem::path& file);
+
+  // On the ports of the settings. False when one is taken.
+  bool Start();
+  void Pump();
+
+  ServerTime time;
+  Chance chance;
+  Database db;
+  GameDesk game;
+  ChatDesk chat;
+  AccountDesk account;
+  BalanceDesk balance;
+
+ private:
+  Calendar m_calendar;
+};
