@@ -8,10 +8,9 @@ GameServers::GameServers(Transport& transport, const std::filesystem::path& file
       balance(transport, db, game.Server(), chat.Server()),
       m_calendar(db, time) {}
 
-bool GameServers::Start() {
-  const auto settings = ServerSettings::Load();
-  return account.Start(settings->m_account.port) && balance.Start(settings->m_loadBalance.port) &&
-         game.Start(settings->m_game.port) && chat.Start(settings->m_chat.port);
+bool GameServers::Start(const ServerSettings& settings) {
+  return account.Start(settings.m_account.port) && balance.Start(settings.m_loadBalance.port) &&
+         game.Start(settings.m_game.port) && chat.Start(settings.m_chat.port);
 }
 
 void GameServers::Pump() {

@@ -13,8 +13,8 @@ class GameServers {
   // Throws, with words for whoever has started it, when it can't have that memory.
   GameServers(Transport& transport, const std::filesystem::path& file);
 
-  // On the ports of the settings. False when one is taken.
-  bool Start();
+  // On these ports. False when one is taken.
+  bool Start(const ServerSettings& settings = *ServerSettings::Load());
   void Pump();
 
   ServerTime time;

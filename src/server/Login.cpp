@@ -1,6 +1,7 @@
 #include "net/records/Login.h"
 
 #include "data/ItemTables.h"
+#include "data/WarRankTables.h"
 #include "server/Accounts.h"
 #include "server/Answers.h"
 #include "server/Member.h"
@@ -45,7 +46,10 @@ void Answer(Member& member, const Req_Login& request, Rpy_Login& reply) {
   tell(Item::eTypeSub_Stamina::BattlePower, reply.iBattlePower, reply.lBattlePowerRemainTime);
   tell(Item::eTypeSub_Stamina::WarPower, reply.iWarPower, reply.lWarPowerRemainTime);
 
-  reply.byWarGrade = reply.byBefore_WarGrade = reply.byCur_WarGrade = 1;
+  if (const MasterData_Item* points = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::War))
+    reply.iWarPoint = member.Have(points->PID);
+  if (const MasterData_WarRank* grade = MasterTable_WarRank::GetRankDataByRankPoint(reply.iWarPoint))
+    reply.byWarGrade = reply.byBefore_WarGrade = reply.byCur_WarGrade = static_cast<uint8_t>(grade->PID);
   reply.tMyArenaInfo.lUserNo = member.no;
   reply.tMyArenaInfo.strUserNickname = reply.strNickname;
   reply.lst_cardpack_collect = CollectedPacks(member);

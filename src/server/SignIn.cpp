@@ -7,8 +7,10 @@
 #include "net/records/Login.h"
 #include "server/Accounts.h"
 #include "server/Answers.h"
+#include "server/Mails.h"
 #include "server/Member.h"
 #include "server/Names.h"
+#include "server/PlayerDecks.h"
 
 namespace {
 constexpr int c_nations = static_cast<int>(CBDefine::COUNTRY::XERLUX);
@@ -50,16 +52,18 @@ int RefusalOf(Names::eFault fault) {
   return EUSER_CREATE_FAILED;
 }
 
+// Of the cards that he has just been given.
 void MakeFirstDeck(Member& member, const MasterData_Start& start) {
-  const MasterData_DeckSkill* skill =
-      start.deckSkills.empty() ? nullptr : MasterTable_DeckSkill::GetData(start.deckSkills.front());
-  member.db.Do("INSERT INTO deck(player, idx, skill, skill_turn) VALUES(?, 0, ?, ?)", member.no, skill ? skill->PID : 0,
-               skill ? skill->enableTurnMin : 0);
-  for (size_t cell = 0; cell < start.deck.size(); ++cell)
-    member.db.Do(
-        "INSERT INTO deck_cell(player, deck, cell, card) SELECT player, 0, ?, uid FROM card "
-        "WHERE player = ? AND pid = ? LIMIT 1",
-        cell, member.no, start.deck[cell]);
+  TDeck deck;
+  if (!start.deckSkills.empty()) {
+    const MasterData_DeckSkill* skill = MasterTable_DeckSkill::GetData(start.deckSkills.front());
+    deck.iDeckSkillPID = skill->PID;
+    deck.byDeckSkillTurn = static_cast<uint8_t>(skill->enableTurnMin);
+  }
+  for (const int pid : start.deck)
+    deck.lst_DeckSlot.push_back(
+        {member.db.Get<uint64_t>("SELECT uid FROM card WHERE player = ? AND pid = ?", member.no, pid), pid});
+  PlayerDecks(member).Store(deck);
 }
 }  // namespace
 
@@ -110,5 +114,6 @@ void Answer(Member& member, const Req_Card_Pick& request, Rpy_Card_Pick& reply) 
   for (const int pid : start->deckSkills)
     member.db.Do("INSERT OR IGNORE INTO deck_skill(player, pid) VALUES(?, ?)", member.no, pid);
   MakeFirstDeck(member, *start);
+  Mails::SendWelcome(member);
   member.db.Do("UPDATE player SET step = ? WHERE no = ?", EMEMBER_CHECK_SUCCESS, member.no);
 }

@@ -100,6 +100,12 @@ class Caller {
 
 // The servers with all tables, an empty memory, and dice that show their lowest number.
 class ServerTest : public testing::Test {
+ public:
+  static TablesPlayer& Tables() {
+    static TablesPlayer s_tables;
+    return s_tables;
+  }
+
  protected:
   ServerTest() {
     chance.draw = [](int) { return 0; };
@@ -113,11 +119,6 @@ class ServerTest : public testing::Test {
   }
   // What he has can be looked at and changed past all requests.
   Member At(int64_t no) { return Member(Visitor{db, chance, time.Now(), outbox, c_noHost, no}); }
-
-  static TablesPlayer& Tables() {
-    static TablesPlayer s_tables;
-    return s_tables;
-  }
 
   TempFolder folder;
   TablesPlayer& tables = Tables();
