@@ -1,5 +1,6 @@
 #pragma once
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "battle/engine/Battle.h"
@@ -84,6 +85,10 @@ class Caller {
   void SignIn(const std::string& name = "Ann") { EXPECT_EQ(Ask(HelloOf(name)).byRet, 1); }
   static Req_Member_Check HelloOf(const std::string& serial) {
     return {.strUserID = serial, .iDLL_MainVer = Battle::DLL_VERSION_MAIN, .iDLL_SubVer = Battle::DLL_VERSION_SUB};
+  }
+  void Leave() {
+    m_client.Disconnect();
+    Pump();
   }
   HostId Link() const { return m_client.LocalHostId(); }
 

@@ -1,0 +1,121 @@
+#include "net/records/Chat.h"
+
+#include "net/protocol/AppCommon.h"
+#include "server/ServerTalk.h"
+
+namespace {
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class ChatTest : public ServerTest {
+ protected:
+  // Somebody in the game, and his other link.
+  struct Guest {
+    Guest(ChatTest& test, std::string name) : test(test), name(std::move(name)), caller(test.transport, test.desk) {
+      const int64_t known = test.db.Get<int64_t>("SELECT no FROM player WHERE name = ?", this->name);
+      no = known ? known : test.MakePlayer(this->name);
+      caller.SignIn(this->name);
+      Connect();
+    }
+    void Connect() {
+      client.Attach(stub);
+      client.Attach(proxy);
+      stub.P_Rpy_CS_Login = [this](HostId, const ReceiveContext&, const _CommonCSHeader&, const Rpy_CS_Login& reply) {
+        result = reply.byRet;
+        return true;
+      };
+      stub.P_Ntf_CS_Chat = [this](HostId, const ReceiveContext&, const _CommonCSHeader&, const Ntf_CS_Chat& line) {
+        heard.push_back(std::to_string(line.lUserNo) + " " + line.strMsg);
+        return true;
+      };
+      stub.P_Ntf_CS_Save_Chat = [this](HostId, const ReceiveContext&, const _CommonCSHeader&,
+                                       const Ntf_CS_Save_Chat& lines) {
+        saved[lines.byChatType] = lines.lstChat;
+        return true;
+      };
+      const auto settings = ServerSettings::Load();
+      client.Connect({"localhost", settings->m_chat.port, settings->m_chat.version});
+      Pump();
+    }
+    uint8_t Enter(Req_CS_Login who) {
+      result = 255;
+      who.lUserNo = who.lUserNo ? who.lUserNo : no;
+      who.strUserName = name;
+      proxy.P_Req_CS_Login(c_serverHost, {}, {}, who);
+      Pump();
+      return result;
+    }
+    void Say(const std::string& text, ECHAT_TYPE type = ECHAT_NORMAL) {
+      proxy.P_Ntf_CS_Chat(c_serverHost, {}, {},
+                          {.lUserNo = 77, .byChatType = static_cast<uint8_t>(type), .strMsg = text});
+      Pump();
+    }
+    void Pump() {
+      for (int i = 0; i < 4; ++i) {
+        test.servers.Pump();
+        client.Pump();
+      }
+    }
+    std::vector<std::string> Heard() {
+      Pump();
+      return std::exchange(heard, {});
+    }
+
+    ChatTest& test;
+    const std::string name;
+    Caller caller;
+    int64_t no = 0;
+    NetClient client{test.transport};
+    ChatC2S::Proxy proxy;
+    ChatS2C::Stub stub;
+    uint8_t result = 255;
+    std::vector<std::string> heard;
+    std::map<int, std::vector<std::string>> saved;
+  };
+};
+}  // namespace
+
+TEST_F(ChatTest, EverybodyHearsWhoSpeaksInHisRooms) {
+  Guest ann(*this, "Ann"), ben(*this, "Ben"), eve(*this, "Eve");
+  EXPECT_EQ(ann.Enter({.lUnionNo = 4}), eLOGIN_CS_SUCCESS);
+  EXPECT_EQ(ben.Enter({.lUnionNo = 4}), eLOGIN_CS_SUCCESS);
+  EXPECT_EQ(eve.Enter({}), eLOGIN_CS_SUCCESS);
+  // Nobody speaks in another's name, and some words aren't heard.
+  ann.Say("Ben <b>What the fuck</b>");
+  for (Guest* guest : {&ann, &ben, &eve}) EXPECT_THAT(guest->Heard(), ElementsAre("1 Ann <b>What the ****</b>"));
+  ben.Say("Ben <b>union</b>", ECHAT_UNION);
+  EXPECT_THAT(ann.Heard(), ElementsAre("2 Ben <b>union</b>"));
+  EXPECT_THAT(ben.Heard(), ElementsAre("2 Ben <b>union</b>"));
+  EXPECT_THAT(eve.Heard(), IsEmpty());
+  // Without a room his own words still come back, or his game takes the line for broken.
+  eve.Say("Eve <b>alone</b>", ECHAT_WAR);
+  EXPECT_THAT(eve.Heard(), ElementsAre("3 Eve <b>alone</b>"));
+  EXPECT_THAT(ann.Heard(), IsEmpty());
+}
+
+TEST_F(ChatTest, NewcomersReadWhatWasSaidLast) {
+  Guest ann(*this, "Ann");
+  ann.Enter({.lUnionNo = 4});
+  EXPECT_THAT(ann.saved, IsEmpty());
+  for (int i = 1; i <= 103; ++i) ann.Say("Ann <b>" + std::to_string(i) + "</b>");
+  ann.Say("Ann <b>union</b>", ECHAT_UNION);
+  Guest ben(*this, "Ben");
+  ben.Enter({});
+  ASSERT_EQ(ben.saved.size(), 1U);
+  ASSERT_EQ(ben.saved[ECHAT_NORMAL].size(), 100U);
+  EXPECT_EQ(ben.saved[ECHAT_NORMAL].front(), "Ann <b>103</b>&*!1");
+  EXPECT_EQ(ben.saved[ECHAT_NORMAL].back(), "Ann <b>4</b>&*!1");
+  ben.saved.clear();
+  ben.Enter({.byLoginType = eLoginType_User_ReConnect});
+  EXPECT_THAT(ben.saved, IsEmpty());
+}
+
+TEST_F(ChatTest, OnlyPlayersOfTheGameAreLetIn) {
+  Guest ann(*this, "Ann");
+  const int64_t absent = MakePlayer("Ben");
+  EXPECT_EQ(ann.Enter({.lUserNo = absent}), eLOGIN_CS_FAILED_NO_INFO) << "with another's name";
+  ann.Say("Ann <b>Hello</b>");
+  EXPECT_THAT(ann.Heard(), IsEmpty());
+  ann.caller.Leave();
+  EXPECT_EQ(ann.Enter({}), eLOGIN_CS_FAILED_NO_SIGN);
+}

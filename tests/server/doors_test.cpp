@@ -1,0 +1,205 @@
+#include "data/CardPackTables.h"
+#include "data/CardTables.h"
+#include "data/DeckRules.h"
+#include "data/StartTable.h"
+#include "net/protocol/AppCommon.h"
+#include "net/records/AccountServer.h"
+#include "net/records/LoadBalance.h"
+#include "server/ServerTalk.h"
+
+namespace {
+// A question to one of the small servers, over a connection of its own.
+template <class Rpy, class Stub, class Proxy, class Req>
+Rpy AskDesk(Transport& transport, GameServers& servers, const ServerSettings::Server& door,
+            MessageSlot<typename Stub::Header, Rpy> Stub::* slot,
+            bool (Proxy::*ask)(HostId, const SendContext&, const typename Stub::Header&, const Req&),
+            const Req& question, int32_t version = AppCommon::iLoginVersion) {
+  NetClient client(transport);
+  Stub stub;
+  Proxy proxy;
+  std::optional<Rpy> heard;
+  stub.*slot = [&](HostId, const ReceiveContext&, const typename Stub::Header&, const Rpy& reply) {
+    heard = reply;
+    return true;
+  };
+  client.Attach(stub);
+  client.Attach(proxy);
+  client.Connect({"localhost", door.port, door.version});
+  const auto pump = [&] {
+    for (int i = 0; i < 4; ++i) {
+      servers.Pump();
+      client.Pump();
+    }
+  };
+  pump();
+  typename Stub::Header header;
+  header.iLoginVersion = version;
+  (proxy.*ask)(c_serverHost, {}, header, question);
+  pump();
+  if (!heard) ADD_FAILURE() << "no reply";
+  return heard.value_or(Rpy());
+}
+
+class DoorsTest : public ServerTest {
+ protected:
+  template <class Rpy, class Req>
+  Rpy AskAccount(MessageSlot<_CommonASHeader, Rpy> AccountS2C::Stub::* slot,
+                 bool (AccountC2S::Proxy::*ask)(HostId, const SendContext&, const _CommonASHeader&, const Req&),
+                 const Req& question, int32_t version = AppCommon::iLoginVersion) {
+    return AskDesk(transport, servers, settings->m_account, slot, ask, question, version);
+  }
+  Rpy_AS_Login SignInWith(const Req_AS_Login& question, int32_t version = AppCommon::iLoginVersion) {
+    return AskAccount(&AccountS2C::Stub::P_Rpy_AS_Login, &AccountC2S::Proxy::P_Req_AS_Login, question, version);
+  }
+  int ServersFor(const std::string& serial) {
+    return AskDesk(transport, servers, settings->m_loadBalance, &LSS2C::Stub::P_Rpy_LS_ServerList,
+                   &LSC2S::Proxy::P_Req_LS_ServerList, Req_LS_GameServer_List{.strUserID = serial})
+        .byRet;
+  }
+  // Up to where the account says `step`.
+  int64_t MakeHalfAnAccount(EMEMBER_CHECK_RESULT step, const std::string& name = "Ben") {
+    const int64_t no = MakePlayer(name);
+    db.Do("UPDATE player SET step = ? WHERE no = ?", step, no);
+    return no;
+  }
+
+  const std::shared_ptr<const ServerSettings> settings = ServerSettings::Load();
+};
+}  // namespace
+
+TEST_F(DoorsTest, OnlyGuestsAreLetIn) {
+  const std::string id = "3f1c7c52-0000-4000-8000-000000000001";
+  const Rpy_AS_Login guest = SignInWith({.strMemberID = id, .byMemberType = DEF_USER_TYPE_GUEST});
+  EXPECT_EQ(guest.byRet, EAS_LOGIN_RESULT_SUCCESS);
+  EXPECT_EQ(SignInWith({.strMemberID = id, .byMemberType = DEF_USER_TYPE_GUEST}).strUserID, guest.strUserID);
+  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM player"), 1);
+  EXPECT_EQ(ServersFor(guest.strUserID.Get()), ESERVERLIST_SUCCESS);
+
+  EXPECT_EQ(SignInWith({.byMemberType = DEF_USER_TYPE_GUEST}).byRet, EAS_LOGIN_RESULT_FAILED_INVALID_ID);
+  for (const uint8_t type : {DEF_USER_TYPE_GOOGLEPLUS, DEF_USER_TYPE_VT_DEVELOP})
+    EXPECT_EQ(SignInWith({.strMemberID = id, .byMemberType = type, .strAuthToken = std::string("token")}).byRet,
+              EAS_LOGIN_RESULT_AUTH_FAILED);
+  EXPECT_EQ(SignInWith({.strMemberID = id, .byMemberType = DEF_USER_TYPE_GUEST}, 19).byRet,
+            EAS_LOGIN_RESULT_DIFF_LOGIN_VERSION);
+  EXPECT_EQ(AskAccount(&AccountS2C::Stub::P_Rpy_AS_Version_Check, &AccountC2S::Proxy::P_Req_AS_Version_Check,
+                       Req_AS_Version_Check{}, 19)
+                .byRet,
+            EVERSION_CHECK_RESULT_ERROR_VERSION);
+  EXPECT_EQ(AskAccount(&AccountS2C::Stub::P_Rpy_AS_Find_TakeOver_Account,
+                       &AccountC2S::Proxy::P_Req_AS_Find_TakeOver_Account, Req_AS_Find_TakeOver_Account{})
+                .byRet,
+            EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA);
+  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM player"), 1);
+  EXPECT_EQ(ServersFor("nobody"), ESERVERLIST_FAILED);
+}
+
+TEST_F(DoorsTest, ASecretAndItsSerialStandNowhere) {
+  const std::string id = "3f1c7c52-0000-4000-8000-000000000001";
+  const std::string serial = SignInWith({.strMemberID = id, .byMemberType = DEF_USER_TYPE_GUEST}).strUserID.Get();
+  const auto [key, code] = *db.First<std::string, std::string>("SELECT key, code FROM player");
+  for (const std::string& stored : {key, code})
+    for (const std::string& secret : {id, serial}) EXPECT_EQ(stored.find(secret), stored.npos);
+}
+
+TEST_F(DoorsTest, OnlyAKnownSerialAndTheSameRulesOpenTheGame) {
+  MakePlayer();
+  Caller caller(transport, desk);
+  EXPECT_EQ(caller.Ask(Req_Login{.strUserID = std::string("Ann")}).byRet, eLOGIN_FAILED);
+  EXPECT_EQ(caller.Ask(Caller::HelloOf("Eve")).byRet, EMEMBER_CHECK_FAILED);
+  EXPECT_FALSE(caller.heard.Find<Ntf_Notice>());
+  Req_Member_Check old = Caller::HelloOf("Ann");
+  --old.iDLL_SubVer;
+  EXPECT_EQ(caller.Ask(old).byRet, EMEMBER_CHECK_FAILED);
+  EXPECT_EQ(caller.heard.Find<Ntf_Notice>()->byNoticeType, ESERVER_NOTICE_DLL_VERSION_ERROR);
+  EXPECT_EQ(caller.Ask(Req_DeckList{}).byRet, 0);
+  caller.SignIn();
+  EXPECT_EQ(caller.Ask(Req_Login{.strUserID = std::string("Eve")}).byRet, eLOGIN_FAILED_INVALID_ID);
+  EXPECT_EQ(caller.Ask(Req_Login{.strUserID = std::string("Ann")}).byRet, eLOGIN_SUCCESS);
+}
+
+TEST_F(DoorsTest, AnAccountIsMadeStepByStep) {
+  MakePlayer("Ann");
+  const int64_t no = MakeHalfAnAccount(EMEMBER_CHECK_FIRST_LOGIN);
+  db.Do("UPDATE player SET name = '', country = 0 WHERE no = ?", no);
+  Caller caller(transport, desk);
+  const auto step = [&] { return int{caller.Ask(Caller::HelloOf("Ben")).byRet}; };
+  const auto name = [&](const std::string& name, const std::string& serial = "Ben") {
+    return int{caller.Ask(Req_UserCreate{.strUserID = serial, .strUserNickName = name}).byRet};
+  };
+  const auto country = [&](uint8_t country) { return int{caller.Ask(Req_Country_Pick{country}).byRet}; };
+  const auto cards = [&](uint8_t pack) { return int{caller.Ask(Req_Card_Pick{pack}).byRet}; };
+
+  EXPECT_EQ(step(), EMEMBER_CHECK_FIRST_LOGIN);
+  EXPECT_EQ(country(2), ECOUNTRY_PICK_RESULT_FAILED);
+  EXPECT_EQ(cards(1), ECARD_PICK_FAILED);
+  EXPECT_EQ(name("Benjamin", "Ann"), EUSER_CREATE_FAILED_INVALID_USERID);
+  EXPECT_EQ(name("Be"), EUSER_CREATE_FAILED_NICKNAME_SIZE_ERROR);
+  EXPECT_EQ(name("admin"), EUSRE_CREATE_FAILED_NOT_USE_STRING);
+  EXPECT_EQ(name("ANN"), EUSER_CREATE_FAILED_INVALID_USERNICKNAME);
+  EXPECT_EQ(name("Ben<b>"), EUSER_CREATE_FAILED_INVALID_USERNICKNAME);
+  EXPECT_EQ(name("Ben"), EUSER_CREATE_SUCCESS);
+  EXPECT_EQ(caller.heard.Find<Rpy_UserCreate>()->byRecommend_Country, 2);  // Ann is in the first
+
+  EXPECT_EQ(step(), EMEMBER_CHECK_SUCCESS_COUNTRY_PICK);
+  EXPECT_EQ(name("Benny"), EUSER_CREATE_FAILED);
+  EXPECT_EQ(country(0), ECOUNTRY_PICK_RESULT_FAILED);
+  EXPECT_EQ(country(5), ECOUNTRY_PICK_RESULT_FAILED);
+  EXPECT_EQ(country(4), ECOUNTRY_PICK_RESULT_SUCCESS);
+
+  EXPECT_EQ(step(), EMEMBER_CHECK_SUCCESS_DECK_SETTING);
+  EXPECT_EQ(country(2), ECOUNTRY_PICK_RESULT_ALREADY_PICK);
+  EXPECT_EQ(cards(1), ECARD_PICK_FAILED);
+  caller.Ask(Req_Navigation_Complete{3});
+
+  EXPECT_EQ(step(), EMEMBER_CHECK_SUCCESS_CARD_PICK);
+  EXPECT_EQ(cards(99), ECARD_PICK_INVALID_CARD_INFO);
+  EXPECT_EQ(caller.Ask(Req_Login{.strUserID = std::string("Ben")}).byRet, eLOGIN_FAILED);
+  EXPECT_EQ(cards(1), ECARD_PICK_SUCCESS);
+  EXPECT_EQ(cards(1), ECARD_PICK_FAILED);
+
+  EXPECT_EQ(step(), EMEMBER_CHECK_SUCCESS);
+  const Rpy_Login login = caller.Ask(Req_Login{.strUserID = std::string("Ben")});
+  EXPECT_EQ(login.byRet, eLOGIN_SUCCESS);
+  EXPECT_EQ(login.strNickname, "Ben");
+  EXPECT_EQ(login.byCountry, 4);
+  EXPECT_GT(login.iPP, 0);
+  EXPECT_GT(login.iNormalGP, 0);
+  EXPECT_GT(login.iForce, 0);
+  EXPECT_EQ(login.strUUID, db.Get<std::string>("SELECT code FROM player WHERE no = ?", no));
+}
+
+TEST_F(DoorsTest, EveryFirstDeckMayFight) {
+  for (const MasterData_CardPackStart* pack : MasterTable_CardPackStart::GetAsDataList()) {
+    MakeHalfAnAccount(EMEMBER_CHECK_SUCCESS_CARD_PICK, pack->name());
+    Caller caller(transport, desk);
+    caller.Ask(Caller::HelloOf(pack->name()));
+    ASSERT_EQ(caller.Ask(Req_Card_Pick{static_cast<uint8_t>(pack->PID)}).byRet, ECARD_PICK_SUCCESS) << pack->name();
+    const Rpy_DeckList decks = caller.Ask(Req_DeckList{});
+    ASSERT_EQ(decks.lst_deck.size(), 1U);
+    DeckRules::Cells cells{};
+    size_t count = 0;
+    for (size_t i = 0; i < decks.lst_deck[0].lst_DeckSlot.size(); ++i)
+      count += (cells[i] = MasterTable_Card::GetData(decks.lst_deck[0].lst_DeckSlot[i].iPID)) != nullptr;
+    EXPECT_EQ(count, pack->cardPIDs.size()) << pack->name();
+    EXPECT_EQ(DeckRules::CheckDeck(cells, DeckDefine::COST_MAX), DeckDefine::eInvalidCode::None) << pack->name();
+  }
+}
+
+TEST_F(DoorsTest, ASecondSignInEndsTheFirst) {
+  MakePlayer("Ann");
+  MakePlayer("Ben");
+  Caller first(transport, desk), other(transport, desk), second(transport, desk);
+  first.SignIn();
+  other.SignIn("Ben");
+  first.heard = other.heard = {};
+  second.SignIn();
+  first.Pump();
+  other.Pump();
+  const Ntf_Notice* notice = first.heard.Find<Ntf_Notice>();
+  ASSERT_TRUE(notice);
+  EXPECT_EQ(notice->byNoticeType, ESERVER_NOTICE_DUPLAICATION_KICK);
+  EXPECT_EQ(notice->byIsClose, 1);
+  EXPECT_FALSE(other.heard.Find<Ntf_Notice>());
+  EXPECT_EQ(first.Ask(Req_DeckList{}).byRet, 0);
+  EXPECT_EQ(second.Ask(Req_DeckList{}).byRet, 1);
+}
