@@ -53,13 +53,23 @@ TEST(Host, ReadsItsOptionsAndNamesWrongOnes) {
   EXPECT_EQ(options->picture, "x.png");
   EXPECT_FALSE(options->wantsHelp);
   EXPECT_TRUE(HostOptions::Read({"--headless", "--help"}, error)->wantsHelp);
+  const std::string key(64, 'a');
+  const auto joins = HostOptions::Read({"--server", "localhost", "--key", key}, error);
+  ASSERT_TRUE(joins);
+  EXPECT_EQ(joins->server, "localhost");
+  EXPECT_EQ(joins->key, KeyPin(key));
   const struct {
     std::vector<std::string> arguments;
     std::string error;
-  } bad[] = {
-      {{"--frames"}, "'' is nothing for --frames"},     {{"--frames", "0"}, "'0' is nothing for --frames"},
-      {{"--size", "12"}, "'12' is nothing for --size"}, {{"--size", "ax3"}, "'ax3' is nothing for --size"},
-      {{"--picture"}, "'' is nothing for --picture"},   {{"--headless", "--fast", "1"}, "there is no option --fast"}};
+  } bad[] = {{{"--frames"}, "'' is nothing for --frames"},
+             {{"--frames", "0"}, "'0' is nothing for --frames"},
+             {{"--size", "12"}, "'12' is nothing for --size"},
+             {{"--size", "ax3"}, "'ax3' is nothing for --size"},
+             {{"--key", "abc"}, "'abc' is nothing for --key"},
+             {{"--key", key}, "--server and --key go together"},
+             {{"--server", "here"}, "--server and --key go together"},
+             {{"--picture"}, "'' is nothing for --picture"},
+             {{"--headless", "--fast", "1"}, "there is no option --fast"}};
   for (const auto& [arguments, expected] : bad) {
     EXPECT_FALSE(HostOptions::Read(arguments, error));
     EXPECT_EQ(error, expected);
