@@ -172,12 +172,11 @@ TReward Member::GiveCard(int cardPID, int exp, int breaks) {
 }
 
 bool Member::NoteInCardBook(int cardPID, int exp, int breaks) {
-  const bool isNew = !db.Get<bool>("SELECT 1 FROM card_book WHERE player = ? AND pid = ?", no, cardPID);
   db.Do(
       "INSERT INTO card_book(player, pid, exp, breaks) VALUES(?, ?, ?, ?) "
       "ON CONFLICT DO UPDATE SET exp = max(exp, excluded.exp), breaks = max(breaks, excluded.breaks)",
       no, cardPID, exp, breaks);
-  return isNew;
+  return db.Get<bool>("SELECT is_new FROM card_book WHERE player = ? AND pid = ?", no, cardPID);
 }
 
 std::vector<TReward> Member::GiveReward(EREWARD_TYPE type, int pid, int count) {

@@ -39,7 +39,7 @@ class Member : public Visitor {
 
   // ---- Cards. Each copy has a number of its own.
   TReward GiveCard(int cardPID, int exp = 0, int breaks = 0);
-  // The book remembers the best copy that he ever had of each card. Whether this is the first.
+  // The book remembers the best copy that he ever had of each card. Whether he hasn't looked it up yet.
   bool NoteInCardBook(int cardPID, int exp, int breaks);
 
   // One of each kind that tables and mails know.

@@ -47,7 +47,8 @@ class AccountTest : public ServerTest {
     for (const auto& card : UserData_Account::GetHaveCardList(false)) cards[card->UID()] = card;
     for (const auto& [uid, card] : cards)
       known << "card " << uid << ": " << card->PID() << ", " << card->expTotal() << " of level " << card->levelMax()
-            << (card->isLock() ? ", locked" : "") << ", best " << card->albumCard()->expTotal() << '\n';
+            << (card->isLock() ? ", locked" : "") << ", best " << card->albumCard()->expTotal()
+            << (card->albumCard()->isNew() ? ", new" : "") << '\n';
     for (int i = 0; i < UserData_Account::GetDeckCount(); ++i) {
       const auto deck = UserData_Account::GetDeckByIndex(i, false);
       known << "deck " << int{deck->deckID()} << " " << deck->deckName() << (deck->isLock() ? " locked" : "")

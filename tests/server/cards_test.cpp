@@ -68,6 +68,19 @@ TEST_F(CardsTest, GrowAsTheGameForetells) {
   ExpectToKnowWhatTheServerHas(*this);
 }
 
+TEST_F(CardsTest, SeveralChangeAtOnce) {
+  const TDeckSlot one = Card(c_ember), other = Card(c_ember);
+  const auto& recipe = RecipeOf(c_ember);
+  GiveMoney();
+  GiveItems(recipe, 3);
+  ReadLists();
+  const auto reply = caller.Ask(Req_Card_Evolution{recipe.PID, 2, {one, other}});
+  EXPECT_EQ(reply.lst_new_evolution_card.size(), 2u);
+  for (const TReward& item : reply.lst_source_item) EXPECT_EQ(item.iReward_DeltaCnt, -2 * item.iReward_Cnt);
+  UserData_Account::Recv_Rpy_Card_Evolution(reply);
+  ExpectToKnowWhatTheServerHas(*this);
+}
+
 TEST_F(CardsTest, NoCardLearnsMoreThanItsLimitAdmits) {
   const int top = MasterTable_CardLevel::GetData(MasterTable_Card::GetData(c_ember)->initLevelMax)->expBegin;
   const TDeckSlot card = Card(c_ember, top - 1), meal = Card(c_pudding), another = Card(c_pudding);
