@@ -16,7 +16,9 @@ class Member;
 #define ANSWERS_AT_THE_DOOR(ANSWER) \
   /* SignIn.cpp */ \
   ANSWER(Login_Check) \
-  ANSWER(Member_Check)
+  ANSWER(Member_Check) \
+  /* Lists.cpp */ \
+  ANSWER(C2S_Sync)
 
 #define ANSWERS(ANSWER) \
   /* SignIn.cpp */ \
@@ -72,7 +74,6 @@ class Member;
   ANSWER(Mail_Recv_All) \
   ANSWER(Mail_Read) \
   /* Lists.cpp */ \
-  ANSWER(C2S_Sync) \
   ANSWER(Friend_List) \
   ANSWER(Rank) \
   ANSWER(War_List) \

@@ -34,6 +34,15 @@ GameDesk::GameDesk(Transport& transport, Database& database, ServerTime& time, C
   GAME_MESSAGES(SERVE)
   SERVE(C2S_Sync, , , , )
 #undef SERVE
+  // Nobody waits for an answer to these.
+  m_stub.P_Ntf_TimeStamp = [](HostId, const ReceiveContext&, const _CommonHeader&, const Ntf_TimeStamp&) {
+    return true;
+  };
+  m_stub.P_Ntf_Review_Popup = [this](HostId from, const ReceiveContext&, const _CommonHeader&,
+                                     const Ntf_Review_Popup&) {
+    m_db.Do("UPDATE player SET is_reviewed = 1 WHERE no = ?", m_visitors[from]);
+    return true;
+  };
 }
 
 template <class Req, class Rpy>

@@ -3,8 +3,8 @@
 
 // Where a reply about nothing still says something.
 
-void Answer(Member& member, const Req_C2S_Sync&, Rpy_C2S_Sync& reply) {
-  reply.lServerTime = member.now;
+void Answer(Visitor& visitor, const Req_C2S_Sync&, Rpy_C2S_Sync& reply) {
+  reply.lServerTime = visitor.now;
 }
 
 void Answer(Member&, const Req_Friend_List& request, Rpy_Friend_List& reply) {

@@ -105,6 +105,7 @@ TEST_F(DoorsTest, OnlyAKnownSerialAndTheSameRulesOpenTheGame) {
   MakePlayer();
   Caller caller(transport, desk);
   EXPECT_EQ(caller.Ask(Req_Login{.strUserID = std::string("Ann")}).byRet, eLOGIN_FAILED);
+  EXPECT_EQ(caller.Ask(Req_C2S_Sync{}).lServerTime, time.Now()) << "a clock hangs at the door";
   EXPECT_EQ(caller.Ask(Caller::HelloOf("Eve")).byRet, EMEMBER_CHECK_FAILED);
   EXPECT_FALSE(caller.heard.Find<Ntf_Notice>());
   Req_Member_Check old = Caller::HelloOf("Ann");
@@ -114,7 +115,11 @@ TEST_F(DoorsTest, OnlyAKnownSerialAndTheSameRulesOpenTheGame) {
   EXPECT_EQ(caller.Ask(Req_DeckList{}).byRet, 0);
   caller.SignIn();
   EXPECT_EQ(caller.Ask(Req_Login{.strUserID = std::string("Eve")}).byRet, eLOGIN_FAILED_INVALID_ID);
-  EXPECT_EQ(caller.Ask(Req_Login{.strUserID = std::string("Ann")}).byRet, eLOGIN_SUCCESS);
+  EXPECT_EQ(caller.Ask(Req_Login{.strUserID = std::string("Ann")}).byReviewPopupShow, 0);
+  caller.Say(Ntf_Review_Popup{});
+  const Rpy_Login login = caller.Ask(Req_Login{.strUserID = std::string("Ann")});
+  EXPECT_EQ(login.byRet, eLOGIN_SUCCESS);
+  EXPECT_EQ(login.byReviewPopupShow, 1);
 }
 
 TEST_F(DoorsTest, AnAccountIsMadeStepByStep) {
