@@ -27,6 +27,7 @@ class Member;
   ANSWER(Card_Pick) \
   /* Login.cpp */ \
   ANSWER(Login) \
+  ANSWER(Check_AccountChange) \
   /* Cards.cpp */ \
   ANSWER(CardBook_List) \
   ANSWER(Card_List) \

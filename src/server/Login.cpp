@@ -55,3 +55,8 @@ void Answer(Member& member, const Req_Login& request, Rpy_Login& reply) {
   reply.lst_cardpack_collect = CollectedPacks(member);
   member.Report(eDeed::SignedIn);
 }
+
+// Nobody here can ask whether the other sign-in is his.
+void Answer(Member&, const Req_Check_AccountChange&, Rpy_Check_AccountChange&) {
+  Refuse(EACCOUNT_CHANGE_INVALID_ACCOUNT_INFO);
+}

@@ -1,0 +1,22 @@
+#include "server/ServerComponent.h"
+#include "server/ServerTalk.h"
+
+TEST(ServerComponent, ServesInTheBackgroundFromPageToPage) {
+  TablesPlayer& game = ServerTest::Tables();
+  const TempFolder folder;
+  LocalTransport transport;
+  ServerComponent::Run(transport, folder.path / "server.db");
+  EXPECT_THROW(ServerComponent::Run(transport, folder.path / "other.db"), std::runtime_error) << "its doors are taken";
+
+  game.app.UnloadScene(game.app.CreateScene("page"));
+  const auto settings = ServerSettings::Load();
+  NetClient client(transport);
+  client.Connect({"localhost", settings->m_game.port, settings->m_game.version});
+  for (int i = 0; i < 3; ++i) {
+    game.Step();
+    client.Pump();
+  }
+  EXPECT_TRUE(client.HasServerConnection());
+  game.app.FindAny<ServerComponent>()->Owner().Destroy();
+  game.Step(2);
+}
