@@ -12,6 +12,7 @@
 #include "platform/net/NetServer.h"
 #include "platform/net/TlsTransport.h"
 #include "support/ExpectedExceptions.h"
+#include "support/TempFolder.h"
 
 namespace {
 constexpr Guid c_version("0f4a2c1e-55aa-4d1b-9c3e-7b1f00d2e6a9");
@@ -404,4 +405,15 @@ TEST(HostName, OnlyNamesAndAddressesAreLookedUp) {
   for (const char* bad : {"", ".", "a..b", "a.", ".a", "-a", "a-", "a b", "a/b", "http://a", "a:80", "a@b", "127.1",
                           "2130706433", "0x7f000001", "10.0.0.256", "%61", "ä.de", "a\n"})
     EXPECT_FALSE(IsHostName(bad)) << bad;
+}
+
+TEST(TlsIdentity, IsMadeOnceAndItsOwnersSecret) {
+  const TempFolder folder;
+  const auto file = folder.path / "deep" / "key.pem";
+  const KeyPin pin = TlsIdentity::KeptIn(file).Pin();
+  const TlsIdentity again = TlsIdentity::KeptIn(file);
+  EXPECT_EQ(again.Pin(), pin);
+  EXPECT_NO_THROW(TlsTransport({}).ServeAs(again));
+  EXPECT_EQ(std::filesystem::status(file).permissions(),
+            std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
 }
