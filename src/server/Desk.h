@@ -19,7 +19,7 @@ class Desk {
 
   bool Start(uint16_t port) { return m_server.Start(port); }
   void Pump() { m_server.Pump(); }
-  const NetServer& Server() const { return m_server; }
+  NetServer& Server() { return m_server; }
 
  protected:
   using Header = typename Stub::Header;

@@ -39,6 +39,7 @@ class NetBase final : public RmiCore {
 
   void Attach(RmiProxy& proxy) { proxy.AttachTo(*this); }
   bool Attach(RmiStub& stub) { return m_client.Attach(stub); }
+  NetClient& Client() { return m_client; }  // for tests, which make it fail
 
   bool Send(std::span<const HostId> hosts, const SendContext& context, const MessageBuffer& message) override;
 

@@ -1,0 +1,120 @@
+#include "journeys/Journey.h"
+
+#include <thread>
+
+#include "framework/messages/NetIndicatorScreen.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/windows/WindowManager.h"
+#include "journeys/Belongings.h"
+#include "net/links/NetAS.h"
+#include "net/links/NetCS.h"
+#include "net/links/NetLS.h"
+#include "net/links/Net_Address.h"
+#include "net/links/ServerAccess.h"
+#include "net/messages/Network.h"
+#include "platform/net/TlsTransport.h"
+#include "server/Accounts.h"
+#include "server/Member.h"
+
+namespace {
+constexpr double c_patience = 120;  // seconds of the game's clock
+
+TablesPlayer& Tables() {
+  static TablesPlayer s_tables({{"config/pages.xml", R"(<AppDataPage>
+      <objectData guid="Start" path="page/start" type="PageStart"/>
+      <objectData guid="Login" path="page/login" type="PageLogin"/>
+      <netIndicatorScreen guid="Wait" path="overlay/wait"/>
+      <logOutMsgScreen guid="LogOut" path="overlay/logout"/>
+      <loadingScreen guid="Loading" path="overlay/loading"/></AppDataPage>)"},
+                                {"page/login.xml", "<PageLogin name='Login'/>"}});
+  return s_tables;
+}
+
+std::shared_ptr<Transport> MakeTransport(const Way& way) {
+  if (!way.isTls) return std::make_shared<LocalTransport>();
+  const TlsIdentity identity = TlsIdentity::Create();
+  auto made = std::make_shared<TlsTransport>(std::vector{identity.Pin()});
+  made->ServeAs(identity);
+  return made;
+}
+}  // namespace
+
+Journey::Journey(const Way& way)
+    : player(Tables()),
+      m_way(way),
+      m_transport(MakeTransport(way)),
+      m_servers(std::make_unique<GameServers>(*m_transport, m_folder.path / "server.db")) {
+  ServerAccess::Use({m_transport, "127.0.0.1"});
+  // Over TLS any ports: other programs may have the game's own.
+  EXPECT_TRUE(way.isTls ? m_servers->Start(ServerSettings()) : m_servers->Start());
+}
+
+Journey::~Journey() {
+  if (m_network) m_network->Destroy();
+  WindowManager::CloseAllWindows();
+  player.Step(2);
+  ServerAccess::Use({});
+}
+
+Pages& Journey::Start(Pages::Guest guest) {
+  if (m_network) m_network->Destroy();
+  player.Step(2);
+  m_pages.reset();
+  m_pages = std::make_unique<Pages>(std::move(guest));
+  m_network = &SetUpNetwork();
+  Net_Address::instance().SetAddr("127.0.0.1", m_servers->account.Server().Port());
+  Net_Address::instance().NET_LOADBALANCE_SERVER_PORT = m_servers->balance.Server().Port();
+  Pages::OpenLogin();
+  return *m_pages;
+}
+
+void Journey::Step() {
+  if (m_way.isTls) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  m_servers->Pump();
+  player.app.Step(m_way.isTls ? 0.01 : 0.05);
+  m_pages->Press();
+}
+
+void Journey::Wait(double seconds) {
+  for (const double end = Time::RealNow() + seconds; Time::RealNow() < end;) Step();
+}
+
+std::string Journey::Message() const {
+  return WindowManager::IsOpenWindow<WinMsgBox>() ? player.Read("Message/Text") : "";
+}
+
+std::string Journey::Arrive() {
+  std::string told;
+  const double end = Time::RealNow() + c_patience;
+  while (!m_pages->IsInLobby() || NetIndicatorScreen::IsVisible()) {
+    if (Time::RealNow() > end) {
+      ADD_FAILURE() << "he is still on his way, and was told: " << told;
+      break;
+    }
+    Step();
+    const std::string message = Message();
+    if (message.empty()) continue;
+    told += (told.empty() ? "" : ", ") + message;
+    player.Press("Message/First");
+    Wait(0.5);
+  }
+  return told;
+}
+
+std::array<Journey::Line, 3> Journey::Lines() {
+  return {{{*NetAS::instance(), m_servers->account.Server()},
+           {*NetLS::instance(), m_servers->balance.Server()},
+           {*NetGS::instance(), m_servers->game.Server()}}};
+}
+
+Member Journey::At(int64_t no) {
+  return Member(Visitor{m_servers->db, m_servers->chance, m_servers->time.Now(), m_outbox, c_noHost, no});
+}
+
+int64_t Journey::No() const {
+  return Accounts::Find(m_servers->db, Accounts::SerialOf(m_pages->GetMemberType(), m_pages->guest.secret));
+}
+
+void Journey::ExpectToKnowAll(const std::string& when) {
+  EXPECT_EQ(Belongings::InTheGame(), Belongings::OnTheServer(At(No()))) << when;
+}
