@@ -6,6 +6,7 @@
 #include "framework/messages/WinMsgBox.h"
 #include "framework/windows/WindowManager.h"
 #include "journeys/Belongings.h"
+#include "net/links/LogWrite.h"
 #include "net/links/NetAS.h"
 #include "net/links/NetCS.h"
 #include "net/links/NetLS.h"
@@ -56,11 +57,11 @@ Journey::~Journey() {
   ServerAccess::Use({});
 }
 
-Pages& Journey::Start(Pages::Guest guest) {
+Pages& Journey::Start(const Pages::Guest& guest) {
   if (m_network) m_network->Destroy();
   player.Step(2);
-  m_pages.reset();
-  m_pages = std::make_unique<Pages>(std::move(guest));
+  auto pages = std::make_unique<Pages>(guest);
+  m_pages = std::move(pages);
   m_network = &SetUpNetwork();
   Net_Address::instance().SetAddr("127.0.0.1", m_servers->account.Server().Port());
   Net_Address::instance().NET_LOADBALANCE_SERVER_PORT = m_servers->balance.Server().Port();
@@ -68,10 +69,13 @@ Pages& Journey::Start(Pages::Guest guest) {
   return *m_pages;
 }
 
+// Real connections take real time. While there is none to wait for, the game's clock may run.
 void Journey::Step() {
+  bool isWaiting = false;
+  for (const Line& line : Lines()) isWaiting |= line.link.netbase->IsConnecting() || line.link.netbase->IsConnected();
   if (m_way.isTls) std::this_thread::sleep_for(std::chrono::milliseconds(1));
   m_servers->Pump();
-  player.app.Step(m_way.isTls ? 0.01 : 0.05);
+  player.app.Step(m_way.isTls && isWaiting ? 0.005 : 0.05);
   m_pages->Press();
 }
 
@@ -84,7 +88,8 @@ std::string Journey::Message() const {
 }
 
 std::string Journey::Arrive() {
-  std::string told;
+  std::string told, last;
+  int times = 0;
   const double end = Time::RealNow() + c_patience;
   while (!m_pages->IsInLobby() || NetIndicatorScreen::IsVisible()) {
     if (Time::RealNow() > end) {
@@ -93,9 +98,11 @@ std::string Journey::Arrive() {
     }
     Step();
     const std::string message = Message();
-    if (message.empty()) continue;
+    if (message.empty() || !player.CanPress("Message/First")) continue;
     told += (told.empty() ? "" : ", ") + message;
+    times = message == std::exchange(last, message) ? times + 1 : 1;
     player.Press("Message/First");
+    if (times == 3) Start(m_pages->guest);
     Wait(0.5);
   }
   return told;
@@ -105,6 +112,11 @@ std::array<Journey::Line, 3> Journey::Lines() {
   return {{{*NetAS::instance(), m_servers->account.Server()},
            {*NetLS::instance(), m_servers->balance.Server()},
            {*NetGS::instance(), m_servers->game.Server()}}};
+}
+
+void Journey::SignInAs(const Pages::Guest& guest) {
+  m_pages->guest = guest;
+  LogWrite::BeginAnew();
 }
 
 Member Journey::At(int64_t no) {

@@ -26,12 +26,14 @@ class Journey {
   ~Journey();
 
   // The game is started, by a guest whom the servers may know already.
-  Pages& Start(Pages::Guest guest);
+  Pages& Start(const Pages::Guest& guest);
+  // The running game gets another player.
+  void SignInAs(const Pages::Guest& guest);
   // A frame for everybody.
   void Step();
   void Wait(double seconds);
-  // Until he is in the lobby and nothing more is asked for. He says yes to whatever stands in his way, and starts the
-  // game again when it has ended. What he was told, in order.
+  // Until he is in the lobby and nothing more is asked for. He says yes to whatever stands in his way; when he has
+  // read the same three times, he starts the game again. What he was told, in order.
   std::string Arrive();
   std::string Message() const;  // of the box that is open, if any
 

@@ -1,83 +1,110 @@
-#include <set>
-
-#include "framework/texts/MasterTable_TextBase.h"
 #include "journeys/Journey.h"
-
-// What happens once to a question or its answer.
-enum class eFault : uint8_t { Lost, Twice, CutShort, Late, TooLate, BreaksBefore, BreaksAfter };
-ENUM_NAMES(eFault, Lost, Twice, CutShort, Late, TooLate, BreaksBefore, BreaksAfter)
 
 namespace {
 // What is said on the way to the lobby, by somebody who has no account yet.
 struct Said {
   const char* name;
   int question, answer;
+  enum class ePart : uint8_t { Door, Check, Account, Lists } part;
 };
-#define ACCOUNT(name) {#name, AccountC2S::Common::P_Req_##name, AccountS2C::Common::P_Rpy_##name}
-#define BALANCE(name) {#name, LSC2S::Common::P_Req_##name, LSS2C::Common::P_Rpy_##name}
-#define GAME(name) {#name, GameC2S::Common::P_Req_##name, GameS2C::Common::P_Rpy_##name}
-constexpr Said c_all[] = {
-    ACCOUNT(AS_Version_Check), ACCOUNT(AS_Login), BALANCE(LS_ServerList), GAME(Login_Check),
-    GAME(Member_Check),        GAME(UserCreate),  GAME(Country_Pick),     GAME(Navigation_Complete),
-    GAME(Card_Pick),           GAME(Login),       GAME(CardBook_List),    GAME(Card_List),
-    GAME(CardStack_List),      GAME(Item_List),   GAME(DeckSkill_List),   GAME(DeckList),
-    GAME(Friend_List),         GAME(Stage_List)};
+using enum Said::ePart;
+#define DOOR(half, name) {#name, half##C2S::Common::P_Req_##name, half##S2C::Common::P_Rpy_##name, Door}
+#define GAME(name, part) {#name, GameC2S::Common::P_Req_##name, GameS2C::Common::P_Rpy_##name, part}
+constexpr Said c_all[] = {DOOR(Account, AS_Version_Check), DOOR(Account, AS_Login),
+                          DOOR(LS, LS_ServerList),         GAME(Login_Check, Check),
+                          GAME(Member_Check, Check),       GAME(UserCreate, Account),
+                          GAME(Country_Pick, Account),     GAME(Navigation_Complete, Account),
+                          GAME(Card_Pick, Account),        GAME(Login, Lists),
+                          GAME(CardBook_List, Lists),      GAME(Card_List, Lists),
+                          GAME(CardStack_List, Lists),     GAME(Item_List, Lists),
+                          GAME(DeckSkill_List, Lists),     GAME(DeckList, Lists),
+                          GAME(Friend_List, Lists),        GAME(Stage_List, Lists)};
 
-class Interrupted : public testing::TestWithParam<eFault> {
+// What happens to one of them, once.
+struct Fault {
+  const char* name;
+  Way way;
+  eMailFault toQuestion = eMailFault::None, toAnswer = eMailFault::None;
+  bool isBreak = false;  // the line breaks then
+  double wait = 0;       // seconds that an answer is held back
+  // What he must be told: at the doors, before the game knows him, and later. Over TLS he may be told more, as the
+  // game's clock runs faster than the machine. Null when it depends.
+  const char *door = nullptr, *check = nullptr, *later = nullptr;
+};
+constexpr auto c_lostLine = "NETMSG_00192";
+constexpr eMailFault c_none = eMailFault::None, c_lost = eMailFault::Drop;
+constexpr Fault c_faults[] = {{"Lost", c_local, c_none, c_lost, false, 0, "", c_lostLine, c_lostLine},
+                              {"Twice", c_local, c_none, eMailFault::Duplicate, false, 0, "", "", ""},
+                              {"CutShort", c_local, c_none, eMailFault::CutShort},
+                              {"Late", c_local, c_none, eMailFault::HoldBack, false, 5, "", "", ""},
+                              {"TooLate", c_local, c_none, eMailFault::HoldBack, false, 12},
+                              {"BrokenBefore", c_local, c_lost, c_none, true, 0, c_lostLine, c_lostLine, ""},
+                              {"BrokenAfter", c_local, c_none, c_lost, true, 0, c_lostLine, c_lostLine, ""},
+                              {"TlsBrokenBefore", c_tls, c_lost, c_none, true},
+                              {"TlsBrokenAfter", c_tls, c_none, c_lost, true}};
+void PrintTo(const Fault& fault, std::ostream* out) {
+  *out << fault.name;
+}
+
+class Interrupted : public testing::TestWithParam<Fault> {
  protected:
-  // What happens once, to this question or its answer.
   void Prepare(const Said& said) {
+    m_hasHappened = false;
     for (const Journey::Line& line : journey.Lines()) {
-      line.Client().faultFor = [this, said, line](uint16_t id) {
-        return id == said.answer ? Fail(line) : eMailFault::None;
+      line.server.faultFor = [=, this](uint16_t id) {
+        return id == said.question ? Happen(line, fault.toQuestion) : c_none;
       };
-      line.server.faultFor = [this, said, line](uint16_t id) {
-        if (GetParam() != eFault::BreaksBefore || id != said.question || std::exchange(m_hasHappened, true))
-          return eMailFault::None;
-        line.Break();
-        return eMailFault::Drop;
+      line.Client().faultFor = [=, this](uint16_t id) {
+        return id == said.answer ? Happen(line, fault.toAnswer) : c_none;
       };
     }
-    m_hasHappened = false;
   }
-  bool HasHappened() const { return m_hasHappened; }
+  void Expect(const Said& said, const std::string& told) const {
+    const char* expected = said.part == Door ? fault.door : said.part == Check ? fault.check : fault.later;
+    EXPECT_TRUE(m_hasHappened) << said.name;
+    if (expected) EXPECT_EQ(told, expected) << said.name;
+  }
 
-  Journey journey;
+  const Fault& fault = GetParam();
+  Journey journey{fault.way};
 
  private:
-  eMailFault Fail(const Journey::Line& line) {
-    const eFault fault = GetParam();
-    const double wait = fault == eFault::Late ? 5 : fault == eFault::TooLate ? 12 : 0;
-    if (wait > 0) {
-      if (!std::exchange(m_hasHappened, true)) m_until = Time::RealNow() + wait;
-      return Time::RealNow() < m_until ? eMailFault::HoldBack : eMailFault::None;
+  eMailFault Happen(const Journey::Line& line, eMailFault what) {
+    if (what == c_none) return c_none;
+    if (!std::exchange(m_hasHappened, true)) {
+      m_until = Time::RealNow() + fault.wait;
+      if (fault.isBreak) line.Break();
+      return what;
     }
-    if (fault == eFault::BreaksBefore || std::exchange(m_hasHappened, true)) return eMailFault::None;
-    if (fault == eFault::Twice) return eMailFault::Duplicate;
-    if (fault == eFault::CutShort) return eMailFault::CutShort;
-    if (fault == eFault::BreaksAfter) line.Break();
-    return eMailFault::Drop;
+    return Time::RealNow() < m_until ? what : c_none;
   }
 
   bool m_hasHappened = false;
   double m_until = 0;
 };
-INSTANTIATE_TEST_SUITE_P(By, Interrupted, testing::ValuesIn([] {
-                           std::vector<eFault> all;
-                           for (const auto& item : EnumItems<eFault>()) all.push_back(item.value);
-                           return all;
-                         }()),
-                         [](const auto& fault) { return std::string(EnumText(fault.param)); });
+INSTANTIATE_TEST_SUITE_P(By, Interrupted, testing::ValuesIn(c_faults),
+                         [](const auto& fault) { return std::string(fault.param.name); });
 }  // namespace
 
-TEST_P(Interrupted, ANewPlayerReachesTheLobbyAllTheSame) {
-  int guest = 0;
+// Whatever he was shown in the meantime, the game knows all that he has when it is started again.
+TEST_P(Interrupted, HeArrivesAllTheSame) {
+  int guests = 0;
   for (const Said& said : c_all) {
-    journey.Start({.secret = said.name, .name = "Ann" + std::to_string(++guest)});
+    const Pages::Guest guest{.secret = said.name, .name = "Ann" + std::to_string(++guests)};
+    journey.Start(guest);
     Prepare(said);
-    const std::string told = journey.Arrive();
-    std::cout << EnumText(GetParam()) << ' ' << said.name << ": " << told << '\n';
-    EXPECT_TRUE(HasHappened()) << said.name;
+    Expect(said, journey.Arrive());
+    if (fault.toAnswer == eMailFault::CutShort) {
+      journey.Start(guest);
+      journey.Arrive();
+    }
     journey.ExpectToKnowAll(said.name);
+    EXPECT_EQ(journey.Servers().db.Get<int>("SELECT count(*) FROM player"), guests);
+
+    if (said.part == Said::ePart::Account) continue;
+    journey.Start(guest);
+    Prepare(said);
+    Expect(said, journey.Arrive());
+    if (fault.toAnswer != eMailFault::CutShort) journey.ExpectToKnowAll(said.name);
   }
 }
