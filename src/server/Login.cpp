@@ -5,6 +5,7 @@
 #include "server/Accounts.h"
 #include "server/Answers.h"
 #include "server/Member.h"
+#include "server/Tutorial.h"
 
 namespace {
 std::vector<int32_t> CollectedPacks(const Member& member) {
@@ -17,13 +18,13 @@ std::vector<int32_t> CollectedPacks(const Member& member) {
 
 // The first login and each after a lost connection tell the same.
 void Answer(Member& member, const Req_Login& request, Rpy_Login& reply) {
-  const auto account = member.db.First<std::string, uint8_t, uint8_t, uint8_t, std::string>(
-      "SELECT name, country, navigation, is_reviewed, code FROM player WHERE no = ? AND step = ?", member.no,
+  const auto account = member.db.First<std::string, uint8_t, uint8_t, std::string>(
+      "SELECT name, country, is_reviewed, code FROM player WHERE no = ? AND step = ?", member.no,
       EMEMBER_CHECK_SUCCESS);
   if (!account) Refuse(eLOGIN_FAILED);
   if (Accounts::Find(member.db, request.strUserID.Get()) != member.no) Refuse(eLOGIN_FAILED_INVALID_ID);
-  std::tie(reply.strNickname, reply.byCountry, reply.byLastNavigationPID, reply.byReviewPopupShow, reply.strUUID) =
-      *account;
+  std::tie(reply.strNickname, reply.byCountry, reply.byReviewPopupShow, reply.strUUID) = *account;
+  reply.byLastNavigationPID = Tutorial::LastDone(member);
   reply.iHostID = static_cast<int32_t>(member.link);
   reply.lUserNo = member.no;
   reply.lLastLoginTime = member.now;

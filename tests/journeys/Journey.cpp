@@ -6,6 +6,7 @@
 #include "framework/messages/WinMsgBox.h"
 #include "framework/windows/WindowManager.h"
 #include "journeys/Belongings.h"
+#include "model/social/UserData_Chat.h"
 #include "net/links/LogWrite.h"
 #include "net/links/NetAS.h"
 #include "net/links/NetCS.h"
@@ -13,6 +14,7 @@
 #include "net/links/Net_Address.h"
 #include "net/links/ServerAccess.h"
 #include "net/messages/Network.h"
+#include "net/records/Chat.h"
 #include "platform/net/TlsTransport.h"
 #include "server/Accounts.h"
 #include "server/Member.h"
@@ -102,7 +104,7 @@ std::string Journey::Arrive() {
     told += (told.empty() ? "" : ", ") + message;
     times = message == std::exchange(last, message) ? times + 1 : 1;
     player.Press("Message/First");
-    if (times == 3) Start(m_pages->guest);
+    if (times == 3) Start(m_pages->CurrentGuest());
     Wait(0.5);
   }
   return told;
@@ -115,7 +117,7 @@ std::array<Journey::Line, 3> Journey::Lines() {
 }
 
 void Journey::SignInAs(const Pages::Guest& guest) {
-  m_pages->guest = guest;
+  m_pages->ChangeGuest(guest);
   LogWrite::BeginAnew();
 }
 
@@ -124,9 +126,18 @@ Member Journey::At(int64_t no) {
 }
 
 int64_t Journey::No() const {
-  return Accounts::Find(m_servers->db, Accounts::SerialOf(m_pages->GetMemberType(), m_pages->guest.secret));
+  return Accounts::Find(m_servers->db, Accounts::SerialOf(m_pages->GetMemberType(), m_pages->CurrentGuest().secret));
 }
 
 void Journey::ExpectToKnowAll(const std::string& when) {
   EXPECT_EQ(Belongings::InTheGame(), Belongings::OnTheServer(At(No()))) << when;
+}
+
+void Journey::ExpectToBeHeard(const std::string& when) {
+  const auto lines = [] { return UserData_Chat::ChatTextCount(ECHAT_NORMAL, true); };
+  Wait(1);
+  const int before = lines();
+  UserData_Chat::SendChat(ECHAT_NORMAL, "Hello");
+  for (const double end = Time::RealNow() + 7; Time::RealNow() < end && lines() == before;) Step();
+  EXPECT_GT(lines(), before) << when;
 }

@@ -51,6 +51,8 @@ class Journey {
   int64_t No() const;
   // His game and the server must agree about everything he has.
   void ExpectToKnowAll(const std::string& when);
+  // What he says reaches the chat, and comes back from there.
+  void ExpectToBeHeard(const std::string& when);
 
   TablesPlayer& player;
   GameServers& Servers() { return *m_servers; }

@@ -25,10 +25,14 @@ class PageLogin : public PageBase {
 REGISTER_SCENE_CLASS(PageLogin)
 }  // namespace
 
-Pages::Pages(Guest guest) : guest(std::move(guest)) {}
-
 Pages::~Pages() {
   UserData_Account::Release();
+}
+
+void Pages::ChangeGuest(const Guest& guest) {
+  m_guest = guest;
+  m_view = eView::None;
+  m_isInLobby = false;
 }
 
 void Pages::OpenLogin() {
@@ -42,14 +46,14 @@ void Pages::Press() {
     case None:
       return;
     case Name:
-      UserData_Account::onSend_Req_UserCreate(guest.name);
-      return NetManager_GS::Send_Req_UserCreate({.strUserNickName = guest.name});
+      UserData_Account::onSend_Req_UserCreate(m_guest.name);
+      return NetManager_GS::Send_Req_UserCreate({.strUserNickName = m_guest.name});
     case Nation:
-      return NetManager_GS::Send_Req_Country_Pick({.byCountry = guest.country});
+      return NetManager_GS::Send_Req_Country_Pick({.byCountry = m_guest.country});
     case Battle:
       return NetManager_GS::Send_Req_Navigation_Complete({.byNavigationPID = 3});
     case Cards:
-      return NetManager_GS::Send_Req_Card_Pick({.byCardPackPID = guest.pack});
+      return NetManager_GS::Send_Req_Card_Pick({.byCardPackPID = m_guest.pack});
     case Start:
       return NetManager_GS::Send_Req_Login();
   }
@@ -62,7 +66,7 @@ uint8_t Pages::GetMemberType() const {
 void Pages::Recv_Rpy_AS_Version_Check(const Rpy_AS_Version_Check&) {
   m_isInLobby = false;
   m_view = eView::None;
-  UserData_Account::Create(guest.secret);
+  UserData_Account::Create(m_guest.secret);
   NetAS::Connect_AS(ECONNECT_LOGIN);
 }
 

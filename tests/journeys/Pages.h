@@ -14,7 +14,7 @@ class Pages : public SignInContext, public AccountReplies, public HeardReplies {
     uint8_t country = 2;
     uint8_t pack = 2;
   };
-  explicit Pages(Guest guest);
+  explicit Pages(Guest guest) : m_guest(std::move(guest)) {}
   ~Pages() override;
 
   // As the game does when it has been started, and whenever signing in begins anew.
@@ -23,10 +23,11 @@ class Pages : public SignInContext, public AccountReplies, public HeardReplies {
   void Press();
   bool IsInLobby() const { return m_view == eView::None && m_isInLobby; }
 
-  Guest guest;
+  const Guest& CurrentGuest() const { return m_guest; }
+  void ChangeGuest(const Guest& guest);
 
   // SignInContext
-  Member GetLastLogin() const override { return {guest.secret, GetMemberType(), {}}; }
+  Member GetLastLogin() const override { return {m_guest.secret, GetMemberType(), {}}; }
   uint8_t GetMemberType() const override;
 
   // Signing in, and making an account.
@@ -76,6 +77,7 @@ class Pages : public SignInContext, public AccountReplies, public HeardReplies {
 
   void Patch(eView next);  // loads the tables, and goes on there
 
+  Guest m_guest;
   AccountContext m_account;
   eView m_view = eView::None;
   bool m_isInLobby = false;

@@ -99,6 +99,7 @@ TEST_P(Interrupted, HeArrivesAllTheSame) {
       journey.Arrive();
     }
     journey.ExpectToKnowAll(said.name);
+    journey.ExpectToBeHeard(said.name);
     EXPECT_EQ(journey.Servers().db.Get<int>("SELECT count(*) FROM player"), guests);
 
     if (said.part == Said::ePart::Account) continue;
