@@ -3,7 +3,9 @@
 #include <map>
 #include <sstream>
 
+#include "data/StageTables.h"
 #include "model/account/UserData_Account.h"
+#include "model/battles/UserData_ExploreStage.h"
 #include "model/social/UserData_Friend.h"
 #include "server/Member.h"
 #include "server/PlayerDecks.h"
@@ -78,6 +80,13 @@ std::string Belongings::InTheGame() {
     words.Say("deck", int{deck->deckID()}, deck->deckName(), deck->deckSkillPID(), int{deck->deckSkillActiveTurn()},
               cells, deck->isLock(), deck == Account::GetCurrBattleDeck());
   }
+
+  std::map<int, std::string> stages;
+  MasterTable_Stage::IterateTable([&](const MasterData_Stage& row) {
+    if (const auto stage = Account::GetExploreStage(row.PID); stage && stage->isClearedStage())
+      stages[row.PID] = Join(stage->currStarCount(), stage->firstRewardRecv());
+  });
+  words.SayAll("stage", stages);
   return words.Text();
 }
 
@@ -118,5 +127,8 @@ std::string Belongings::OnTheServer(const Member& member) {
     words.Say("deck", int{deck.byDeckIdx}, deck.strDeckName, deck.iDeckSkillPID, int{deck.byDeckSkillTurn}, cells,
               deck.byDeckIdx == decks.Locked(), deck.byDeckIdx == decks.InUse());
   }
+  for (const auto& [pid, stars, hasFirstReward] : member.db.All<int, int, bool>(
+           "SELECT pid, stars, has_first_reward FROM stage WHERE player = ? AND stars > 0 ORDER BY pid", member.no))
+    words.Say("stage", pid, Join(stars, hasFirstReward));
   return words.Text();
 }

@@ -110,6 +110,15 @@ std::string Journey::Arrive() {
   return told;
 }
 
+void Journey::Do(const std::string& what, const std::function<void()>& ask) {
+  ask();
+  EXPECT_TRUE(NetIndicatorScreen::IsVisible()) << what << ": nobody was asked";
+  for (const double end = Time::RealNow() + c_patience; Time::RealNow() < end && NetIndicatorScreen::IsVisible();)
+    Step();
+  EXPECT_EQ(Message(), "") << what;
+  ExpectToKnowAll(what);
+}
+
 std::array<Journey::Line, 3> Journey::Lines() {
   return {{{*NetAS::instance(), m_servers->account.Server()},
            {*NetLS::instance(), m_servers->balance.Server()},

@@ -35,6 +35,8 @@ class Journey {
   // Until he is in the lobby and nothing more is asked for. He says yes to whatever stands in his way; when he has
   // read the same three times, he starts the game again. What he was told, in order.
   std::string Arrive();
+  // What he does in the lobby, until the server has answered. It must agree to it, and to all that he has afterwards.
+  void Do(const std::string& what, const std::function<void()>& ask);
   std::string Message() const;  // of the box that is open, if any
 
   // The lines to three of the servers. The chat may come and go.

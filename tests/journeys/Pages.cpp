@@ -133,6 +133,7 @@ void Pages::Recv_Rpy_Friend_List(Rpy_Friend_List& reply) {
 
 void Pages::Recv_Rpy_Stage_List(Rpy_Stage_List& reply) {
   HeardReplies::Recv_Rpy_Stage_List(reply);
+  UserData_Account::Recv_Rpy_Stage_List(reply);
   m_isInLobby = true;
 }
 

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "model/account/AccountContext.h"
+#include "model/content/UserData_Chest.h"
+#include "model/social/UserData_MyMailList.h"
 #include "net/records/Login.h"
 #include "support/GameTalk.h"
 
@@ -49,27 +51,32 @@ class Pages : public SignInContext, public AccountReplies, public HeardReplies {
   void Recv_Rpy_Stage_List(Rpy_Stage_List& reply) override;
   void Recv_Ntf_Update_DeckSkill_List(Ntf_Update_DeckSkill_List& notice) override;
 
-#define TO_ACCOUNT(name)                             \
+#define TO_MODEL(part, name)                         \
   void Recv_Rpy_##name(Rpy_##name& reply) override { \
-    UserData_Account::Recv_Rpy_##name(reply);        \
+    part::Recv_Rpy_##name(reply);                    \
     HeardReplies::Recv_Rpy_##name(reply);            \
   }
-  TO_ACCOUNT(CardBook_List)
-  TO_ACCOUNT(CardStack_List)
-  TO_ACCOUNT(Item_List)
-  TO_ACCOUNT(DeckSkill_List)
-  TO_ACCOUNT(DeckList)
-  TO_ACCOUNT(Card_Enhance)
-  TO_ACCOUNT(DeckSet)
-  TO_ACCOUNT(Deck_Buy)
-  TO_ACCOUNT(Gacha)
-  TO_ACCOUNT(Navigation_Gacha)
-  TO_ACCOUNT(Shop_List)
-  TO_ACCOUNT(Shop_Buy)
-  TO_ACCOUNT(Stamina_Buy)
-  TO_ACCOUNT(Item_Use)
-  TO_ACCOUNT(Mail_Recv)
-#undef TO_ACCOUNT
+  TO_MODEL(UserData_Account, CardBook_List)
+  TO_MODEL(UserData_Account, CardStack_List)
+  TO_MODEL(UserData_Account, Item_List)
+  TO_MODEL(UserData_Account, DeckSkill_List)
+  TO_MODEL(UserData_Account, DeckList)
+  TO_MODEL(UserData_Account, Card_Enhance)
+  TO_MODEL(UserData_Account, DeckSet)
+  TO_MODEL(UserData_Account, Deck_Buy)
+  TO_MODEL(UserData_Account, Gacha)
+  TO_MODEL(UserData_Account, Navigation_Gacha)
+  TO_MODEL(UserData_Account, Shop_List)
+  TO_MODEL(UserData_Account, Shop_Buy)
+  TO_MODEL(UserData_Account, Stamina_Buy)
+  TO_MODEL(UserData_Account, Item_Use)
+  TO_MODEL(UserData_Account, Mail_Recv)
+  TO_MODEL(UserData_MyMailList, Mail_List)
+  TO_MODEL(UserData_MyMailList, Mail_Read)
+  TO_MODEL(UserData_Chest, Gacha_List)
+  TO_MODEL(UserData_Account, Game_Start)
+  TO_MODEL(UserData_Account, Game_Success)
+#undef TO_MODEL
 
  private:
   // What there is to press.
