@@ -70,6 +70,8 @@ std::string Belongings::InTheGame() {
   for (const auto& info : Account::GetDeckSkillInfos())
     if (info->haveDeckSkill) skills[info->haveDeckSkill->skillPID()] = info->haveDeckSkill->skillExpTotal();
   words.SayAll("deck skill", skills);
+  if (const auto* decks = Account::GetDeckList())
+    words.Say("room for decks", decks->deckCountMax(), "bought", decks->deckCountBuy());
   for (int i = 0; i < Account::GetDeckCount(); ++i) {
     const auto deck = Account::GetDeckByIndex(i, false);
     std::string cells;
@@ -121,6 +123,7 @@ std::string Belongings::OnTheServer(const Member& member) {
     words.Say("deck skill", pid, exp);
   Member owner = member;
   const PlayerDecks decks(owner);
+  words.Say("room for decks", decks.CountMax(), "bought", decks.CountBought());
   for (const TDeck& deck : decks.All()) {
     std::string cells;
     for (const TDeckSlot& slot : deck.lst_DeckSlot) cells += Join(slot.lUID);

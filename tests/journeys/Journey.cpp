@@ -130,6 +130,11 @@ void Journey::SignInAs(const Pages::Guest& guest) {
   LogWrite::BeginAnew();
 }
 
+int Journey::ForcePID() {
+  constexpr auto c_force = static_cast<uint8_t>(Item::eTypeSub_Stamina::Force);
+  return MasterTable_Item::GetItemByType(Item::eTypeMain::STAMINA_ITEM, c_force)->PID;
+}
+
 Member Journey::At(int64_t no) {
   return Member(Visitor{m_servers->db, m_servers->chance, m_servers->time.Now(), m_outbox, c_noHost, no});
 }

@@ -48,6 +48,7 @@ class Journey {
   };
   std::array<Line, 3> Lines();
 
+  static int ForcePID();  // of the item that battles take
   Member At(int64_t no);
   // The guest's account; 0 while the server doesn't know him.
   int64_t No() const;

@@ -5,6 +5,7 @@
 #include "model/battles/UserData_MyBattle.h"
 #include "model/decks/UserData_MyDeckEdit.h"
 #include "model/growth/UserData_Enhance.h"
+#include "model/growth/UserData_LimitBreak.h"
 #include "net/records/Mail.h"
 
 namespace {
@@ -55,6 +56,19 @@ class Evening : public testing::Test {
     const int expected = enhance.nextExp()->expTotal(), price = enhance.needTotalPP(), before = Account::MoneyPP();
     journey.Do("enhance", [&] { Account::DoCardEnhance(enhance); });
     EXPECT_EQ(enhance.baseCard()->expTotal(), expected);
+    EXPECT_EQ(Account::MoneyPP(), before - price);
+  }
+  // Of the card that he has most copies of.
+  void BreakLimit() {
+    UserData_MyCardList::GroupList groups = Account::GetAllCardGroupList();
+    const auto most = std::ranges::max_element(groups, {}, &UserData_MyCardGroup::haveCount);
+    UserData_LimitBreak breaking;
+    breaking.SetBaseCard((*most)->haveCard0());
+    bool isNeeded = false;
+    ASSERT_TRUE(breaking.SetRecommendMtrlCards(isNeeded));
+    const int price = breaking.needTotalPP(), before = Account::MoneyPP();
+    journey.Do("break a limit", [&] { Account::DoCardLimitBreak(breaking); });
+    EXPECT_EQ(breaking.baseCard()->limitBreakCount(), 1);
     EXPECT_EQ(Account::MoneyPP(), before - price);
   }
   // Of the one he has, with all who may stand beside them.
@@ -145,8 +159,12 @@ TEST_F(Evening, TheFirstOneOfANewPlayer) {
   Learn(NAVI_SHOP);
   Enhance();
   Learn(NAVI_CARD_ENHANCE);
+  BreakLimit();
   Buy(EPP_SHOP, 102, 2);
   journey.Do("drink", [] { NetManager_GS::Send_Req_Item_Use({.iItemPID = 1010, .lItemUID = 1010, .iItemUseCnt = 1}); });
+
+  journey.Do("rest", [] { NetManager_GS::Send_Req_Stamina_Buy({.iItemPID = Journey::ForcePID()}); });
+  journey.Do("room for a deck", NetManager_GS::Send_Req_Deck_Buy);
 
   journey.Start(ann);
   EXPECT_EQ(journey.Arrive(), "");

@@ -33,10 +33,7 @@ TEST_P(TwoPlayers, OnOneDeviceDontPayForEachOther) {
     return id == GameS2C::Common::P_Rpy_Stamina_Buy ? eMailFault::HoldBack : eMailFault::None;
   };
   NetManager_GS::Send_Req_Deck_Buy();
-  NetManager_GS::Send_Req_Stamina_Buy(
-      {.iItemPID = MasterTable_Item::GetItemByType(Item::eTypeMain::STAMINA_ITEM,
-                                                   static_cast<uint8_t>(Item::eTypeSub_Stamina::Force))
-                       ->PID});
+  NetManager_GS::Send_Req_Stamina_Buy({.iItemPID = Journey::ForcePID()});
   journey.Wait(1);
   EXPECT_TRUE(asked.contains(GameC2S::Common::P_Req_Stamina_Buy));
   asked.clear();
