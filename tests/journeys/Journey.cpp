@@ -93,7 +93,7 @@ std::string Journey::Arrive() {
   std::string told, last;
   int times = 0;
   const double end = Time::RealNow() + c_patience;
-  while (!m_pages->IsInLobby() || NetIndicatorScreen::IsVisible()) {
+  while (!m_pages->IsInLobby() || NetIndicatorScreen::IsVisible() || WindowManager::IsOpenWindow<WinMsgBox>()) {
     if (Time::RealNow() > end) {
       ADD_FAILURE() << "he is still on his way, and was told: " << told;
       break;
@@ -123,6 +123,26 @@ std::array<Journey::Line, 3> Journey::Lines() {
   return {{{*NetAS::instance(), m_servers->account.Server()},
            {*NetLS::instance(), m_servers->balance.Server()},
            {*NetGS::instance(), m_servers->game.Server()}}};
+}
+
+void Journey::Prepare(int question, int answer, const Mishap& mishap) {
+  m_hasHappened = false;
+  for (const Line& line : Lines()) {
+    line.server.faultFor = [=, this](uint16_t id) {
+      return id == question ? Happen(line, mishap.toQuestion, mishap) : eMailFault::None;
+    };
+    line.Client().faultFor = [=, this](uint16_t id) {
+      return id == answer ? Happen(line, mishap.toAnswer, mishap) : eMailFault::None;
+    };
+  }
+}
+
+eMailFault Journey::Happen(const Line& line, eMailFault what, const Mishap& mishap) {
+  if (what == eMailFault::None) return what;
+  if (std::exchange(m_hasHappened, true)) return Time::RealNow() < m_heldUntil ? what : eMailFault::None;
+  m_heldUntil = Time::RealNow() + mishap.wait;
+  if (mishap.isBreak) line.Break();
+  return what;
 }
 
 void Journey::SignInAs(const Pages::Guest& guest) {

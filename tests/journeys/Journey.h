@@ -47,6 +47,14 @@ class Journey {
     void Break() const { server.BreakConnection(Client().LocalHostId()); }  // without a word
   };
   std::array<Line, 3> Lines();
+  // Lets something happen to the next question or answer with this number, once.
+  struct Mishap {
+    eMailFault toQuestion = eMailFault::None, toAnswer = eMailFault::None;
+    bool isBreak = false;  // the line breaks then
+    double wait = 0;       // seconds that it is held back
+  };
+  void Prepare(int question, int answer, const Mishap& mishap);
+  bool HasHappened() const { return m_hasHappened; }
 
   static int ForcePID();  // of the item that battles take
   Member At(int64_t no);
@@ -61,6 +69,8 @@ class Journey {
   GameServers& Servers() { return *m_servers; }
 
  private:
+  eMailFault Happen(const Line& line, eMailFault what, const Mishap& mishap);
+
   const Way m_way;
   TempFolder m_folder;
   std::shared_ptr<Transport> m_transport;
@@ -68,4 +78,6 @@ class Journey {
   SceneObject* m_network = nullptr;
   std::unique_ptr<Pages> m_pages;
   Outbox m_outbox;
+  bool m_hasHappened = false;
+  double m_heldUntil = 0;
 };
