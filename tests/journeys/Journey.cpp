@@ -59,16 +59,14 @@ Journey::~Journey() {
   ServerAccess::Use({});
 }
 
-Pages& Journey::Start(const Pages::Guest& guest) {
+void Journey::Start(const Pages::Guest& guest) {
   if (m_network) m_network->Destroy();
   player.Step(2);
-  auto pages = std::make_unique<Pages>(guest);
-  m_pages = std::move(pages);
+  m_pages = std::make_unique<Pages>(guest);
   m_network = &SetUpNetwork();
   Net_Address::instance().SetAddr("127.0.0.1", m_servers->account.Server().Port());
   Net_Address::instance().NET_LOADBALANCE_SERVER_PORT = m_servers->balance.Server().Port();
   Pages::OpenLogin();
-  return *m_pages;
 }
 
 // Real connections take real time. While there is none to wait for, the game's clock may run.
@@ -168,10 +166,15 @@ void Journey::ExpectToKnowAll(const std::string& when) {
 }
 
 void Journey::ExpectToBeHeard(const std::string& when) {
+  const auto isReady = [] {
+    return NetCS::instance()->netbase->IsConnected() && !NetCS::instance()->netbase->PendingCount();
+  };
   const auto lines = [] { return UserData_Chat::ChatTextCount(ECHAT_NORMAL, true); };
+  const double end = Time::RealNow() + c_patience;
   Wait(1);
+  while (Time::RealNow() < end && !isReady()) Step();
   const int before = lines();
   UserData_Chat::SendChat(ECHAT_NORMAL, "Hello");
-  for (const double end = Time::RealNow() + 7; Time::RealNow() < end && lines() == before;) Step();
+  while (Time::RealNow() < end && lines() == before) Step();
   EXPECT_GT(lines(), before) << when;
 }

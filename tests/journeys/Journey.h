@@ -26,7 +26,7 @@ class Journey {
   ~Journey();
 
   // The game is started, by a guest whom the servers may know already.
-  Pages& Start(const Pages::Guest& guest);
+  void Start(const Pages::Guest& guest);
   // The running game gets another player.
   void SignInAs(const Pages::Guest& guest);
   // A frame for everybody.
