@@ -15,7 +15,6 @@ void Net_Address::SetAddr() {
 }
 
 void Net_Address::SetAddr(const std::string& ip, uint16_t port) {
-  if (ip.empty() || port == 0) return;
-  NET_ACCOUNT_SERVER_ADDR = NET_LOADBALANCE_SERVER_ADDR = ip;
-  NET_ACCOUNT_SERVER_PORT = port;
+  if (!ip.empty()) NET_ACCOUNT_SERVER_ADDR = NET_LOADBALANCE_SERVER_ADDR = ip;
+  if (port != 0) NET_ACCOUNT_SERVER_PORT = port;
 }

@@ -9,8 +9,8 @@
 class Net_Address : public Singleton<Net_Address> {
  public:
   void SetAddr();
-  // The account server's own word; when it names no place, it stays where it was. The load-balance server stands on the
-  // same machine.
+  // The account server's own word; what it leaves out stays as it was. The load-balance server stands on the same
+  // machine.
   void SetAddr(const std::string& ip, uint16_t port);
 
   std::string NET_ACCOUNT_SERVER_ADDR, NET_LOADBALANCE_SERVER_ADDR, NET_GAME_SERVER_ADDR, NET_CHAT_SERVER_ADDR;
