@@ -4,6 +4,8 @@
 #include "framework/windows/WinKinds.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/AccountContext.h"
+#include "model/battles/BattleData.h"
+#include "model/tournaments/UserData_TournamentStage.h"
 #include "net/records/Common.h"
 #include "net/records/Login.h"
 #include "support/AccountPlayer.h"
@@ -400,6 +402,25 @@ TEST_F(Tournaments, TellWhatCanBeWon) {
          .lst_reward = {{2, {.iReward_PID = 5}}, {1, {.iReward_PID = 6}}, {2, {.iReward_PID = 7}}}});
     EXPECT_EQ(rewards(uid), "2: 5 7; 1: 6; ");
   }
+}
+
+TEST_F(Tournaments, ShowTheirBattlesAgain) {
+  const auto replay = [](uint8_t winner) {
+    UserData_Tournament::Recv_Rpy_Tournament_Battle_Replay({.byWinTeamIndex = winner,
+                                                            .iBattle_RandomSeed = 70 + winner,
+                                                            .tPreAtk_Deck = {.strUserName = "Tern"},
+                                                            .tAfterDef_Deck = {.strUserName = "Finch"}});
+    return std::dynamic_pointer_cast<UserData_TournamentStage>(BattleData::GetBattleStageData());
+  };
+  for (const auto& [told, winner] : {std::pair(0, 0), {2, 1}, {0, 1}, {1, 0}}) {
+    const auto stage = replay(static_cast<uint8_t>(told));
+    ASSERT_TRUE(stage);
+    EXPECT_EQ(stage->winTeamServerIndex(), winner);
+    EXPECT_EQ(stage->battleRandomSeed(), 70 + told);
+    EXPECT_EQ(stage->leftDeck()->deckName + " - " + stage->rightDeck()->deckName, "Tern - Finch");
+  }
+  EXPECT_EQ(BattleData::GetBattleStageData()->battleMode(), Battle::eModeType::TOURNAMENT);
+  EXPECT_EQ(BattleData::GetontentsMoney(), eBattleCostType::FormRing);
 }
 
 TEST_F(Tournaments, RemindThePlayerOfWhatHeHasJoined) {

@@ -1,6 +1,8 @@
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
+#include "model/battles/BattleData.h"
 #include "model/tournaments/UserData_Tournament.h"
+#include "model/tournaments/UserData_TournamentStage.h"
 #include "net/messages/NetManager_GS.h"
 
 void UserData_Tournament::Send_Req_Tournament_Info(int64_t uid, uint8_t entryDepth, int32_t entryID) {
@@ -88,6 +90,14 @@ void UserData_Tournament::Recv_Rpy_Tournament_Join(const Rpy_Tournament_Join& re
 
 void UserData_Tournament::Recv_Rpy_Tournament_Battle_Record(const Rpy_Tournament_Battle_Record& reply) {
   if (instance()) instance()->m_tournamentRecord = std::make_shared<UserData_TournamentRecord>(reply);
+}
+
+void UserData_Tournament::Recv_Rpy_Tournament_Battle_Replay(const Rpy_Tournament_Battle_Replay& reply) {
+  if (!instance()) return;
+  auto& stage = instance()->m_tournamentStage;
+  if (!stage) stage = std::make_shared<UserData_TournamentStage>();
+  stage->Recv_Rpy_Tournament_Battle_Replay(reply);
+  BattleData::SetBattleStageData(stage);
 }
 
 void UserData_Tournament::Recv_Rpy_Tournament_Reward_Info(const Rpy_Tournament_Reward_Info& reply) {

@@ -8,6 +8,8 @@
 #include "model/account/UserData_TimeData.h"
 #include "model/tournaments/UserData_TournamentInfo.h"
 
+class UserData_TournamentStage;
+
 // The tournaments that the player can see, official ones and those of players. He looks at one of them, the current
 // one; the timer runs to the end of its state.
 class UserData_Tournament : public UserData_TimeDataBaseSingletonT<UserData_Tournament> {
@@ -61,6 +63,7 @@ class UserData_Tournament : public UserData_TimeDataBaseSingletonT<UserData_Tour
   static uint8_t Recv_Rpy_Tournament_Ready(const Rpy_Tournament_Ready& reply);  // the deck that is ready
   static void Recv_Rpy_Tournament_Join(const Rpy_Tournament_Join& reply);
   static void Recv_Rpy_Tournament_Battle_Record(const Rpy_Tournament_Battle_Record& reply);
+  static void Recv_Rpy_Tournament_Battle_Replay(const Rpy_Tournament_Battle_Replay& reply);  // it is shown next
   static void Recv_Rpy_Tournament_Reward_Info(const Rpy_Tournament_Reward_Info& reply);
   static uint8_t Recv_Rpy_Tournament_Battle_Popup();  // the round that was asked about
   static void Recv_Rpy_Tournament_Find_Entry(const Rpy_Tournament_Find_Entry& reply);
@@ -80,6 +83,7 @@ class UserData_Tournament : public UserData_TimeDataBaseSingletonT<UserData_Tour
   TournamentRef m_curTournamentInfo;  // it may have left the list
   TournamentRef m_createTournamentInfo;
   std::shared_ptr<UserData_TournamentRecord> m_tournamentRecord;
+  std::shared_ptr<UserData_TournamentStage> m_tournamentStage;
 
   int64_t m_reqTournamentInfoUID = 0;
   Req_Tournament_Ready m_reqReady;
