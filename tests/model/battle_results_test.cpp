@@ -213,6 +213,10 @@ TEST_F(BattleResults, OfTheArenaMakeALevel) {
   EXPECT_EQ(UserData_Account::battleLevel(), 1);
 }
 
+TEST(ArenaLevel, IsTheFirstWhenNoTableTellsAnother) {
+  EXPECT_EQ(UserData_BattlePoint(500).level(), 1);
+}
+
 TEST_F(BattleResults, OfARunThroughTheArenaCanEachBeWatched) {
   const auto& arena = *UserData_Account::GetArenaMatch();
   UserData_Account::Recv_Rpy_Arena_Info({});

@@ -20,7 +20,7 @@ class UserData_BattlePoint : public UserData_Exp<MasterData_BattleLevel> {
   std::string pointRateText() const { return CommonUtil::MakeFractionalString(expOffset(), nextLevelPoint()); }
 
  protected:
-  int baseLevel() const override { return MasterTable_BattleLevel::minLevel(); }
+  int baseLevel() const override { return 1; }
   const MasterData_BattleLevel* getLevelMasterTable(int expTotal) const override {
     return MasterTable_BattleLevel::GetLevelData(expTotal);
   }
