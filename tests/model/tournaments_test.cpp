@@ -248,6 +248,10 @@ TEST_F(Tournaments, AreWatchedUntilTheirStateEnds) {
   EXPECT_EQ(left(), "10s");
   EXPECT_FALSE(UserData_Tournament::Recv_Rpy_Tournament_Info({.byTournamentState = 1, .iStateRemainTime = 60}));
   EXPECT_EQ(left(), "10s") << "nobody had asked";
+  List({{.lTournamentUID = 2, .lRemainTime = 1}, {.lTournamentUID = 3, .byTournamnetState = 3, .lRemainTime = 58}});
+  EXPECT_EQ(left(), "1m 0s") << "a list tells of a new state, too";
+  List({{.lTournamentUID = 2, .lRemainTime = 1}, {.lTournamentUID = 3, .byTournamnetState = 3}});
+  EXPECT_EQ(left(), "1m 0s");
 
   UserData_Tournament::Recv_Rpy_Tournament_Simple_Info({.lTournamentUID = 3, .byTournamentState = 6});
   EXPECT_EQ(left(), "");

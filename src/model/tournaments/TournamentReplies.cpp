@@ -31,6 +31,7 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
   TournamentList known = std::exchange(list, {});
   if (CurTournamentInfo()) known.push_back(CurTournamentInfo());
   instance()->m_createTournamentInfo = nullptr;
+  int64_t curTargetTime = 0;
   for (const TTournamnet_Base& listed : reply.lst_tournament) {
     if (IsOver(listed.byTournamnetState) || Find(list, listed.lTournamentUID)) continue;
     TournamentRef tournament = Find(known, listed.lTournamentUID);
@@ -40,7 +41,9 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
       tournament = std::make_shared<UserData_TournamentInfo>(listed);
     list.push_back(tournament);
     if (tournament->CreateUserUID == UserData_Account::userNo()) instance()->m_createTournamentInfo = tournament;
+    if (tournament == CurTournamentInfo() && listed.lRemainTime > 0) curTargetTime = tournament->TargetTime;
   }
+  if (curTargetTime) SetTimeValue(curTargetTime);
 }
 
 void UserData_Tournament::Recv_Rpy_Tournament_Simple_Info(const Rpy_Tournament_Simple_Info& reply) {
