@@ -406,6 +406,8 @@ TEST_F(Tournaments, TellWhatCanBeWon) {
          .lst_reward = {{2, {.iReward_PID = 5}}, {1, {.iReward_PID = 6}}, {2, {.iReward_PID = 7}}}});
     EXPECT_EQ(rewards(uid), "2: 5 7; 1: 6; ");
   }
+  List({{.lTournamentUID = 2, .byTournamentType = ETOURNAMENT_TYPE_USER_SECRET}});
+  EXPECT_EQ(rewards(2), "2: 5 7; 1: 6; ") << "a new list knows no better";
 }
 
 TEST_F(Tournaments, ShowTheirBattlesAgain) {

@@ -28,7 +28,7 @@ void UserData_TournamentInfo::Recv_Rpy_Tournament_List(const TTournamnet_Base& l
   UID = listed.lTournamentUID;
   Type = static_cast<ETOURNAMENT_TYPE>(listed.byTournamentType);
   TabType = ToTab(Type);
-  if (TabType == ETOURNAMENT_TYPE_USER) SetPrivateReward();
+  if (TabType == ETOURNAMENT_TYPE_USER && ListReward.empty()) SetPrivateReward();
   Title = listed.strMainTitle;
   SubTitle = listed.strSubTitle;
   Desc = listed.strText;
