@@ -5,6 +5,7 @@
 #include "model/social/UserData_Chat.h"
 #include "model/social/UserData_Friend.h"
 #include "model/social/UserData_MyMailList.h"
+#include "net/records/Battle.h"
 #include "net/records/Login.h"
 #include "support/DataPlayer.h"
 
@@ -146,4 +147,60 @@ TEST_F(Social, FriendsAreWhatTheServerSaysTheyAre) {
   reply = {.byRet = EFRIEND_RESULT_ALREADY_FRIEND, .bySuperviseType = EFRIEND_APPLY};
   UserData_Friend::Recv_Rpy_Friend_Supervise_Failed(reply);
   EXPECT_EQ(UserData_Friend::GetMyFriendInfo(8).type, EFRIEND);
+}
+
+TEST_F(Social, FriendsComeAndGo) {
+  const auto tell = [](const UserData_Friend::FriendList& list) {
+    std::string told;
+    for (const FriendInfo& each : list) told += std::to_string(each.userNo) + ":" + std::to_string(each.type) + " ";
+    return told + "| ";
+  };
+  const struct {
+    uint8_t result, action;
+    int64_t target;
+    const char* told;  // friends, those who asked, the one who was looked for; what the windows read
+  } cases[] = {
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_APPLY, 9, "1:1 | 2:3 | 9:2 | 2"},
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_APPLY_CANCEL, 2, "1:1 | | 2:0 | 1"},
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_APPROVAL, 2, "1:1 2:1 | | 2:0 | 1"},
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_APPROVAL_CANCEL, 2, "1:1 | | 2:0 | 1"},
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_CANCEL, 1, "| 2:3 | 1:0 | 1"},
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_BLACKLIST, 2, "1:1 | | 2:4 | 4"},
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_BLACKLIST_CANCEL, 2, "1:1 | | 2:0 | 1"},
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_WAB_INVITE, 2, "1:1 | 2:3 | 2:0 | 1"},
+      {EFRIEND_RESULT_ALREADY_FRIEND, EFRIEND_APPLY, 1, "1:1 | 2:3 | 1:0 | 1"},
+      {EFRIEND_RESULT_ALREADY_FRIEND, EFRIEND_APPLY, 9, "1:1 9:1 | 2:3 | 9:0 | 1"},
+      {EFRIEND_RESULT_ALREADY_APPLY, EFRIEND_APPLY, 9, "1:1 | 2:3 9:2 | 9:0 | 2"},
+      {EFRIEND_RESULT_NOT_FRIEND_TARGET, EFRIEND_APPLY, 9, "1:1 | 2:3 9:4 | 9:0 | 4"},
+      {EFRIEND_RESULT_MY_FRIEND_COUNT_OVER, EFRIEND_APPLY, 9, "1:1 | 2:3 | 9:0 | 1"},
+  };
+  for (const auto& [result, action, target, told] : cases) {
+    UserData_Friend::Recv_Rpy_Friend_List(
+        {.byFriendType = EFRIEND, .lst_friend = {{.byFriendType = EFRIEND, .lUserNo = 1}}});
+    UserData_Friend::Recv_Rpy_Friend_List(
+        {.byFriendType = EWAIT_APPROVAL, .lst_friend = {{.byFriendType = EWAIT_APPROVAL, .lUserNo = 2}}});
+    UserData_Friend::Recv_Rpy_Friend_Find({.tFriend = {.lUserNo = target}});
+    UserData_Friend::Send_Req_Friend_Supervise(static_cast<EFRIEND_SUPERVISE_TYPE>(action), target);
+    Rpy_Friend_Supervise reply{
+        .byRet = result, .bySuperviseType = action, .tFriend = {.byFriendType = EFRIEND, .lUserNo = target}};
+    if (result == EFRIEND_RESULT_SUCCESS)
+      UserData_Friend::Recv_Rpy_Friend_Supervise(reply);
+    else
+      UserData_Friend::Recv_Rpy_Friend_Supervise_Failed(reply);
+    EXPECT_EQ(tell(UserData_Friend::GetMyFriendList()) + tell(UserData_Friend::GetFriendList()) +
+                  tell(UserData_Friend::GetFriendSearchList()) + std::to_string(reply.tFriend.byFriendType),
+              told)
+        << "result " << int(result) << ", action " << int(action);
+  }
+  player.Step(30);
+  EXPECT_EQ(player.Read("Message/Text"), "FRIEND00107");
+
+  UserData_Friend::Recv_Rpy_Test_Battle_Play(
+      {.lst_test_battle_user = {{.byTestBattleType = EUNION_BATTLE, .lUserNo = 1}}});
+  EXPECT_FALSE(UserData_Friend::GetMyFriendInfo(1).isTestBattle);
+  UserData_Friend::Recv_Rpy_Test_Battle_Play(
+      {.lst_test_battle_user = {{.byTestBattleType = EFRIEND_BATTLE, .lUserNo = 1}}});
+  EXPECT_TRUE(UserData_Friend::GetMyFriendInfo(1).isTestBattle);
+  UserData_Friend::Recv_Rpy_Friend_Find({});
+  EXPECT_TRUE(UserData_Friend::GetFriendSearchList().empty()) << "there is nobody of that name";
 }
