@@ -116,6 +116,11 @@ void SetAside(const std::filesystem::path& file) {
     return Log::Error("The server's memory is damaged. It begins anew; the old one is now " + name.string());
   }
 }
+// SQLite gives the files beside it the same rights.
+Database OpenPrivately(const std::filesystem::path& file) {
+  if (const int handle = open(file.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600); handle >= 0) close(handle);
+  return Database(file);
+}
 }  // namespace
 
 Database Storage::Open(const std::filesystem::path& file) {
@@ -124,10 +129,8 @@ Database Storage::Open(const std::filesystem::path& file) {
 
 Database Storage::Open(const std::filesystem::path& file, std::span<const char* const> versions) {
   std::filesystem::create_directories(file.parent_path());
-  // SQLite gives the files beside it the same rights.
-  if (const int handle = open(file.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600); handle >= 0) close(handle);
   try {
-    Database database(file);
+    Database database = OpenPrivately(file);
     SetUp(database, versions);
     return database;
   } catch (const DatabaseError& error) {
@@ -135,7 +138,7 @@ Database Storage::Open(const std::filesystem::path& file, std::span<const char* 
     if (!IsDamage(error)) throw;
   }
   SetAside(file);
-  Database database(file);
+  Database database = OpenPrivately(file);
   SetUp(database, versions);
   return database;
 }
