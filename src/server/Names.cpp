@@ -7,13 +7,20 @@
 #include "util/Text16.h"
 
 namespace {
+// Characters that take no room, or turn the texts around them.
+bool IsHidden(char32_t character) {
+  return character == 0xAD || (character >= 0x200B && character <= 0x200F) ||
+         (character >= 0x202A && character <= 0x202E) || (character >= 0x2060 && character <= 0x206F) ||
+         character == 0xFEFF;
+}
+
 // Nobody else could read it, or tell it from another, or it would change how the texts around it look.
 bool IsUnusable(std::string_view name) {
   char32_t character = U' ';
   for (bool isFirst = true; !name.empty(); isFirst = false) {
     character = Text16::TakeCodePoint(name);
     if (character < U' ' || character == U'<' || (character >= 0x7F && character < 0xA0) ||
-        character == Text16::c_broken)
+        character == Text16::c_broken || IsHidden(character))
       return true;
     if (isFirst && Text16::IsSpace(character)) return true;
   }

@@ -16,6 +16,9 @@ TEST_F(ServerTest, NamesAreReadableDecentAndNobodyElses) {
                                      {" Eve", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
                                      {"Eve\xE3\x80\x80", ECHANGE_NICKNAME_INVALID_USERNICKNAME},  // a wide space
                                      {"E\nve", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
+                                     {"B\u200Bob", ECHANGE_NICKNAME_INVALID_USERNICKNAME},           // looks like Bob
+                                     {"\u202EevE", ECHANGE_NICKNAME_INVALID_USERNICKNAME},           // backwards
+                                     {"\u2060\u2060\u2060", ECHANGE_NICKNAME_INVALID_USERNICKNAME},  // nothing at all
                                      {"Mary Ann", ECHANGE_NICKNAME_RESULT_SUCCESS},
                                      {"夜の灯台守", ECHANGE_NICKNAME_RESULT_SUCCESS},
                                      {"ANN", ECHANGE_NICKNAME_RESULT_SUCCESS}})
