@@ -6,6 +6,7 @@
 
 namespace {
 constexpr int64_t c_untilNextTry = 60;
+constexpr int64_t c_longestCycle = 32 * 86400;  // a month, and an hour when the clocks change
 
 void BeginDay(Database& database, int64_t moment) {
   database.Do("DELETE FROM purchase WHERE until BETWEEN 1 AND ?", moment);
@@ -25,6 +26,9 @@ Calendar::Calendar(Database& database, ServerTime& time) : m_db(database), m_tim
   const int64_t nextDay = NextDay(time.Now());
   if (!database.Do("UPDATE due SET moment = min(moment, ?) WHERE what = ?", nextDay, eDue::NewDay))
     Plan(database, nextDay, eDue::NewDay);
+  // Nor may strength and offers wait for a time that has only been on a wrong clock.
+  database.Do("UPDATE item SET moment = ?1 WHERE moment > ?1", time.Now());
+  database.Do("DELETE FROM purchase WHERE until > ?", time.Now() + c_longestCycle);
 }
 
 void Calendar::Plan(Database& database, int64_t moment, eDue what, int64_t subject) {

@@ -13,6 +13,12 @@ namespace fs = std::filesystem;
 
 class StorageTest : public testing::Test {
  protected:
+  void ExpectOnlyTheOwnerCanRead() const {
+    for (const auto& entry : fs::directory_iterator(file.parent_path()))
+      EXPECT_EQ(entry.status().permissions() & (fs::perms::group_all | fs::perms::others_all), fs::perms::none)
+          << entry;
+  }
+
   TempFolder folder;
   const fs::path file = folder.path / "deep" / "server.db";
 };
@@ -20,8 +26,7 @@ class StorageTest : public testing::Test {
 
 TEST_F(StorageTest, BelongsToItsOwnerAndOneServer) {
   const Database held = Storage::Open(file);
-  for (const auto& entry : fs::directory_iterator(file.parent_path()))
-    EXPECT_EQ(entry.status().permissions() & (fs::perms::group_all | fs::perms::others_all), fs::perms::none) << entry;
+  ExpectOnlyTheOwnerCanRead();
   try {
     Storage::Open(file);
     FAIL();
@@ -50,8 +55,10 @@ TEST_F(StorageTest, FilesOfANewerServerStayAsTheyAre) {
 TEST_F(StorageTest, DamagedFilesAreSetAside) {
   fs::create_directories(file.parent_path());
   std::ofstream(file) << std::string(5000, 'x');
+  fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write);
   EXPECT_EQ(Storage::Open(file).Get<int>("SELECT count(*) FROM player"), 0);
   EXPECT_EQ(fs::file_size(file.string() + ".damaged1"), 5000U);
+  ExpectOnlyTheOwnerCanRead();
 
   // Damage in the middle, which only shows when the page is read.
   {
@@ -65,6 +72,19 @@ TEST_F(StorageTest, DamagedFilesAreSetAside) {
   }
   EXPECT_EQ(Storage::Open(file).Get<int>("SELECT count(*) FROM chat"), 0);
   EXPECT_TRUE(fs::exists(file.string() + ".damaged2"));
+}
+
+TEST_F(StorageTest, NobodyWaitsForATimeThatWasOnlyOnAWrongClock) {
+  ServerTime time;
+  const int64_t now = time.Now(), year = 365 * 86400;
+  Database database = Storage::Open(file);
+  database.Do("INSERT INTO item(player, pid, count, moment) VALUES(1, 1, 5, ?), (1, 2, 5, ?)", now + year, now - 60);
+  database.Do("INSERT INTO purchase(player, what, subject, count, until) VALUES(1, 1, 1, 1, ?), (1, 1, 2, 1, ?)",
+              now + year, now + 30 * 86400);
+  const Calendar calendar(database, time);
+  EXPECT_LE(database.Get<int64_t>("SELECT moment FROM item WHERE pid = 1"), time.Now());
+  EXPECT_EQ(database.Get<int64_t>("SELECT moment FROM item WHERE pid = 2"), now - 60);
+  EXPECT_EQ(database.All<int>("SELECT subject FROM purchase"), std::vector{std::tuple(2)});
 }
 
 TEST_F(StorageTest, WhatFellDueHappensAtTheNextStart) {
