@@ -6,6 +6,7 @@
 #include <array>
 #include <stdexcept>
 
+#include "net/records/Login.h"
 #include "server/Database.h"
 
 namespace {
@@ -42,4 +43,7 @@ void Accounts::Welcome(Database& database, const std::string& serial) {
 }
 int64_t Accounts::Find(Database& database, const std::string& serial) {
   return database.Get<int64_t>("SELECT no FROM player WHERE key = ?", KeyOf(serial));
+}
+bool Accounts::IsComplete(Database& database, int64_t playerNo) {
+  return database.Get<bool>("SELECT 1 FROM player WHERE no = ? AND step = ?", playerNo, EMEMBER_CHECK_SUCCESS);
 }

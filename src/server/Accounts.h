@@ -17,4 +17,6 @@ class Accounts {
   static void Welcome(Database& database, const std::string& serial);
   // The account's number; 0 when there is none.
   static int64_t Find(Database& database, const std::string& serial);
+  // Whether its player has made it to the end, and may play.
+  static bool IsComplete(Database& database, int64_t playerNo);
 };

@@ -20,7 +20,8 @@ class Member;
   /* Lists.cpp */ \
   ANSWER(C2S_Sync)
 
-#define ANSWERS(ANSWER) \
+// Also while he still makes his account.
+#define ANSWERS_TO_NEWCOMERS(ANSWER) \
   /* SignIn.cpp */ \
   ANSWER(UserCreate) \
   ANSWER(Country_Pick) \
@@ -28,6 +29,10 @@ class Member;
   /* Login.cpp */ \
   ANSWER(Login) \
   ANSWER(Check_AccountChange) \
+  /* Tutorial.cpp */ \
+  ANSWER(Navigation_Complete)
+
+#define ANSWERS(ANSWER) \
   /* Cards.cpp */ \
   ANSWER(CardBook_List) \
   ANSWER(Card_List) \
@@ -54,7 +59,6 @@ class Member;
   /* Names.cpp */ \
   ANSWER(Change_NickName) \
   /* Tutorial.cpp */ \
-  ANSWER(Navigation_Complete) \
   ANSWER(Navigation_Gacha) \
   /* Stages.cpp */ \
   ANSWER(Stage_List) \
@@ -100,9 +104,18 @@ class Member;
 ANSWERS_AT_THE_DOOR(DECLARE_ANSWER)
 #undef DECLARE_ANSWER
 #define DECLARE_ANSWER(name) void Answer(Member& member, const Req_##name& request, Rpy_##name& reply);
+ANSWERS_TO_NEWCOMERS(DECLARE_ANSWER)
 ANSWERS(DECLARE_ANSWER)
 #undef DECLARE_ANSWER
 #define DECLARE_ANSWER(name) \
   inline void Answer(Member&, const Req_##name&, Rpy_##name&) {}
 EMPTY_LISTS(DECLARE_ANSWER)
 #undef DECLARE_ANSWER
+
+template <class Req>
+inline constexpr bool c_isForNewcomers = false;
+#define IS_FOR_NEWCOMERS(name) \
+  template <>                  \
+  inline constexpr bool c_isForNewcomers<Req_##name> = true;
+ANSWERS_TO_NEWCOMERS(IS_FOR_NEWCOMERS)
+#undef IS_FOR_NEWCOMERS

@@ -4,6 +4,7 @@
 
 #include "net/protocol/AppCommon.h"
 #include "net/protocol/ServerSettings.h"
+#include "server/Accounts.h"
 #include "server/Alarms.h"
 #include "server/Answers.h"
 #include "server/Member.h"
@@ -55,7 +56,7 @@ void GameDesk::Serve(HostId from, const _CommonHeader& Hd, const Req& request) {
         if constexpr (requires { Answer(visitor, request, reply); }) {
           Answer(visitor, request, reply);
         } else if constexpr (requires(Member& member) { Answer(member, request, reply); }) {
-          if (!visitor.no) Refuse(0);
+          if (!visitor.no || !(c_isForNewcomers<Req> || Accounts::IsComplete(m_db, visitor.no))) Refuse(0);
           Member member(visitor);
           Answer(member, request, reply);
         } else {

@@ -2,6 +2,7 @@
 
 #include "data/NavigationTable.h"
 #include "data/OfferTables.h"
+#include "server/Accounts.h"
 #include "server/Answers.h"
 #include "server/Member.h"
 #include "server/Summons.h"
@@ -11,6 +12,7 @@ using enum MasterTable_Navigation::NAVI_PID;
 constexpr auto c_lastOfAccount = static_cast<uint8_t>(TUTO_SELECT_CARD_PACK);
 
 void RefuseUnlessNext(const Member& member, uint8_t lesson) {
+  if (!Accounts::IsComplete(member.db, member.no)) Refuse(ENVAIGATION_RESULT_NOT_STEP);
   const uint8_t last = Tutorial::LastDone(member);
   if (lesson <= last) Refuse(ENAVIGATION_RESULT_ALREADY_COMPLETE);
   if (lesson != last + 1) Refuse(ENVAIGATION_RESULT_NOT_STEP);

@@ -134,7 +134,18 @@ TEST_F(DoorsTest, AnAccountIsMadeStepByStep) {
   const auto country = [&](uint8_t country) { return int{caller.Ask(Req_Country_Pick{country}).byRet}; };
   const auto cards = [&](uint8_t pack) { return int{caller.Ask(Req_Card_Pick{pack}).byRet}; };
 
+  // Until he has one, nobody plays, renames himself or takes what later lessons give.
+  const auto expectOnlyItsSteps = [&] {
+    const int64_t before = db.ChangesEver();
+    EXPECT_EQ(caller.Ask(Req_Change_NickName{.strNewName = "Benno"}).byRet, 0);
+    EXPECT_EQ(caller.Ask(Req_Gacha_List{}).byRet, 0);
+    EXPECT_EQ(caller.Ask(Req_Quest_List{}).byRet, 0);
+    EXPECT_EQ(caller.Ask(Req_Navigation_Complete{5}).byRet, ENVAIGATION_RESULT_NOT_STEP);
+    EXPECT_EQ(db.ChangesEver(), before);
+  };
+
   EXPECT_EQ(step(), EMEMBER_CHECK_FIRST_LOGIN);
+  expectOnlyItsSteps();
   EXPECT_EQ(country(2), ECOUNTRY_PICK_RESULT_FAILED);
   EXPECT_EQ(cards(1), ECARD_PICK_FAILED);
   EXPECT_EQ(name("Benjamin", "Ann"), EUSER_CREATE_FAILED_INVALID_USERID);
@@ -157,6 +168,8 @@ TEST_F(DoorsTest, AnAccountIsMadeStepByStep) {
   caller.Ask(Req_Navigation_Complete{3});
 
   EXPECT_EQ(step(), EMEMBER_CHECK_SUCCESS_CARD_PICK);
+  caller.Ask(Req_Navigation_Complete{4});
+  expectOnlyItsSteps();
   EXPECT_EQ(cards(99), ECARD_PICK_INVALID_CARD_INFO);
   EXPECT_EQ(caller.Ask(Req_Login{.strUserID = std::string("Ben")}).byRet, eLOGIN_FAILED);
   EXPECT_EQ(cards(1), ECARD_PICK_SUCCESS);
