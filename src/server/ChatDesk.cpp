@@ -4,11 +4,13 @@
 #include "net/protocol/AppCommon.h"
 #include "net/records/Chat.h"
 #include "net/records/Common.h"
+#include "server/Accounts.h"
 #include "server/GameDesk.h"
 #include "server/Member.h"
 
 namespace {
 constexpr int c_linesKept = 100;                  // of each room
+constexpr size_t c_bytesMax = 4000;               // of a line: much more than anybody types
 constexpr std::string_view c_userNoMark = "&*!";  // between a line that was kept and who said it
 constexpr int c_channel = 1;                      // there is only this one
 
@@ -50,7 +52,8 @@ ChatDesk::ChatDesk(Transport& transport, Database& database, GameDesk& game)
 Rpy_CS_Login ChatDesk::LetIn(HostId link, const Req_CS_Login& who) {
   const auto known = m_db.First<std::string, int>("SELECT name, country FROM player WHERE no = ?", who.lUserNo);
   if (!known || std::get<0>(*known) != who.strUserName) return {.byRet = eLOGIN_CS_FAILED_NO_INFO};
-  if (!m_game.IsHere(who.lUserNo)) return {.byRet = eLOGIN_CS_FAILED_NO_SIGN};
+  if (!m_game.IsHere(who.lUserNo) || !Accounts::IsComplete(m_db, who.lUserNo))
+    return {.byRet = eLOGIN_CS_FAILED_NO_SIGN};
   std::erase_if(m_guests, [&](const auto& guest) { return guest.second.no == who.lUserNo; });
   m_guests[link] = {
       .no = who.lUserNo,
@@ -76,6 +79,7 @@ void ChatDesk::TellWhatWasSaid(HostId link, const Guest& guest) {
 void ChatDesk::PassOn(HostId from, Ntf_CS_Chat& line) {
   const auto guest = m_guests.find(from);
   if (guest == m_guests.end() || line.byChatType >= guest->second.rooms.size()) return;
+  if (line.strMsg.size() > c_bytesMax) return;
   MasterTable_ForbiddenText::ContainsForbiddenText_Chat(line.strMsg);
   const size_t tag = line.strMsg.find('<');
   if (tag == line.strMsg.npos) return;

@@ -99,6 +99,7 @@ TEST_F(ChatTest, NewcomersReadWhatWasSaidLast) {
   EXPECT_THAT(ann.saved, IsEmpty());
   for (int i = 1; i <= 103; ++i) ann.Say("Ann <b>" + std::to_string(i) + "</b>");
   ann.Say("Ann <b>union</b>", ECHAT_UNION);
+  ann.Say("Ann <b>" + std::string(1 << 18, 'a'));  // a hundred of these are more than a message holds
   Guest ben(*this, "Ben");
   ben.Enter({});
   ASSERT_EQ(ben.saved.size(), 1U);
@@ -116,6 +117,10 @@ TEST_F(ChatTest, OnlyPlayersOfTheGameAreLetIn) {
   EXPECT_EQ(ann.Enter({.lUserNo = absent}), eLOGIN_CS_FAILED_NO_INFO) << "with another's name";
   ann.Say("Ann <b>Hello</b>");
   EXPECT_THAT(ann.Heard(), IsEmpty());
+  db.Do("UPDATE player SET step = 3 WHERE no = ?", ann.no);
+  EXPECT_EQ(ann.Enter({}), eLOGIN_CS_FAILED_NO_SIGN) << "before his account is complete";
+  db.Do("UPDATE player SET step = 1 WHERE no = ?", ann.no);
+  EXPECT_EQ(ann.Enter({}), eLOGIN_CS_SUCCESS);
   ann.caller.Leave();
   EXPECT_EQ(ann.Enter({}), eLOGIN_CS_FAILED_NO_SIGN);
 }
