@@ -111,7 +111,8 @@ void SetAside(const std::filesystem::path& file) {
     name += ".damaged" + std::to_string(number);
     if (std::filesystem::exists(name)) continue;
     std::filesystem::rename(file, name);
-    std::filesystem::remove(file.string() + "-wal");
+    std::error_code isMissing;  // the last changes may stand only there
+    std::filesystem::rename(file.string() + "-wal", name.string() + "-wal", isMissing);
     std::filesystem::remove(file.string() + "-shm");
     return Log::Error("The server's memory is damaged. It begins anew; the old one is now " + name.string());
   }

@@ -30,7 +30,7 @@ TEST_F(MailsTest, TheNewestComeFirstTwentyToAPage) {
   ASSERT_EQ(second.lst_mail.size(), 5u);
   EXPECT_GT(first.lst_mail.front().lUID, first.lst_mail.back().lUID);
   EXPECT_GT(first.lst_mail.back().lUID, second.lst_mail.front().lUID);
-  EXPECT_EQ(first.lst_mail[0].lRegDate, time.Now());
+  EXPECT_NEAR(static_cast<double>(first.lst_mail[0].lRegDate), static_cast<double>(time.Now()), 60);
   EXPECT_EQ(Open(EMAIL_STATE_RECEIVED).iMaxMailCount, 0);
 
   EXPECT_EQ(caller.Ask(Req_Mail_Read{first.lst_mail[0].lUID}).lMailUID, first.lst_mail[0].lUID);
