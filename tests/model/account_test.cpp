@@ -174,6 +174,25 @@ TEST_F(SignedIn, OfADrawOnlyTheFirstOfEachCardIsNew) {
   EXPECT_EQ(UserData_Account::GetCardGroup(2)->albumCard(), nullptr) << "it comes later";
 }
 
+TEST_F(SignedIn, WhoeverListensHearsOfEachChangeOnce) {
+  std::vector<int> told;
+  UserData_Account::AddEventListener_GP({[&](int gp) { told.push_back(gp); }});
+  UserData_Account::AddEventListener_Medal({[&](int silver) { told.push_back(silver); }}, {});
+  for (int i = 0; i < 2; ++i) {
+    UserData_Account::SetMoneyGP(70);
+    UserData_Account::SetMedalSilver(5);
+  }
+  EXPECT_EQ(told, (std::vector{80, 0, 120, 5})) << "GP are told with those he has bought";
+
+  UserData_Account::AddWarPower(3);
+  EXPECT_FALSE(UserData_Account::DelWarPowere(4));
+  EXPECT_TRUE(UserData_Account::DelWarPowere(2));
+  EXPECT_EQ(UserData_Account::WarPowerCount(), 1);
+  UserData_Account::AddNewItem(7, 70, 2);
+  UserData_Account::SetItemCount(7, 70, 9, 0);
+  EXPECT_EQ(UserData_Account::GetHaveItemCount(7), 9);
+}
+
 TEST_F(SignedIn, ANewDaySendsThePlayerBackToTheStart) {
   const Attendance badge;
   PlayerContext& player = PlayerContext::Current();

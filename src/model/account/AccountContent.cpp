@@ -25,6 +25,16 @@ void UserData_Account::Recv_Rpy_Attendance_Special_Buy(const Rpy_Attendance_Spec
   instance()->setMoneyGP(reply.iNormalGP, reply.iCashGP);
 }
 
+void UserData_Account::Recv_Rpy_Mail_List(const Rpy_Mail_List& reply) {
+  UserData_MyMailList::Recv_Rpy_Mail_List(reply);
+}
+void UserData_Account::Recv_Rpy_Mail_Read(const Rpy_Mail_Read& reply) {
+  UserData_MyMailList::Recv_Rpy_Mail_Read(reply);
+}
+UserData_MyMailList::MailList UserData_Account::GetMailList(EMAIL_STATE type, bool& bAddMoreButton) {
+  return UserData_MyMailList::GetMailList(type, bAddMoreButton);
+}
+
 void UserData_Account::Recv_Rpy_Mail_Recv(const Rpy_Mail_Recv& reply) {
   if (!instance()) return;
   UserData_MyMailList::Recv_Rpy_Mail_Recv(reply);

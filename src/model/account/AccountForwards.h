@@ -28,6 +28,10 @@
   FORWARD(void, Recv_Rpy_Union_Member_Join_List, (const Rpy_Union_Member_Join_List& reply), m_union,                   \
           SetApplicantsList(reply.lst_join_member), )                                                                  \
   /* The bag */                                                                                                        \
+  FORWARD(ItemRef, AddNewItem, (int itemPID, int64_t uid, int count), m_myItemList, AddNewItem(itemPID, uid, count),   \
+          nullptr)                                                                                                     \
+  FORWARD(void, SetItemCount, (int itemPID, int64_t uid, int count, int64_t remainTime), m_myItemList,                 \
+          SetItemCount(itemPID, uid, count, remainTime), )                                                             \
   FORWARD(ItemRef, GetHaveItem, (int itemPID), m_myItemList, GetHaveItem(itemPID), nullptr)                            \
   FORWARD(int, GetHaveItemCount, (int itemPID), m_myItemList, GetHaveItemCount(itemPID), 0)                            \
   FORWARD(ItemList, GetHaveItemsAll, (), m_myItemList, GetHaveItemsAll(), {})                                          \

@@ -30,6 +30,19 @@ void UserData_Account::changeMoney(int32_t& balance, int32_t value, const MoneyC
   event.Raise(value + otherPart);
 }
 
+void UserData_Account::SetMoneyPP(int32_t value) {
+  if (instance()) instance()->setMoneyPP(value);
+}
+void UserData_Account::SetMoneyGP(int32_t value) {
+  if (instance()) instance()->setMoneyGP(value, instance()->m_moneyGP_Plus);
+}
+void UserData_Account::SetMedalSilver(int32_t value) {
+  if (instance()) changeMoney(instance()->m_medalSilver, value, instance()->m_onMedalSilverEvent);
+}
+void UserData_Account::SetMedalGold(int32_t value) {
+  if (instance()) changeMoney(instance()->m_medalGold, value, instance()->m_onMedalGoldGPEvent);
+}
+
 void UserData_Account::setMoneyGP(int32_t normal, int32_t paid) {
   changeMoney(m_moneyGP, normal, m_onMoneyGPEvent, m_moneyGP_Plus);
   changeMoney(m_moneyGP_Plus, paid, m_onMoneyGPEvent, m_moneyGP);

@@ -16,9 +16,9 @@ UserData_Account::CardRef UserData_Account::onRecvReward(const TReward& reward) 
   } else if (item->IsCurrencyItem(Item::eTypeSub_Currency::GP)) {
     SpendOrGainGP(reward);
   } else if (item->IsCurrencyItem(Item::eTypeSub_Currency::Medal_Silver)) {
-    changeMoney(m_medalSilver, reward.iReward_Cnt, m_onMedalSilverEvent);
+    SetMedalSilver(reward.iReward_Cnt);
   } else if (item->IsCurrencyItem(Item::eTypeSub_Currency::Medal_Gold)) {
-    changeMoney(m_medalGold, reward.iReward_Cnt, m_onMedalGoldGPEvent);
+    SetMedalGold(reward.iReward_Cnt);
   } else if (item->IsStaminaItem()) {
     if (UserData_AutoRefillBase* strength = Strength(item->typeSub)) strength->ChangeCount(reward.iReward_Cnt);
   } else if (item->IsExpItem(Item::eTypeSub_Exp::Barque)) {

@@ -93,13 +93,26 @@ void UserData_Account::Recv_Rpy_War_Battle_Join(const Rpy_War_Battle_Join& reply
 }
 
 void UserData_Account::Recv_Rpy_War_List(const Rpy_War_List& reply) {
-  if (instance())
-    instance()->SetStrength(Item::eTypeSub_Stamina::WarPower, reply.iWarPower, reply.lWarPower_Refill_RemainTime);
+  if (!instance()) return;
+  instance()->SetStrength(Item::eTypeSub_Stamina::WarPower, reply.iWarPower, reply.lWarPower_Refill_RemainTime);
+  WarContext::Current().Recv_Rpy_War_List(reply.lst_war);
 }
 
 void UserData_Account::Recv_Rpy_War_Join(const Rpy_War_Join& reply) {
-  if (instance()) instance()->onRecvReward(reply.tSource_War_Ticket);
+  if (!instance()) return;
+  WarContext::Current().Recv_Rpy_War_Join(reply);
+  instance()->onRecvReward(reply.tSource_War_Ticket);
 }
+
+#define HAND_ON_TO_WAR(name)                                                \
+  void UserData_Account::Recv_Rpy_War_##name(const Rpy_War_##name& reply) { \
+    if (instance()) WarContext::Current().Recv_Rpy_War_##name(reply);       \
+  }
+HAND_ON_TO_WAR(Status)
+HAND_ON_TO_WAR(Rank)
+HAND_ON_TO_WAR(Battle_Join_UserList)
+HAND_ON_TO_WAR(Finish_Result)
+#undef HAND_ON_TO_WAR
 
 UserData_WarRank::Change UserData_Account::Recv_Rpy_War_Reward(const Rpy_War_Reward& reply) {
   if (!instance()) return {};
@@ -107,5 +120,6 @@ UserData_WarRank::Change UserData_Account::Recv_Rpy_War_Reward(const Rpy_War_Rew
   UserData_WarRank::Change change;
   if (warRankData()) change = warRankData()->AddWarPoint(reply.iWarPoint - warRankData()->warPoint());
   instance()->onRecvShownRewards(reply.lst_reward);
+  WarContext::Current().Recv_Rpy_War_Reward(true);
   return change;
 }

@@ -181,8 +181,8 @@ void UserData_Account::onRecvGSLogin(const Rpy_Login& reply) {
 
   setMoneyGP(reply.iNormalGP, reply.iCashGP);
   setMoneyPP(reply.iPP);
-  changeMoney(m_medalSilver, reply.iSilverMedal, m_onMedalSilverEvent);
-  changeMoney(m_medalGold, reply.iGoldMedal, m_onMedalGoldGPEvent);
+  SetMedalSilver(reply.iSilverMedal);
+  SetMedalGold(reply.iGoldMedal);
 
   SetStrength(Item::eTypeSub_Stamina::Force, reply.iForce, reply.lForceRemainTime);
   SetStrength(Item::eTypeSub_Stamina::BattlePower, reply.iBattlePower, reply.lBattlePowerRemainTime);

@@ -25,6 +25,8 @@ class UserData_Enhance;
 class UserData_Evolution;
 class UserData_ExploreStageBase;
 class UserData_LimitBreak;
+class UserData_Mail;
+enum EMAIL_STATE : int32_t;
 class UserData_LimitDungeon;
 class UserData_MyBattle;
 class UserData_TowerofGod;
@@ -41,6 +43,8 @@ struct Rpy_Event_Reward;
 struct Rpy_Game_Start;
 struct Rpy_Game_Success;
 struct Rpy_LimitDungeon_Info;
+struct Rpy_Mail_List;
+struct Rpy_Mail_Read;
 struct Rpy_Mail_Recv;
 struct Rpy_Mail_Recv_All;
 struct Rpy_Navigation_Complete;
@@ -54,10 +58,14 @@ struct Rpy_TowerofGod_Info;
 struct Rpy_TowerofGod_Start;
 struct Rpy_War_Battle_Declare;
 struct Rpy_War_Battle_Join;
+struct Rpy_War_Battle_Join_UserList;
+struct Rpy_War_Finish_Result;
 struct Rpy_War_Battle_Replay;
 struct Rpy_War_Join;
 struct Rpy_War_List;
+struct Rpy_War_Rank;
 struct Rpy_War_Reward;
+struct Rpy_War_Status;
 struct TWar_Battle_Result;
 struct UserData_TowerofGod_Info;
 
@@ -139,6 +147,10 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static int32_t MoneyGP_Total() { return instance() ? instance()->moneyGP_Total() : 1; }
   static int32_t MedalSilver() { return instance() ? instance()->m_medalSilver : 1; }
   static int32_t MedalGold() { return instance() ? instance()->m_medalGold : 1; }
+  static void SetMoneyPP(int32_t value);
+  static void SetMoneyGP(int32_t value);  // of the earned ones
+  static void SetMedalSilver(int32_t value);
+  static void SetMedalGold(int32_t value);
   static int32_t GetCurrencyHaveCount(Item::eTypeSub_Currency type);
   // Of money, strength or items.
   static int GetHaveItemCount(const MasterData_Item& item);
@@ -175,6 +187,17 @@ class UserData_Account : public SingletonT<UserData_Account> {
   ACCOUNT_STRENGTH(BattlePower, m_battlePower)
   ACCOUNT_STRENGTH(WarPower, m_warPower)
 #undef ACCOUNT_STRENGTH
+#define ACCOUNT_POWER(Name, member)                                                           \
+  static void Add##Name(int count) {                                                          \
+    if (instance()) instance()->member.Add(count);                                            \
+  }                                                                                           \
+  static bool Del##Name##e(int count) { return instance() && instance()->member.Del(count); } \
+  static void Set##Name##RefillTime(int64_t seconds) {                                        \
+    if (instance()) instance()->member.SetRefillTime(seconds);                                \
+  }
+  ACCOUNT_POWER(BattlePower, m_battlePower)
+  ACCOUNT_POWER(WarPower, m_warPower)
+#undef ACCOUNT_POWER
   static int GetStaminaHaveCount(Item::eTypeSub_Stamina type);
   static void Recv_Rpy_Item_Use(const Rpy_Item_Use& reply);
   static void Recv_Rpy_Stamina_Buy(const Rpy_Stamina_Buy& reply);
@@ -199,6 +222,7 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static UserData_Union* Union() { return instance() ? instance()->m_union.get() : nullptr; }
   static void Recv_Rpy_Union_Info(const Rpy_Union_Info& reply);
   static UserData_WarRank* warRankData() { return instance() ? instance()->m_warRankData.get() : nullptr; }
+  static UserData_MyItemList* GetMyItemList() { return instance() ? instance()->m_myItemList.get() : nullptr; }
   static UserData_MyCardList* GetMyCardList() { return instance() ? instance()->m_myCardList.get() : nullptr; }
 
   static bool IsHaveCard(uint64_t uid) { return GetCardByUID(uid) != nullptr; }
@@ -216,6 +240,7 @@ class UserData_Account : public SingletonT<UserData_Account> {
 
   // ---- Decks.
   static UserData_MyDeckList* GetDeckList() { return instance() ? instance()->m_myDeckList.get() : nullptr; }
+  static UserData_MyDeckList* GetMyDeckList() { return GetDeckList(); }
   static UserData_MyDeckData::CardList GetCurrBattleDeckCardList();
   // How many more decks he may have.
   static int Recv_Rpy_Deck_Buy(const Rpy_Deck_Buy& reply);
@@ -224,6 +249,10 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static void Recv_Rpy_War_Battle_Join(const Rpy_War_Battle_Join& reply);
   static void Recv_Rpy_War_List(const Rpy_War_List& reply);
   static void Recv_Rpy_War_Join(const Rpy_War_Join& reply);
+  static void Recv_Rpy_War_Status(const Rpy_War_Status& reply);
+  static void Recv_Rpy_War_Rank(const Rpy_War_Rank& reply);
+  static void Recv_Rpy_War_Battle_Join_UserList(const Rpy_War_Battle_Join_UserList& reply);
+  static void Recv_Rpy_War_Finish_Result(const Rpy_War_Finish_Result& reply);
   // How far the whole war has taken him.
   static UserData_WarRank::Change Recv_Rpy_War_Reward(const Rpy_War_Reward& reply);
   static void Recv_Rpy_Tournament_Create(const Rpy_Tournament_Create& reply);
@@ -254,6 +283,9 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static void Recv_Rpy_All_Quest_Complete(const Rpy_All_Quest_Complete& reply);
   static void Recv_Rpy_PanelMission_Complete(const Rpy_PanelMission_Complete& reply);
   static void Recv_Rpy_PanelMission_Complete_All(const Rpy_PanelMission_Complete_All& reply);
+  static void Recv_Rpy_Mail_List(const Rpy_Mail_List& reply);
+  static void Recv_Rpy_Mail_Read(const Rpy_Mail_Read& reply);
+  static std::vector<std::shared_ptr<UserData_Mail>> GetMailList(EMAIL_STATE type, bool& bAddMoreButton);
   static void Recv_Rpy_Mail_Recv(const Rpy_Mail_Recv& reply);
   static void Recv_Rpy_Mail_Recv_All(const Rpy_Mail_Recv_All& reply);
   static void Recv_Rpy_Event_Reward(const Rpy_Event_Reward& reply);
