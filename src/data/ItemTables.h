@@ -88,6 +88,9 @@ class MasterTable_Item : public MasterTableIntKey<MasterData_Item> {
   static std::vector<const MasterData_Item*> GetItemListByMainType(Item::eTypeMain mainType);
   // The first of them; null when there is none.
   static const MasterData_Item* GetItemByType(Item::eTypeMain mainType, uint8_t subType);
+  static const MasterData_Item* GetStaminaItem(Item::eTypeSub_Stamina type) {
+    return GetItemByType(Item::eTypeMain::STAMINA_ITEM, static_cast<uint8_t>(type));
+  }
   static const MasterData_Item* GetExpItem(Item::eTypeSub_Exp type) {
     return GetItemByType(Item::eTypeMain::EXP_ITEM, static_cast<uint8_t>(type));
   }

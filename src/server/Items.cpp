@@ -29,7 +29,8 @@ void Answer(Member& member, const Req_Item_Use& request, Rpy_Item_Use& reply) {
   if (!item || count < 1) Refuse(EITEM_LIST_INVALID_INFO);
   if (!item->IsHealItem()) Refuse(EITEM_LIST_NOT_USE_ITEM_TYPE);
   if (member.Have(item->PID) < count) Refuse(EITEM_LIST_NOT_EOUNGH_CNT);
-  const MasterData_Item* strength = MasterTable_Item::GetItemByType(Item::eTypeMain::STAMINA_ITEM, item->typeSub);
+  const MasterData_Item* strength =
+      MasterTable_Item::GetStaminaItem(static_cast<Item::eTypeSub_Stamina>(item->typeSub));
   if (!strength) Refuse(EITEM_LIST_INVALID_INFO);
   const int64_t more = int64_t{AmountOf(member, *item)} * count;
   if (const int have = member.Have(strength->PID); have > 0 && have + more > CBDefine::STRENGTH_MAX)

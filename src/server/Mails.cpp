@@ -1,7 +1,5 @@
 #include "server/Mails.h"
 
-#include <algorithm>
-
 #include "server/Answers.h"
 #include "server/Member.h"
 
@@ -19,9 +17,7 @@ std::vector<TSimpleReward> RewardsOf(Database& database, int64_t mail) {
 
 void Receive(Member& member, int64_t mail, std::vector<TReward>& received) {
   for (const TSimpleReward& each : RewardsOf(member.db, mail))
-    std::ranges::move(
-        member.GiveReward(static_cast<EREWARD_TYPE>(each.byReward_Type), each.iReward_PID, each.iReward_Cnt),
-        std::back_inserter(received));
+    member.GiveReward(static_cast<EREWARD_TYPE>(each.byReward_Type), each.iReward_PID, each.iReward_Cnt, received);
   member.db.Do("UPDATE mail SET is_received = 1, is_read = 1 WHERE uid = ?", mail);
   member.Report(eDeed::ReceivedMail);
 }

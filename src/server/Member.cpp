@@ -120,8 +120,7 @@ TReward Member::Change(const MasterData_Item& item, int count) {
 }
 
 Member::Strength Member::GetStrength(Item::eTypeSub_Stamina type) const {
-  const MasterData_Item* item =
-      MasterTable_Item::GetItemByType(Item::eTypeMain::STAMINA_ITEM, static_cast<uint8_t>(type));
+  const MasterData_Item* item = MasterTable_Item::GetStaminaItem(type);
   if (!item) return {};
   const auto [count, moment] =
       db.First<int32_t, int64_t>("SELECT count, moment FROM item WHERE player = ? AND pid = ?", no, item->PID)
@@ -147,8 +146,7 @@ void Member::GainShipExp(int exp) {
   if (!ship || exp < 1) return;
   using enum Item::eTypeSub_Stamina;
   const auto give = [this](Item::eTypeSub_Stamina type, int count) {
-    if (const auto* item = MasterTable_Item::GetItemByType(Item::eTypeMain::STAMINA_ITEM, static_cast<uint8_t>(type)))
-      Give(item->PID, count);
+    if (const auto* item = MasterTable_Item::GetStaminaItem(type)) Give(item->PID, count);
   };
   for (const auto type : {Force, BattlePower, WarPower}) give(type, 0);  // what is full now begins to refill now
   const int before = Level();
@@ -179,11 +177,13 @@ bool Member::NoteInCardBook(int cardPID, int exp, int breaks) {
   return db.Get<bool>("SELECT is_new FROM card_book WHERE player = ? AND pid = ?", no, cardPID);
 }
 
-std::vector<TReward> Member::GiveReward(EREWARD_TYPE type, int pid, int count) {
-  if (type == EREWARD_ITEM) return {Give(pid, count)};
-  std::vector<TReward> cards;
-  for (int i = 0; i < count; ++i) cards.push_back(GiveCard(pid));
-  return cards;
+void Member::GiveReward(EREWARD_TYPE type, int pid, int count, std::vector<TReward>& given) {
+  if (type == EREWARD_ITEM) return given.push_back(Give(pid, count));
+  for (int i = 0; i < count; ++i) given.push_back(GiveCard(pid));
+}
+void Member::GiveReward(const MasterData_Reward::RewardData& thing, int times, std::vector<TReward>& given) {
+  const bool isCard = thing.type == MasterData_Reward::ObjectType::Card;
+  GiveReward(isCard ? EREWARD_CARD : EREWARD_ITEM, thing.pid, thing.qty * times, given);
 }
 
 std::vector<TReward> Member::OpenBox(const MasterData_Reward* box) {
@@ -191,8 +191,7 @@ std::vector<TReward> Member::OpenBox(const MasterData_Reward* box) {
   if (!box) return all;
   for (const auto& thing : box->data) {
     if (!thing.IsFixedReward() && chance.Below(MasterData_Reward::RewardData::c_certain) >= thing.per) continue;
-    const auto type = thing.type == MasterData_Reward::ObjectType::Card ? EREWARD_CARD : EREWARD_ITEM;
-    for (TReward& reward : GiveReward(type, thing.pid, thing.qty)) all.push_back(std::move(reward));
+    GiveReward(thing, 1, all);
   }
   return all;
 }

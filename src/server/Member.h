@@ -43,7 +43,8 @@ class Member : public Visitor {
   bool NoteInCardBook(int cardPID, int exp, int breaks);
 
   // One of each kind that tables and mails know.
-  std::vector<TReward> GiveReward(EREWARD_TYPE type, int pid, int count);
+  void GiveReward(EREWARD_TYPE type, int pid, int count, std::vector<TReward>& given);
+  void GiveReward(const MasterData_Reward::RewardData& thing, int times, std::vector<TReward>& given);
   // What a box gives this time; all of its certain things, and of the others what chance says.
   std::vector<TReward> OpenBox(const MasterData_Reward* box);
 

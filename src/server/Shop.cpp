@@ -75,11 +75,7 @@ void Answer(Member& member, const Req_Shop_Buy& request, Rpy_Shop_Buy& reply) {
   if (int64_t{offer->price} * count > CBDefine::MONEY_MAX) Refuse(ESHOP_RESULT_ENOUGH_MONEY);
 
   reply.lst_source.push_back(member.Take(offer->payItem, offer->price * count));
-  for (const auto& thing : offer->goods) {
-    const auto type = thing.type == MasterData_Reward::ObjectType::Card ? EREWARD_CARD : EREWARD_ITEM;
-    for (TReward& reward : member.GiveReward(type, thing.pid, thing.qty * count))
-      reply.lst_reward.push_back(std::move(reward));
-  }
+  for (const auto& thing : offer->goods) member.GiveReward(thing, count, reply.lst_reward);
   if (offer->limit) limit.Use(member, count);
   member.Report(eDeed::Bought, offer->PID, count);
   reply.lShopUID = request.lShopUID;

@@ -112,8 +112,7 @@ void Answer(Member& member, const Req_Game_Start& request, Rpy_Game_Start& reply
   RefuseUnlessOpen(member, stage);
   if (!member.db.First<int>("SELECT 1 FROM deck_cell WHERE player = ? AND deck = ?", member.no, request.byUseDeckIndex))
     Refuse(EINGAME_RESULT_INVALID_DECK_INFO);
-  const MasterData_Item* force =
-      MasterTable_Item::GetItemByType(Item::eTypeMain::STAMINA_ITEM, static_cast<uint8_t>(c_force));
+  const MasterData_Item* force = MasterTable_Item::GetStaminaItem(c_force);
   if (!force || member.Have(force->PID) < stage.Consume_Force) Refuse(EINGAME_RESULT_NOT_ENOUGH_FORCE);
 
   member.Take(force->PID, stage.Consume_Force);
