@@ -1,16 +1,57 @@
 #pragma once
 
+#include <memory>
+#include <string>
+
+#include "data/CBDefine.h"
 #include "framework/pages/AppMain.h"
 
-// The game's main controller, alive from the first frame to the last.
+class MasterData_Item;
+class UserData_Card;
+class UserData_MyCard;
+
+// The game's main controller, alive from the first frame to the last. What it offers to the pages and windows works
+// from anywhere, and does nothing while there is none.
 class CloudbarqueMain : public AppMain {
  public:
   static void PreloadMasterTables();
+  static void GameQuit();
+
+  // The screen's sleep and the device's vibration, as the player wants them.
+  static void InitSleepModeSettings();
+  static bool GetSleepModeSettings();
+  static void ChangeSleepModeUse(bool bUseAutoSleep);
+  static void InitVibrationModeSettings();
+  static bool GetVibrationModeSettings();
+  static void ChangeVibrationModeUse(bool bUseVibration);
+  static void Vibrate();
+
+  static void OpenReviewMsgBox(Action fnNext = {});
+
+  // Signing in, with the wait screen until the answer has come.
+  static void ShowNetIndicator();
+  static void HideNetIndicator();
+  static void SendMemberCheck(const std::string& memberID, uint8_t memberType);
+  static void Send_Req_GS_Login();
+
+  // All that the player owns is on its way, from the login until the list of stages has been taken in.
+  static bool isSettingUserDataList() { return s_isSettingUserDataList; }
+
+  // Leads to windows that whoever calls doesn't know.
+  static void OpenWindow(CBDefine::ELINK link);
+  static void OpenWinCardInfo(int cardPID, bool isRewardCard);
+  static void OpenWinCardInfo(const std::shared_ptr<UserData_Card>& card, bool bCheckNewSkillEffect,
+                              Action fnRefreshNewMark, bool isRewardCard);
+  static void OpenWinItemInfo(int itemPID);
+  static void OpenWinItemInfo(const MasterData_Item* item);
+  static void Send_Req_Arena_Info();
+  static void Send_Req_Card_LockToggle(const std::shared_ptr<UserData_MyCard>& card);
 
  protected:
   void onAwake() override;
   void OnDestroy() override;
 
  private:
+  static inline bool s_isSettingUserDataList = false;
   SCENE_FIELDS(AppMain)
 };

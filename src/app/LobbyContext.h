@@ -1,0 +1,10 @@
+#pragma once
+
+#include "util/Provided.h"
+
+// The lobby, as those below it know it.
+class LobbyContext : public Provided<LobbyContext> {
+ public:
+  virtual bool IsLobbyMain() const { return false; }  // nothing stands before it
+  virtual void CheckLobbyEvent() {}                   // shows what is waiting for the player, one after another
+};

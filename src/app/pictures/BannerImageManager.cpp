@@ -1,0 +1,3 @@
+#include "app/pictures/BannerImageManager.h"
+
+REGISTER_SCENE_CLASS(BannerImageManager)

@@ -1,0 +1,39 @@
+#include "framework/windows/NamedWindows.h"
+
+#include "framework/windows/WindowManager.h"
+#include "util/Format.h"
+#include "util/Log.h"
+
+WinBase* NamedWindows::Find(std::string_view className) {
+  const ClassInfo* type = ClassInfo::Find(className);
+  return type ? WindowManager::GetOpenedWindow(type) : nullptr;
+}
+
+WinBase* NamedWindows::FindActive(std::string_view className) {
+  WinBase* win = Find(className);
+  return win && win->activeSelf() ? win : nullptr;
+}
+
+WinBase* NamedWindows::Open(std::string_view className, const WinOpenArgs& args) {
+  const ClassInfo* type = ClassInfo::Find(className);
+  const std::string path = type ? AppData::GetWindowPath(type) : std::string();
+  return path.empty() ? nullptr : WindowManager::OpenWindow(path, args);
+}
+
+bool NamedWindows::Close(std::string_view className) {
+  WinBase* win = Find(className);
+  if (win) win->OnClickClose();
+  return win != nullptr;
+}
+
+bool NamedWindows::Call(Component* target, std::string_view operation, const std::vector<const TypeOps*>& types,
+                        void* const* values) {
+  if (!target) return false;
+  const HandlerInfo* handler = target->Class().FindHandler(operation);
+  if (!handler || handler->arguments != types) {
+    Log::Error(Format("{0} has no {1} that takes this", target->Class().name, operation));
+    return false;
+  }
+  handler->call(*target, values);
+  return true;
+}
