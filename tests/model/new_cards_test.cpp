@@ -47,7 +47,7 @@ TEST(NewCards, AreShownOneByOneTheRarestFirst) {
   std::vector<int> shown;
   while (const auto* window = WindowManager::GetOpenedWindow<WinMakeAccountRecvCard>()) {
     player.Wait(1);
-    shown.push_back(window->shown->myCard->PID());
+    shown.push_back(window->shown->pidCard);
     Action(window->shown->onClose)();
     player.Wait(1);
   }

@@ -104,6 +104,8 @@ constexpr TableLink c_links[] = {
     StepLink(ST, ST, c_text),
     StepLink(TO, TO, c_text, "strEffectValue2"),
     {"MasterData_BarqueIntro", "charName", c_text},
+    {"MasterData_BarqueIntro", "illustratorName", c_text},
+    {"MasterData_BarqueIntro", "charVoiceName", c_text},
     {"MasterData_BarqueIntro", "desc", c_text},
     {"MasterData_BattleSound", "soundName", c_sound},
     {"MasterData_Chapter", "name", c_text},

@@ -54,7 +54,7 @@ void UserData_BrandNewCardPlayController::ShowNextBrandNewCard() {
   m_recvBrandNewCardList.erase(m_recvBrandNewCardList.begin());
   WindowManager::OpenWindow(AppData::GetWindowPath(window),
                             std::make_shared<WinMakeAccountRecvCardOpenParam>(
-                                card, Action(this, &UserData_BrandNewCardPlayController::ShowNextBrandNewCard)));
+                                card->PID(), Action(this, &UserData_BrandNewCardPlayController::ShowNextBrandNewCard)));
 }
 
 void UserData_BrandNewCardPlayController::OnPlayDone() {

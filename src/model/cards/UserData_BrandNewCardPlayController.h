@@ -7,9 +7,8 @@
 
 // What the window is opened with that shows a new card on the whole screen.
 struct WinMakeAccountRecvCardOpenParam : IWinOpenParam {
-  WinMakeAccountRecvCardOpenParam(std::shared_ptr<UserData_MyCard> card, Action fnClose)
-      : myCard(std::move(card)), onClose(std::move(fnClose)) {}
-  std::shared_ptr<UserData_MyCard> myCard;
+  WinMakeAccountRecvCardOpenParam(int pidCard, Action fnClose) : pidCard(pidCard), onClose(std::move(fnClose)) {}
+  int pidCard;
   Action onClose;
 };
 
