@@ -1,5 +1,6 @@
 #include "app/CloudbarqueMain.h"
 
+#include "app/notices/AlarmManager.h"
 #include "data/BattleMasterTableManager.h"
 #include "data/GuideTables.h"
 #include "data/MasterTable_Text.h"
@@ -11,6 +12,7 @@ REGISTER_SCENE_CLASS(CloudbarqueMain)
 
 // First what the title needs to speak and to sound, then everything behind it.
 void CloudbarqueMain::onAwake() {
+  AlarmManager::Create();
   BattleMasterTableManager::Init();
   MasterTableManager::SetAllTables(AllMasterTables());
   PreloadMasterTables();
@@ -27,6 +29,7 @@ void CloudbarqueMain::PreloadMasterTables() {
 }
 
 void CloudbarqueMain::OnDestroy() {
+  AlarmManager::Release();
   BattleMasterTableManager::Release();
   AppMain::OnDestroy();
 }

@@ -6,12 +6,12 @@
 #include <vector>
 
 #include "data/CBDefine.h"
+#include "model/account/UserData_TimeData.h"
 #include "net/records/Login.h"
 #include "platform/draw/Forward.h"
-#include "util/Delegate.h"
 
 // The banners of the lobby: those whose pictures have arrived, until their time is over.
-class UserData_Banner {
+class UserData_Banner : public UserData_TimeDataBaseSingletonT<UserData_Banner> {
  public:
   struct BannerData {
     EBANNER_TYPE m_type = INSIDE_LINK;
@@ -23,8 +23,32 @@ class UserData_Banner {
     std::string m_imageURL;
     std::shared_ptr<Texture> m_texture;
   };
+  using BannerRef = std::shared_ptr<const BannerData>;
 
-  static void Recv_Rpy_Login(const std::vector<TBanner_UserInfo>&) {}
-  static bool IsDonwloading() { return false; }
-  static int Count() { return 0; }
+  static void Recv_Rpy_Login(std::vector<TBanner_UserInfo> banners);
+
+  // Pictures are still on their way.
+  static bool IsDonwloading() { return instance() && !instance()->m_expected.empty(); }
+  static int Count() { return instance() ? static_cast<int>(instance()->m_lstBannderData.size()) : 0; }
+  static BannerRef GetBannerData(int index);  // the first for an index beyond the list, null for an empty one
+  static bool CheckExistData(const BannerRef& banner, int& index);  // -1 when it is gone
+
+  // Called at once, and whenever banners have come or gone.
+  static void AddListener(Action fn);
+  static void RemoveListener(const Action& fn);
+
+  static void Reuse();  // for the next player
+
+ protected:
+  void UpdateTime(TimeEventData& data) override;
+
+ private:
+  using Banners = std::vector<std::shared_ptr<BannerData>>;
+
+  void FinishLoadImage(const std::shared_ptr<BannerData>& banner, std::shared_ptr<Texture> texture);
+  void WaitForFirstEnd();
+
+  Banners m_expected;  // without their pictures
+  Banners m_lstBannderData;
+  Event<> m_lobbyBannerPopupRefreshEvent;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -30,9 +31,18 @@ class DeviceContext : public Provided<DeviceContext> {
   virtual void InitSettings() {}  // when he has signed in: sleep, vibration
 };
 
+// What is known of when a war begins and ends.
+struct WarSchedule {
+  int type = 0;            // EDEF_WAR_TYPE
+  int state = 0;           // 2: it is about to begin; up to 5 its results can be seen
+  int64_t remainTime = 0;  // of the state, in seconds
+  std::string endTime;     // a date, as the server writes it
+};
+
 // What reaches the player while he is away, and those who count how far players come.
 class NotificationContext : public Provided<NotificationContext> {
  public:
+  virtual void SendWarNotification(const WarSchedule&) {}  // of a war that he has joined
   virtual void SendWarBaseBattleNotification(int /*seconds*/) {}
   virtual void OnLevelUp(int /*level*/) {}
   // What comes next in a tournament of his. A new reminder takes the place of the old one.
@@ -55,6 +65,7 @@ class BadgeBoard : public Provided<BadgeBoard> {
 // The war whose map is open, and the tournament that the player looks at: which decks they admit, or null for any.
 class WarContext : public Provided<WarContext> {
  public:
+  virtual bool IsOnMap() const { return false; }  // a map is open, and its war is known
   virtual const IDeckLimitRule* GetDeckLimitRule() const { return nullptr; }
 
   // What the server tells about it. The account has taken its own part before, or takes it afterwards.

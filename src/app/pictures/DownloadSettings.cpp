@@ -1,0 +1,3 @@
+#include "app/pictures/DownloadSettings.h"
+
+REGISTER_SCENE_CLASS(DownloadSettings)

@@ -1,0 +1,3 @@
+#include "framework/controls/PointerClickChecker.h"
+
+REGISTER_SCENE_CLASS(PointerClickChecker)
