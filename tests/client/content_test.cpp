@@ -25,7 +25,7 @@ void CheckList(AssetStore& assets, const std::string& path) {
 TEST(Content, EveryTemplateIsWhole) {
   GamePlayer player;
   for (const std::string& file : player.assets.GetFiles().Names())
-    for (const char* folder : {"page/", "window/", "overlay/", "widget/"})
+    for (const char* folder : {"page/", "window/", "overlay/", "widget/", "card/"})
       if (file.starts_with(folder) && file.ends_with(".xml")) {
         EXPECT_TRUE(player.assets.Load<Template>(file)) << file;
       }

@@ -6,7 +6,8 @@
 // One who has signed in, as far as the model goes: his account has read these tables and waits for replies.
 class AccountPlayer : public DataPlayer {
  public:
-  explicit AccountPlayer(const Tables& tables, const Files& others = {}) : DataPlayer(tables, others) {
+  explicit AccountPlayer(const Tables& tables, const Files& others = {}, std::string_view start = c_start)
+      : DataPlayer(tables, others, start) {
     UserData_Account::Create("guest");
     UserData_Account::CreateIncludeTableData();
     bool isDone = false;

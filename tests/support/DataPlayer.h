@@ -17,7 +17,8 @@ class DataPlayer : public GamePlayer {
  public:
   using Tables = std::map<std::string, std::string>;
 
-  explicit DataPlayer(const Tables& tables, const Files& others = {}) : GamePlayer(Compile(tables, others)) {
+  explicit DataPlayer(const Tables& tables, const Files& others = {}, std::string_view start = c_start)
+      : GamePlayer(Compile(tables, others), start) {
     MasterTableManager::ClassList given;
     for (const MasterTableClass* type : AllMasterTables())
       if (const auto found = tables.lower_bound(std::string(type->file.name));

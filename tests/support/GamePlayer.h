@@ -13,6 +13,8 @@ class GamePlayer : private TempFolder, public PlayerBase {
  public:
   using Files = std::map<std::string, std::string>;
   static constexpr std::string_view c_start = "<AppMain appDataPath='config/settings'/>";
+  // Labels look up their texts in the tables.
+  static constexpr std::string_view c_startWithTexts = "<AppMain appDataPath='config/game'/>";
 
   explicit GamePlayer(const Files& files = {}, std::string_view start = c_start, Vec2 screen = {1280, 720},
                       const Insets& notch = {});

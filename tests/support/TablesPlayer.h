@@ -8,7 +8,7 @@
 // One whose game has loaded all the tables that it comes with.
 class TablesPlayer : public GamePlayer {
  public:
-  explicit TablesPlayer(const Files& files = {}) : GamePlayer(files) {
+  explicit TablesPlayer(const Files& files = {}, std::string_view start = c_start) : GamePlayer(files, start) {
     MasterTableManager::SetAllTables(AllMasterTables());
     AppMain::ReloadAppDataAndLoadMasterTableAll();
     LoadingManager::BackGroundLoadingStart();

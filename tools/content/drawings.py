@@ -10,8 +10,8 @@ drawings.py TABLES DRAWN CONTENT reads the cards and items of TABLES and writes 
     card, item, mark                                    frames and badges of cards, icons, marks of nations and ranks
     banner, war                                         events, missions and lessons; the map of the war
 
-Below CONTENT it notes where the faces of the figures are. A new card needs a line in LOOKS (art/looks.py) that says
-who stands on it.
+Below CONTENT it notes where the faces of the figures are, and lists the pictures that windows choose by name or number
+(collection). A new card needs a line in LOOKS (art/looks.py) that says who stands on it.
 """
 import csv
 import pathlib
@@ -48,6 +48,8 @@ def all_drawings(tables):
         yield f"Image/Background/{name}", scenes.background(name)
     for name, drawing in frames.all_parts():
         yield f"card/{name}", drawing
+    for rarity in frames.METALS:
+        yield f"item/Frame_{rarity}", frames.item_frame(rarity)
     for item in read(tables / "Item_Table.csv"):
         if drawing := icons.item(item):
             yield f"item/{item['itemIconName']}", drawing
@@ -56,6 +58,13 @@ def all_drawings(tables):
     for name, drawing in icons.all_marks(nations):
         yield f"mark/{name}", drawing
     yield from banners.all_banners()
+
+
+def collection(pictures, by_number=()):
+    """Those that have a number are also asked for by that, from 0 on."""
+    keys = dict(enumerate(by_number)) | dict(enumerate(sorted(set(pictures) - set(by_number)), 100))
+    lines = "".join(f'  <objectDataList key="{key}" sprite="{name}"/>\n' for key, name in keys.items())
+    return f"<SpriteCollectionData>\n{lines}</SpriteCollectionData>\n"
 
 
 def write(path, text):
@@ -68,12 +77,18 @@ def write(path, text):
 
 def main():
     tables, drawn, content = map(pathlib.Path, sys.argv[1:])
-    written = {write(drawn / f"{name}.svg", drawing) for name, drawing in all_drawings(tables)}
-    for old in set(drawn.rglob("*.svg")) - written:
+    written = {write(drawn / f"{name}.svg", drawing): name for name, drawing in all_drawings(tables)}
+    for old in set(drawn.rglob("*.svg")) - set(written):
         old.unlink()
     for card, pack in cards(tables):
         name = card["imageName"]
         write(content / f"Image/Card/Figure/{pack}/card_figure_{name}.xml", scenes.figure_info(name))
+    # Items ask for their frame by their rarity, and for its name by six more.
+    by_rarity = [f"item/Frame_{rarity}" for rarity in frames.METALS]
+    by_rarity += [f"card/{rarity}_Short" for rarity in frames.METALS]
+    for folder in ("card", "item", "mark"):
+        names = [name for name in written.values() if name.startswith(f"{folder}/")]
+        write(content / f"collection/{folder}.xml", collection(names, by_rarity if folder == "item" else ()))
 
 
 if __name__ == "__main__":

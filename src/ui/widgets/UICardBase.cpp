@@ -1,0 +1,10 @@
+#include "ui/widgets/UICardBase.h"
+
+#include "platform/draw/Text.h"
+
+REGISTER_SCENE_CLASS(UIObjectWithPID)
+REGISTER_SCENE_CLASS(UICardBase)
+
+void UIObjectWithPID::Awake() {
+  if (m_txtDebugPID) m_txtDebugPID->Owner().SetActive(false);
+}

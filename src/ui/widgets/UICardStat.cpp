@@ -1,0 +1,44 @@
+#include "ui/widgets/UICardStat.h"
+
+#include "framework/texts/UITextConverter.h"
+#include "model/cards/UserData_MyCardGroup.h"
+#include "platform/draw/Text.h"
+
+REGISTER_SCENE_CLASS(UICardStat)
+REGISTER_SCENE_CLASS(UICardStateIndicator)
+
+namespace {
+std::string White(int value) {
+  return "<color=white>" + std::to_string(value) + "</color>";
+}
+void SetNumber(const Ref<Text>& label, int value) {
+  if (label) label->SetText(std::to_string(value));
+}
+}  // namespace
+
+void UICardStat::SetShowCardInfoType(eCardInfoType type) {
+  const bool isShown = type > eCardInfoType::None;
+  SetActive(isShown);
+  BehaviourEx::SetActive(m_lstObj, isShown);
+  BehaviourEx::SetActive(m_rootStat.Get(), type == eCardInfoType::Stat);
+  BehaviourEx::SetActive(m_rootLimitBreak.Get(), type == eCardInfoType::LimitBreak);
+}
+
+void UICardStat::SetData(const UserData_Card& card) {
+  if (const auto* group = dynamic_cast<const UserData_CardGroupForCell*>(&card)) {
+    if (const auto top = group->topCard()) return SetData(*top);
+  }
+  if (m_txtCardName) m_txtCardName->SetConvCode(card.cardName());
+  SetNumber(m_txtHP, card.HP());
+  SetNumber(m_txtAT, card.AT());
+  SetNumber(m_txtAG, card.AG());
+  if (m_txtMaxLv) m_txtMaxLv->SetArgs({White(card.levelMax())});
+  const auto* copy = dynamic_cast<const UserData_MyCard*>(&card);
+  if (m_txtRemainLimitBreakCount)
+    m_txtRemainLimitBreakCount->SetArgs({copy ? White(copy->limitBreakRemainCount()) : "0"});
+}
+
+void UICardStateIndicator::SetText(const std::string& textId, TextArgs args) {
+  SetActive(!textId.empty());
+  if (m_txtCode && !textId.empty()) m_txtCode->SetConvCode(textId, std::move(args));
+}

@@ -1,0 +1,29 @@
+#include "ui/widgets/UICardWithExp.h"
+
+#include "framework/pictures/ImageEx.h"
+#include "model/cards/UserData_MyCardGroup.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/Slider.h"
+
+REGISTER_SCENE_CLASS(UICardWithExp)
+REGISTER_SCENE_CLASS(UINextExpSlider)
+
+void UICardWithExp::SetCardData(const CardRef& data, bool bNewCard, bool bRewardCard) {
+  UICardWithMakerBase::SetCardData(data, bNewCard, bRewardCard);
+  if (!data) return;
+  if (m_imgExpBg) m_imgExpBg->SetSprite(m_prefixExp + EnumText(data->rarityType()));
+  if (bRewardCard && dynamic_cast<const UserData_MyCardGroup*>(data.get()))
+    SetExp(0, data->baseExpRateText());
+  else
+    SetExp(data->expRate(), data->expRateText());
+}
+
+void UICardWithExp::SetExp(float expRate, const std::string& expRateText) {
+  if (m_sliderExp) m_sliderExp->SetValue(expRate);
+  if (m_txtExp) m_txtExp->SetText(expRateText);
+}
+
+void UINextExpSlider::SetExpData(const UserData_CardExp& curr, const UserData_CardExp& next) {
+  if (m_currExp) m_currExp->SetValue(curr.level() == next.level() ? curr.expRate() : 0);
+  SetData(next.expRate(), next.expRateText());
+}
