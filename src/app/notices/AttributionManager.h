@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "framework/base/BehaviourExSingleton.h"
@@ -14,6 +15,11 @@ class AttributionManager : public BehaviourExSingleton<AttributionManager> {
   static void MissionCompleteEvent();
   static void PushOpendEvent();
 
+  void Awake() override;
+
  private:
-  SCENE_FIELDS(BehaviourExSingleton<AttributionManager>)
+  static void Send(const std::string& event, const std::map<std::string, std::string>& values = {});
+
+  std::string m_developerKey;  // by which they know the game's maker
+  SCENE_FIELDS(BehaviourExSingleton<AttributionManager>, m_developerKey)
 };
