@@ -6,9 +6,9 @@
 #include "data/CBDefine.h"
 #include "framework/pages/AppMain.h"
 
-class MasterData_Item;
 class UserData_Card;
 class UserData_MyCard;
+struct MasterData_Item;
 
 // The game's main controller, alive from the first frame to the last. What it offers to the pages and windows works
 // from anywhere, and does nothing while there is none.

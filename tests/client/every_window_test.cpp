@@ -6,6 +6,7 @@
 
 #include "client/PictureSheet.h"
 #include "client/WindowNeeds.h"
+#include "framework/pages/LoadingManager.h"
 #include "framework/pages/PageBase.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/windows/WindowManager.h"
@@ -79,8 +80,15 @@ void CheckText(const Text& text) {
       << testing::PrintToString(layout.Size()) << " in " << testing::PrintToString(room) << ": " << plain;
 }
 
+// What a finger aims at: the control itself, or the first part of it that takes touches.
+const SceneObject& TargetOf(const SceneObject& control) {
+  for (const Graphic* part : control.FindAllInChildren<Graphic>(eInactive::Skip))
+    if (Raycaster::TakesTouches(*part)) return part->Owner();
+  return control;
+}
+
 void CheckControl(const SceneObject& control) {
-  const Rect area = ScreenArea(control);
+  const Rect area = ScreenArea(TargetOf(control));
   for (const Vec2 part : {Vec2{0.5f, 0.5f}, {0.2f, 0.2f}, {0.2f, 0.8f}, {0.8f, 0.2f}, {0.8f, 0.8f}}) {
     const SceneObject* hit = Raycaster::HitAt(area.At(part)).object.Get();
     EXPECT_TRUE(hit && hit->IsInside(control)) << "covered by " << (hit ? hit->Name() : "nothing that takes touches");
@@ -148,6 +156,8 @@ class EveryWindow : public testing::TestWithParam<Setting> {
       ADD_FAILURE() << "doesn't open; does it need something that WindowNeeds.h can give it?";
     }
     WindowManager::CloseAllWindows();
+    while (!LoadingManager::IsLoadingQueueEmpty()) player.Step();  // some pages go on by themselves
+    player.Wait(0.5);
     if (shown && !shown->Get<PageBase>()) shown->DestroyNow();
   }
 

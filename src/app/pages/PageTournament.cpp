@@ -1,0 +1,3 @@
+#include "app/pages/PageTournament.h"
+
+REGISTER_SCENE_CLASS(PageTournament)

@@ -1,0 +1,21 @@
+#include "app/pages/UIAssetBundleDownloadPopup.h"
+
+#include "app/CloudbarqueMain.h"
+#include "platform/draw/Text.h"
+
+REGISTER_SCENE_CLASS(UIAssetBundleDownloadPopup)
+
+void UIAssetBundleDownloadPopup::SetData(const std::string& sizeText, Action fnDownloadStart) {
+  m_downloadStart = std::move(fnDownloadStart);
+  if (m_downloadSizeText) m_downloadSizeText->SetText(sizeText);
+  SetActive(true);
+}
+
+void UIAssetBundleDownloadPopup::OnClickYes() {
+  SetActive(false);
+  m_downloadStart();
+}
+
+void UIAssetBundleDownloadPopup::OnClickNo() {
+  CloudbarqueMain::GameQuit();
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "framework/base/OpenParam.h"
+#include "util/Delegate.h"
+
+struct WinTermServiceCheckPopupOpenParam : IWinOpenParam {
+  Action onClickAgree;
+};
