@@ -34,12 +34,12 @@ void Say(const Ref<Text>& label, const std::string& korean, const std::string& e
 void UIPermissionPopup::Open(Answered fnAnswered) {
   m_onAcceptPermission = std::move(fnAnswered);
   if (IsPermitted()) return m_onAcceptPermission(true);
+  SetActive(true);
   Say(m_title, m_textTitleKR, m_textTitleEN, m_textTitleJP);
   m_bCancel ? Say(m_text, m_text2KR, m_text2EN, m_text2JP) : Say(m_text, m_textKR, m_textEN, m_textJP);
   Say(m_btnText, m_btnTextKR, m_btnTextEN, m_btnTextJP);
   m_bCancel = false;
   SetActive(m_btn2.Get(), false);
-  SetActive(true);
 }
 
 void UIPermissionPopup::OpenCancelPopup() {
