@@ -2,6 +2,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "app/pages/UIAssetBundleDownloadPopup.h"
+#include "app/pages/UIBarqueIntro.h"
 #include "framework/assets/AssetBundleManager.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/LoadingManager.h"
@@ -26,7 +27,11 @@ void PagePatch::StartPatch() {
 }
 
 void PagePatch::OnDownload(const std::string& sizeText, Action start) {
-  m_downloadPopup ? m_downloadPopup->SetData(sizeText, start) : start();
+  const Action begin(this, [this, start] {
+    if (m_barqueIntro) m_barqueIntro->SetActiveFadeGroup(true);
+    start();
+  });
+  m_downloadPopup ? m_downloadPopup->SetData(sizeText, begin) : begin();
 }
 
 void PagePatch::ListenToDownload(bool isListening) {
@@ -60,6 +65,7 @@ void PagePatch::LoadTables() {
   CloudbarqueMain::ReloadAppDataAndLoadMasterTableAll();
   UserData_Account::CreateIncludeTableData();
   SetActive(m_loadingSlider.Get(), true);
+  if (m_barqueIntro) m_barqueIntro->SetActiveFadeGroup(false);
   LoadingManager::LoadingStart({.slider = m_loadingSlider.Get(),
                                 .fnLoadingDone = {this, [this] { DoLinkWithArgs(m_nextPageParam); }},
                                 .bRefreshBgAndTip = true});

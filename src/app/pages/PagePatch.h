@@ -6,6 +6,7 @@
 #include "platform/draw/Forward.h"
 
 class UIAssetBundleDownloadPopup;
+class UIBarqueIntro;
 class UILoadingSlider;
 
 // Brings the game up to date and reads all its tables, before the player enters it.
@@ -29,7 +30,8 @@ class PagePatch : public PageBase {
   Ref<Text> m_progressText;
   Ref<UILoadingSlider> m_loadingSlider;
   Ref<UIAssetBundleDownloadPopup> m_downloadPopup;
+  Ref<UIBarqueIntro> m_barqueIntro;
 
   PageOpenArgs m_nextPageParam;  // for the next page
-  SCENE_FIELDS(PageBase, m_progressText, m_loadingSlider, m_downloadPopup)
+  SCENE_FIELDS(PageBase, m_progressText, m_loadingSlider, m_downloadPopup, m_barqueIntro)
 };
