@@ -3,6 +3,7 @@
 #include <variant>
 
 #include "framework/tables/MasterTableT.h"
+#include "platform/draw/Forward.h"
 
 // Stories that are played in the game, and who speaks in them.
 
@@ -17,6 +18,9 @@ class MasterTable_Figure : public MasterTableStringKey<MasterData_Figure> {
   MASTER_TABLE(MasterTable_Figure, "Figure_Table")
   static constexpr std::string_view c_characterFigureImagePath = "Image/NPC/Figure/{0}.png";
   static constexpr std::string_view c_characterFaceImagePath = "Image/NPC/Face/{0}.png";
+
+  static std::shared_ptr<Texture> GetCharacterFigureImage(const MasterData_Figure& figure);
+  static std::shared_ptr<Texture> GetCharacterFaceImage(const MasterData_Figure& figure);  // lies over the figure
 };
 
 // A picture with writing in it.
@@ -29,6 +33,8 @@ struct MasterData_LocalizeImage : MasterDataStringKey {
 };
 class MasterTable_LocalizeImage : public MasterTableStringKey<MasterData_LocalizeImage> {
   MASTER_TABLE(MasterTable_LocalizeImage, "Scenario_Localize_Image_Table")
+
+  static std::shared_ptr<Texture> GetImage(const MasterData_LocalizeImage& picture);
 };
 
 // What scenarios are made of.
@@ -124,6 +130,9 @@ struct MasterData_Scenario : MasterDataStringKey, ScenarioSteps {
   int iScenarioTable = 0;
   std::vector<Step> scenarioStepData;
   FIELDS_WITH_BASE(MasterDataStringKey, iScenarioTable, scenarioStepData)
+
+  int stepCount() const { return static_cast<int>(scenarioStepData.size()); }
+  const Step* GetStep(int index) const;  // null behind the last
 };
 class MasterTable_Scenario : public MasterTableStringKey<MasterData_Scenario> {
   MASTER_TABLE(MasterTable_Scenario, "Scenario_Table")
@@ -142,6 +151,8 @@ class MasterTable_ScenarioScriptText : public MasterTableStringKey<MasterData_Sc
 
   static void LoadScriptTable(const std::string& name);
   static void UnloadScriptTable() { LoadScriptTable({}); }
+  // A line for each code that has a text.
+  static std::string GetDialogScriptText(const std::vector<std::string>& codes);
 
   std::shared_ptr<AsyncOperation> doLoadTable(const OpenArgs&) override { return nullptr; }
 };

@@ -105,6 +105,12 @@ RichText::RichText(std::string_view text) {
   AddText(text.substr(written), -1);
 }
 
+std::string RichText::Escape(std::string_view text) {
+  std::string escaped;
+  for (const char letter : text) escaped += letter == '<' ? "<<b></b>" : std::string(1, letter);
+  return escaped;
+}
+
 void RichText::AddText(std::string_view text, int tag) {
   if (text.empty()) return;
   m_runs.push_back({std::string(text), tag < 0 ? TextStyle() : m_tags[tag].style, tag});

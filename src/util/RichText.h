@@ -30,6 +30,8 @@ class RichText {
   };
 
   explicit RichText(std::string_view text);
+  // For what a player has written, within a text with tags: his own are shown as he wrote them.
+  static std::string Escape(std::string_view text);
 
   const std::vector<Run>& Runs() const& { return m_runs; }
   std::vector<Run> Runs() && { return std::move(m_runs); }

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <type_traits>
 
+#include "app/story/UIScenarioPlayer.h"
 #include "framework/messages/LogOutMsgScreen.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/WinMsgBox.h"
@@ -50,6 +51,7 @@ inline const WindowNeed c_windowNeeds[] = {
     {"News", [] { AppMain::OpenRollingMsg("Fair winds"); }, 9},  // half its way
     {"Wait", [] { NetIndicatorScreen::Open(1); }},
     {"LogOut", [] { LogOutMsgScreen::Open(); }},
+    {"Story", [] { UIScenarioPlayer::OpenScenarioPlayer("00000001", false); }, 4},
     {"Loading",
      [] {
        LoadingScreenMgr::OnLoadingStart({.needLoadingScreen = true});

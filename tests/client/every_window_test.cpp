@@ -128,7 +128,8 @@ std::vector<Listed> ReadLists(AssetStore& assets) {
   };
   const auto windows = assets.Load<AppDataWindow>("config/windows");
   const auto pages = assets.Load<AppDataPage>("config/pages");
-  add(*windows, {windows->m_toastMsg, windows->m_rollingMsg});
+  const auto dialogs = assets.Load<AppDataDialog>("config/dialogs");
+  add(*windows, {windows->m_toastMsg, windows->m_rollingMsg, dialogs->m_scenarioPlayer});
   add(*pages, {pages->m_loadingScreen, pages->m_netIndicatorScreen, pages->m_logOutMsgScreen});
   return all;
 }

@@ -118,13 +118,14 @@ TEST(ScenarioTables, HoldCommandsAndLinesInTheirOrder) {
 TEST(ScenarioTables, WhatIsSaidIsLoadedForOneScenarioInOneLanguage) {
   DataPlayer player({{"ScenarioScript_Text_Table.csv", "PID,text\nA,never read"},
                      {"Scenario_Localize_Image_Table.csv", "PID,imageJPN,imageKOR,imageENG\nlogo,j,k,e"},
-                     {"Script/S.csv", "PID,text\nA,Hello"},
+                     {"Script/S.csv", "PID,text\nA,Hello\nB,\nC,there"},
                      {"Script/_JP/S.csv", "PID,text\nA,やあ"},
                      {"Text_Table.csv", "PID,text"},
                      {"Text_Table_JP.csv", "PID,text"}});
   EXPECT_FALSE(MasterTable_ScenarioScriptText::IsTableLoaded());
   MasterTable_ScenarioScriptText::LoadScriptTable("S");
   EXPECT_EQ(MasterTable_ScenarioScriptText::GetData("A")->text, "Hello");
+  EXPECT_EQ(MasterTable_ScenarioScriptText::GetDialogScriptText({"A", "B", "gone", "C"}), "Hello\nthere");
   EXPECT_EQ(MasterTable_LocalizeImage::GetData("logo")->image(), "e");
 
   MasterTable_Text::ReloadTable(SystemLanguage::Japanese);
@@ -133,6 +134,7 @@ TEST(ScenarioTables, WhatIsSaidIsLoadedForOneScenarioInOneLanguage) {
   EXPECT_EQ(MasterTable_LocalizeImage::GetData("logo")->image(), "j");
   MasterTable_ScenarioScriptText::UnloadScriptTable();
   EXPECT_EQ(MasterTable_ScenarioScriptText::GetData("A"), nullptr);
+  EXPECT_EQ(MasterTable_ScenarioScriptText::GetDialogScriptText({"A"}), "");
 }
 
 TEST(LevelTables, CountFromTheirOwnFirstLevel) {

@@ -197,9 +197,8 @@ TEST(GameTables, WhatTheySpeakOfHasBeenMade) {
     EXPECT_LT(card.figureInfo()->faceY(), 0.8F) << card.PID;
   });
   MasterTable_Figure::IterateTable([](const MasterData_Figure& figure) {
-    for (const std::string& path :
-         {"Image/NPC/Figure/" + figure.figurePID + ".png", "Image/NPC/Face/" + figure.facePID + ".png"})
-      EXPECT_TRUE(ResourceLoader::Load<Texture>(path)) << path;
+    EXPECT_TRUE(MasterTable_Figure::GetCharacterFigureImage(figure)) << figure.PID;
+    EXPECT_TRUE(figure.facePID.empty() || MasterTable_Figure::GetCharacterFaceImage(figure)) << figure.PID;
   });
   MasterTable_VoiceSound::IterateTable([](const MasterData_VoiceSound& voice) {
     for (const std::string& name : {voice.summonSoundName(), voice.specialSkillSoundName()})

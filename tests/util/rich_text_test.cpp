@@ -39,6 +39,15 @@ TEST(RichText, StylesNestAndUnknownTagsAreText) {
   for (const auto& [text, runs] : cases) EXPECT_EQ(Describe(text), runs) << text;
 }
 
+TEST(RichText, WhatPlayersWriteIsNoTag) {
+  for (const std::string name : {"<b>Ann", "Ann</color>", "<size=99>A</size>", "<<i>", "a<", "<"})
+  {
+    const RichText rich("<i>" + RichText::Escape(name) + "</i>, <b>ahoy</b>");
+    EXPECT_EQ(rich.Plain(), name + ", ahoy");
+    EXPECT_TRUE(rich.Runs().back().style.isBold);
+  }
+}
+
 TEST(RichText, CutsKeepTheirTagsBalanced) {
   const std::string_view text = "<color=red>A<b>\U0001F600</b><b>C</b></color> D";
   const RichText rich(text);

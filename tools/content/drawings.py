@@ -5,7 +5,7 @@ drawings.py TABLES DRAWN CONTENT reads the cards and items of TABLES and writes 
 
     Image/Card/Original/P01/moss-barque.svg             a card's picture, 300 x 420
     Image/Card/Figure/P01/card_figure_moss-barque.svg   who is on it, cut out
-    Image/NPC/Figure, Image/NPC/Face                    those who speak in stories
+    Image/NPC/Figure/cha_wick.svg                       those who speak in stories, and what they speak of
     Image/Background                                    1280 x 720
     card, item, mark                                    frames and badges of cards, icons, marks of nations and ranks
     banner, war                                         events, missions and lessons; the map of the war
@@ -41,9 +41,8 @@ def all_drawings(tables):
         yield f"Image/Card/Original/{pack}/{name}", scenes.picture(card)
         yield f"Image/Card/Figure/{pack}/card_figure_{name}", scenes.cutout(LOOKS[name], card["attrType"])
     for name, (colors, look) in PEOPLE.items():
-        yield f"Image/NPC/Figure/{name}", scenes.cutout(look, colors)
-        if name not in ("barque", "book"):
-            yield f"Image/NPC/Face/{name}", scenes.face(name)
+        is_thing = name in ("barque", "book")  # the others step back on the stage while somebody else speaks
+        yield f"Image/NPC/Figure/{'' if is_thing else 'cha_'}{name}", scenes.cutout(look, colors, 3)
     for name in scenes.HARBOURS:
         yield f"Image/Background/{name}", scenes.background(name)
     for name, drawing in frames.all_parts():

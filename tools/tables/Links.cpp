@@ -13,6 +13,12 @@ constexpr TableLink StepLink(ScenarioSteps::EFFECT first, ScenarioSteps::EFFECT 
                              std::string_view field = "strEffectValue1") {
   return {"ScenarioSteps::StepEffectData", field, table, "effect", static_cast<int>(first), static_cast<int>(last)};
 }
+// Whoever comes onto the stage is somebody, or a picture.
+constexpr TableLink ComingLink(ScenarioSteps::EFFECT first, ScenarioSteps::EFFECT last) {
+  TableLink link = StepLink(first, last, c_figure);
+  link.orTable = "Scenario_Localize_Image_Table";
+  return link;
+}
 
 constexpr TableLink c_links[] = {
     {"BattleEnemyData", "enemyName", c_text},
@@ -95,14 +101,15 @@ constexpr TableLink c_links[] = {
     {"MasterData_Tutorial_Card", "cardPID", c_card},
     {"MasterData_VoiceSound", "PID", c_card},
     {"MasterData_WarReward", "rewardItemPID", c_item},
-    StepLink(CD, CDL, c_figure),
+    ComingLink(CD, CDL),
     StepLink(CMR, CMC, c_figure),
-    StepLink(CDC, CDC, c_figure),
-    StepLink(SLCD, SDCDL, c_figure),
+    ComingLink(CDC, CDC),
+    ComingLink(SLCD, SDCDL),
     StepLink(SE, SE, c_sound),
     StepLink(BGMP, BGMO, c_sound),
     StepLink(ST, ST, c_text),
     StepLink(TO, TO, c_text, "strEffectValue2"),
+    {"ScenarioSteps::StepScenarioData", "strVoiceFile", c_sound, "eVoiceValue", 0, 0},  // others are completed later
     {"MasterData_BarqueIntro", "charName", c_text},
     {"MasterData_BarqueIntro", "illustratorName", c_text},
     {"MasterData_BarqueIntro", "charVoiceName", c_text},

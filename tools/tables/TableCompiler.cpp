@@ -123,10 +123,13 @@ void TableCompiler::CheckLinks() {
 
 void TableCompiler::CheckLink(const TableLink& link, const RecordInfo& record, const void* at, const MapAround& around,
                               const std::string& place) {
-  const auto table = m_tables.find(link.table);
+  const auto isIn = [&](std::string_view name, const std::string& key) {
+    const auto table = m_tables.find(name);
+    return table != m_tables.end() && table->second.keys.contains(key);
+  };
   const auto isThere = [&](const std::string& key) {
     return link.table == TableLink::c_neighbours ? around.HasKey(key)
-                                                 : table != m_tables.end() && table->second.keys.contains(key);
+                                                 : isIn(link.table, key) || isIn(link.orTable, key);
   };
   FollowPath(record, at, link.field, [&](const ValueInfo& value, const void* held) {
     const std::string key = KeyText(value, held);

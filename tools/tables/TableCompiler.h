@@ -19,6 +19,7 @@ struct TableLink {
   std::string_view onlyIf = {};           // another field of the record
   int64_t is = 0, upTo = is;              // has one of these values
   bool isNeeded = false;                  // it has to lead somewhere
+  std::string_view orTable = {};          // where it may lead as well
 };
 
 struct MapAround;

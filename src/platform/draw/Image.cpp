@@ -100,10 +100,18 @@ Vec2 RawImage::PictureSize() const {
   return m_texture ? m_texture->Size() : Vec2();
 }
 
+Rect RawImage::SeenPart(Vec2 room) const {
+  const Vec2 picture = PictureSize();
+  if (!m_covers || picture.x <= 0 || picture.y <= 0 || room.x <= 0 || room.y <= 0) return {{0, 0}, {1, 1}};
+  const float scale = std::max(room.x / picture.x, room.y / picture.y);
+  const Vec2 half{room.x / (picture.x * scale) / 2, room.y / (picture.y * scale) / 2};
+  return {Vec2{0.5f, 0.5f} - half, Vec2{0.5f, 0.5f} + half};
+}
+
 void RawImage::Build(Mesh& mesh, float) {
   const Rect place = GetTransform().LocalRect();
   mesh.SetTexture(m_texture);
-  mesh.AddRect(place, {{0, 0}, {1, 1}});
+  mesh.AddRect(place, SeenPart(place.Size()));
   GetMaterial().Apply(mesh, place);
   SmoothEdges(mesh, place);
 }

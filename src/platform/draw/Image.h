@@ -76,6 +76,9 @@ class RawImage : public ImageBase {
   Vec2 PictureSize() const override;
 
  private:
+  Rect SeenPart(Vec2 room) const;  // 0 to 1
+
   std::shared_ptr<Texture> m_texture;
-  SCENE_FIELDS(ImageBase, m_texture)
+  bool m_covers = false;  // keeps the picture's shape; what doesn't fit into the rectangle isn't seen
+  SCENE_FIELDS(ImageBase, m_texture, m_covers)
 };

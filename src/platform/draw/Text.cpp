@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
+#include <utility>
 
 #include "platform/core/SceneObject.h"
 #include "platform/draw/DrawList.h"
@@ -40,6 +42,10 @@ void Text::SetOutline(float width, Color color) {
   m_outline = width;
   m_outlineColor = color;
   OnFieldsChanged();
+}
+
+void Text::SetSeenCharacters(size_t count) {
+  if (std::exchange(m_seenCharacters, count) != count) MarkChanged();
 }
 
 void Text::OnFieldsChanged() {
@@ -83,10 +89,11 @@ void Text::Build(Mesh& mesh, float pixelsPerUnit) {
   m_hasOwnColors = m_outline > 0 || layout.HasColors();
   mesh.isOnWholePixels = true;
   Pen pen{mesh, *format.font, pixelsPerUnit, GetTransform().LocalRect().min};
+  const std::span seen(layout.Characters().data(), std::min(m_seenCharacters, layout.Characters().size()));
   if (m_outline > 0) {
     const int outline = std::clamp(static_cast<int>(std::lround(m_outline * pixelsPerUnit)), 1, 255);
-    for (const auto& character : layout.Characters()) pen.Draw(character, outline, m_outlineColor);
+    for (const auto& character : seen) pen.Draw(character, outline, m_outlineColor);
   }
-  for (const auto& character : layout.Characters())
+  for (const auto& character : seen)
     pen.Draw(character, 0, character.color.value_or(m_hasOwnColors ? m_builtColor : Color()));
 }

@@ -22,6 +22,11 @@ class Text : public Graphic {
   void SetFont(std::shared_ptr<Font> font) { Set(m_font, std::move(font)); }
   // In units around each glyph; 0 is none.
   void SetOutline(float width, Color color);
+  // Only the first so many characters, tags aside, are seen. All of them have their room from the beginning, so that
+  // nothing moves while a text appears letter by letter.
+  void SetSeenCharacters(size_t count);
+  size_t SeenCharacters() const { return m_seenCharacters; }
+  static constexpr size_t c_all = static_cast<size_t>(-1);
 
   float PreferredSize(int axis) const override;
   // As it stands now: for carets and links.
@@ -55,6 +60,7 @@ class Text : public Graphic {
   float m_outline = 0;
   Color m_outlineColor{0, 0, 0, 1};
 
+  size_t m_seenCharacters = c_all;
   bool m_hasOwnColors = false;  // tags or an outline: the label's colour is in the mesh, not its tint
   Color m_builtColor;
   SCENE_FIELDS(Graphic, m_text, m_font, m_size, m_bold, m_richText, m_wrap, m_overflow, m_alignment, m_lineSpacing,

@@ -296,3 +296,13 @@ TEST_F(ScenePixelsTest, AWindowOfAnotherSizeShowsTheSamePictures) {
   EXPECT_EQ(At(99, 29), c_red);
   EXPECT_EQ(At(92, 24), c_blue);
 }
+
+TEST_F(ScenePixelsTest, APictureThatCoversKeepsItsShape) {
+  Picture wide(400, 100, c_red);
+  for (int y = 0; y < 100; ++y)
+    for (int x = 120; x < 280; ++x) wide.At(x, y) = c_blue;
+  SceneObject& sky = Place("<RawImage rect='center 0 0 40 40' covers='true'/>");
+  sky.Get<RawImage>()->SetTexture(std::make_shared<Texture>(std::move(wide)));
+  Show();
+  for (const int x : {c_width / 2 - 18, c_width / 2, c_width / 2 + 17}) EXPECT_EQ(At(x, c_height / 2), c_blue) << x;
+}

@@ -160,4 +160,17 @@ TEST(TextPixels, GlyphsAreSharpAndInTheirOwnColours) {
   EXPECT_GE(red, 2);
   EXPECT_GE(green, 2);
   EXPECT_LE(soft, 4);
+
+  // Typed as far as the first letter, which stays where it was.
+  const Picture whole = window.picture;
+  text.SetSeenCharacters(1);
+  app.Step(0.01);
+  window.renderer->Clear({0, 0, 0, 1});
+  painter.FillLists();
+  painter.Draw(*window.renderer);
+  window.Keep();
+  for (int x = 0; x < 64; ++x) {
+    const Pixel before = whole.At(x, 24);
+    EXPECT_EQ(window.At(x, 24), before.g > 0 ? PixelWindow::c_black : before) << x;
+  }
 }

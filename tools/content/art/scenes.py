@@ -2,7 +2,7 @@
 import math
 import random
 
-from art.looks import EYES, LOOKS, PEOPLE, standing
+from art.looks import EYES, LOOKS, standing
 from art.places import PLACES, anvil, belfries, charts, lamplighters, market, orchard, sails, walls, weather
 from art.shapes import COLORS, CREAM, GOLD, dot, downwards, gradient, group, mix, oval, path, svg
 
@@ -110,7 +110,7 @@ EDGE = """<filter id="edge" x="-10%" y="-10%" width="120%" height="120%">
 <feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>"""
 
 
-def cutout(look, colors):
+def cutout(look, colors, scale=1.5):
     light, dark, _, low = COLORS[colors]
     figure = standing(look, light, dark, low)
     return svg(
@@ -118,7 +118,7 @@ def cutout(look, colors):
         HEIGHT,
         f'<g filter="url(#edge)">{group(figure, "translate(150 404)")}</g>',
         EDGE.replace("COLOR", low),
-        1.5,
+        scale,
     )
 
 
@@ -128,18 +128,6 @@ def figure_info(name):
     size, lift = *rest, *(1, 0)[len(rest) :]
     eyes = HEIGHT - 404 + lift + 1.06 * size * EYES.get(name, EYES[kind])
     return f'<CardImageFigureInfo faceY="{eyes / HEIGHT:.2f}"/>\n'
-
-
-def face(name):
-    """Head and shoulders of somebody who speaks, in a round window."""
-    colors, look = PEOPLE[name]
-    light, dark, top, low = COLORS[colors]
-    back = f'<circle cx="80" cy="80" r="77" fill="url(#sky)" stroke="{light}" stroke-width="4"/>'
-    window = '<clipPath id="window"><circle cx="80" cy="80" r="75"/></clipPath>'
-    size = 1.06 * (look[2] if len(look) > 2 else 1)
-    figure = group(standing(look, light, dark, low), f"translate(80 {90 + 212 * size:.0f})")
-    made = back + dot(112, 52, 34, fill="url(#moon)", opacity=0.9)
-    return svg(160, 160, made + f'<g clip-path="url(#window)">{figure}</g>', air(colors) + MOON + window)
 
 
 # Where a nation lives: its colours, what is near and what is behind that.
@@ -178,4 +166,4 @@ def background(name):
         (668, 50, mix(dark, top, 0.6)),
     ):
         made += clouds(dice, y, height, color, 1280, 720)
-    return svg(1280, 720, made, air(colors) + MOON, 1)
+    return svg(1280, 720, made, air(colors) + MOON, 1.5)
