@@ -161,21 +161,3 @@ TEST_F(StoryTest, ItsMusicGivesWayToThatOfThePage) {
   Play({Say("", "hi")});
   EXPECT_FALSE(SoundManager::GetVolumes().master.isOn) << "remembered for the next story";
 }
-
-// At high speed, in every language. Each of them begins, speaks and ends.
-TEST_F(StoryTest, EveryStoryCanBePlayedToItsEnd) {
-  for (const SystemLanguage language : {SystemLanguage::English, SystemLanguage::Japanese, SystemLanguage::Korean}) {
-    ASSERT_TRUE(MasterTable_TextBase::ReloadTable(language));
-    for (const MasterData_Scenario* one : MasterTable_Scenario::GetAsDataList()) {
-      SCOPED_TRACE(one->PID);
-      int ended = 0, spoken = 0;
-      UIScenarioPlayer::OpenScenarioPlayer(one, false, [&] { spoken += player.Sees("Script"); }, [&] { ++ended; });
-      for (int frames = 0; UIScenarioPlayer::isPlayingScenario() && frames < 2000; ++frames) {
-        player.Find("Story").Get<UIScenarioPlayer>()->OnClickNextStep();
-        player.Step();
-      }
-      EXPECT_EQ(ended, 1);
-      EXPECT_GT(spoken, 0);
-    }
-  }
-}

@@ -40,8 +40,7 @@ TEST(RichText, StylesNestAndUnknownTagsAreText) {
 }
 
 TEST(RichText, WhatPlayersWriteIsNoTag) {
-  for (const std::string name : {"<b>Ann", "Ann</color>", "<size=99>A</size>", "<<i>", "a<", "<"})
-  {
+  for (const std::string name : {"<b>Ann", "Ann</color>", "<size=99>A</size>", "<<i>", "a<", "<"}) {
     const RichText rich("<i>" + RichText::Escape(name) + "</i>, <b>ahoy</b>");
     EXPECT_EQ(rich.Plain(), name + ", ahoy");
     EXPECT_TRUE(rich.Runs().back().style.isBold);

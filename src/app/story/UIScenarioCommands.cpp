@@ -176,7 +176,9 @@ void UIScenarioHandle::SetEffect_B(const StepEffectData&) {
 
 void UIScenarioHandle::SetEffect_BGC(const StepEffectData&) {
   if (!m_blindDoor) return OnFinishEffect();
-  StartCover(Co_CloseDoor());
+  m_door.Stop();
+  m_takesTaps = false;
+  m_door = StartRoutine(Co_CloseDoor());
 }
 
 Routine UIScenarioHandle::Co_CloseDoor() {
@@ -184,6 +186,7 @@ Routine UIScenarioHandle::Co_CloseDoor() {
   m_blindDoor->Play(true);
   co_await RealSeconds(m_blindDoor->GetPlayTime());
   OnFinishEffect();
+  co_await NextFrame();  // the story may have closed it again
   m_blindDoor->Play(false);
   co_await RealSeconds(m_blindDoor->GetPlayTime());
   m_blindDoor->SetActive(false);

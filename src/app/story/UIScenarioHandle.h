@@ -127,7 +127,7 @@ class UIScenarioHandle : public BehaviourEx {
   bool m_takesTaps = true;
   std::string m_currentScenarioVoicePID;
   int m_effectFlag = NONE;  // holds for one line
-  RoutineHandle m_textTypingRoutine, m_cover, m_shake;
+  RoutineHandle m_textTypingRoutine, m_cover, m_door, m_shake;
   SimpleSoundFX m_soundFX;
   unsigned m_soundsPlayed = 0;
   SimpleSoundVoice m_soundVoice;
