@@ -4,33 +4,55 @@
 #include <string_view>
 #include <type_traits>
 
+#include "app/pages/PageMakeAccountOpenParam.h"
 #include "app/story/UIScenarioPlayer.h"
+#include "data/CardPackTables.h"
 #include "framework/messages/LogOutMsgScreen.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
 #include "framework/pages/LoadingScreen.h"
+#include "model/account/UserData_Account.h"
+#include "model/cards/UserData_BrandNewCardPlayController.h"
+#include "ui/account/UISelectPackInfo.h"
+#include "ui/account/UISignatureDocument.h"
 
 // What a window or a page needs to show anything: makes what the player must have by then, and may return what it is
 // opened with.
 struct WindowNeed {
   template <class Prepare>
-  WindowNeed(std::string_view name, Prepare prepare, double seconds = 1.2)
+  WindowNeed(std::string_view name, Prepare prepare, double seconds = 1.2, std::function<void(SceneObject&)> then = {})
       : name(name),
         prepare([prepare]() -> OpenArgs {
           if constexpr (!std::is_void_v<decltype(prepare())>) return prepare();
           prepare();
           return nullptr;
         }),
-        seconds(seconds) {}
+        seconds(seconds),
+        then(std::move(then)) {}
 
   std::string_view name;  // in windows.xml or pages.xml
   std::function<OpenArgs()> prepare;
-  double seconds;  // until everything stands still
+  double seconds;                          // until everything stands still
+  std::function<void(SceneObject&)> then;  // what is done with it before it is looked at
 };
 
 inline OpenArgs Message(MsgBoxData data) {
   return std::make_shared<WinMsgBoxOpenParam>(std::move(data));
+}
+
+// A new player who has come so far. He has no cards yet, but sees what they look like.
+inline OpenArgs NewPlayer(CBDefine::LOGIN_STEP step) {
+  UserData_Account::Create("guest");
+  UserData_Account::CreateIncludeTableData();
+  LoadingManager::BackGroundLoadingStart();
+  const auto known = std::make_shared<PageMakeAccountOpenParam>();
+  known->startStep = step;
+  known->userNickName = "Marigold";
+  return known;
+}
+inline std::function<void(SceneObject&)> ShowView(const char* name) {
+  return [name](SceneObject& page) { page.FindInside(name)->SetActive(true); };
 }
 
 // Whatever needs nothing has no line here; whatever can look quite different has several.
@@ -45,6 +67,28 @@ inline const WindowNeed c_windowNeeds[] = {
        using enum eMsgBoxButton;
        return Message({.idMsg = "NETMSG_00195", .buttonData = {{Update}, {Quit}, {Login}}, .isErrorMsg = true});
      }},
+
+    {"Prologue", [] {}, 8},  // all words have come up
+    {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::InputNick); }},
+    {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::SelectNation); }},
+    {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::Login); }, 1.2, ShowView("Cards")},
+    {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::Login); }, 1.2,
+     [](SceneObject& page) {
+       ShowView("Cards")(page);
+       page.FindInside("Quay")->SetActive(false);  // lies below
+       page.FindInside("Info")->Get<UISelectPackInfo>()->OpenPackInfo(*MasterTable_CardPackStart::GetData(4));
+     }},
+    {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::Login); }, 4,
+     [](SceneObject& page) {
+       page.FindInside("Licence")->Get<UISignatureDocument>()->SetData("Marigold I", 4, {});
+       ShowView("Licence")(page);
+     }},
+    {"NewCard",
+     [] {
+       NewPlayer(CBDefine::LOGIN_STEP::Login);
+       return std::make_shared<WinMakeAccountRecvCardOpenParam>(205, Action());
+     },
+     2},
 
     // These aren't windows, and show themselves.
     {"Toast", [] { AppMain::OpenToastMsg("NETMSG_00332"); }, 0.5},

@@ -150,6 +150,10 @@ class EveryWindow : public testing::TestWithParam<Setting> {
     SCOPED_TRACE(listed.name);
     const OpenArgs args = need.prepare();
     const Ref<SceneObject> shown = Open(listed, args, need.seconds);
+    if (shown && need.then) {
+      need.then(*shown);
+      player.Wait(need.seconds);
+    }
     if (shown && shown->IsActive()) {
       Check(*shown);
       if (std::getenv("SHEET")) s_sheet.Add(player.TakePicture());

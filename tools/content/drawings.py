@@ -35,6 +35,12 @@ def cards(tables):
         yield card, serials[card["packPID"]]
 
 
+def nations(tables, language):
+    """Their names."""
+    texts = {row["PID"]: row["text"] for table in tables.glob(f"Text_Table{language}.*") for row in read(table)}
+    return [texts[row["Name_String"]] for row in read(tables / "Nation_Table.csv") if row["PID"] != "0"]
+
+
 def all_drawings(tables):
     for card, pack in cards(tables):
         name = card["imageName"]
@@ -52,9 +58,7 @@ def all_drawings(tables):
     for item in read(tables / "Item_Table.csv"):
         if drawing := icons.item(item):
             yield f"item/{item['itemIconName']}", drawing
-    texts = {row["PID"]: row["text"] for row in read(tables / "Text_Table.world.csv")}
-    nations = [texts[row["Name_String"]] for row in read(tables / "Nation_Table.csv") if row["PID"] != "0"]
-    for name, drawing in icons.all_marks(nations):
+    for name, drawing in icons.all_marks({language: nations(tables, language) for language in ("", "_JP", "_KR")}):
         yield f"mark/{name}", drawing
     yield from banners.all_banners()
 

@@ -218,21 +218,48 @@ def rank(grade):
     return svg(SIZE, SIZE, made + group(path(STAR, fill=INK), "translate(32 16) scale(.6)"), shine(light, dark))
 
 
-def logo(name, colors):
+def letters(name, font, size):
+    """In the middle of a sign that is 360 wide, and smaller when the name is long."""
+    size = min(size, int(344 / sum(1 if ord(letter) > 0x2E7F else 0.62 for letter in name)))
+    return f'x="180" y="62" text-anchor="middle" font-family="{font}" font-size="{size}" font-weight="700"'
+
+
+def lettering(name, colors):
     """A harbour's name as it stands on its gate."""
     light, _, _, low = COLORS[colors]
-    style = 'x="180" y="62" text-anchor="middle" font-family="Noto Sans CJK JP" font-size="54" font-weight="700"'
+    style = letters(name, "Noto Sans CJK JP", 54)
     made = f'<text {style} fill="none" stroke="{INK}" stroke-width="9" stroke-linejoin="round">{name}</text>'
     made += f'<text {style} fill="url(#shine)">{name}</text>' + line("M90 84H270", 3, stroke=light)
     return svg(360, 96, made, gradient("shine", (0, low), (1, light), x1=0, y1=0, x2=0, y2=1))
 
 
+def in_ink(name):
+    """The same on paper."""
+    return svg(360, 96, f'<text {letters(name, "Noto Serif CJK JP", 50)} fill="ink">{name}</text>')
+
+
+def flag(sign, colors):
+    """A nation's banner, with its sign on it."""
+    light, dark, top, _ = COLORS[colors]
+    cloth = path("M12 18H116V170L64 146L12 170Z", fill="url(#cloth)", stroke=METALS["SR"][0], stroke_width=3)
+    folds = path("M12 18H34V160L12 170ZM72 18H94V160L72 150Z", fill=top, opacity=0.16)
+    seam = path("M22 26H106V154L64 135L22 154Z", fill="none", stroke=CREAM, stroke_width=1.6, opacity=0.4)
+    pole = line("M6 14H122", 8, stroke=INK) + line("M6 14H122", 4.5, stroke=GOLD) + dot(6, 14, 5.5, fill=GOLD)
+    emblem = group(f'<g fill="{CREAM}">{MARKS[sign]}</g>', "translate(64 82) scale(1.5)")
+    cut = gradient("cloth", (0, light), (1, dark), x1=0, y1=0, x2=0, y2=1)
+    return svg(128, 176, cloth + folds + seam + emblem + pole + dot(122, 14, 5.5, fill=GOLD), cut)
+
+
 def all_marks(names):
-    """The names are those of the nations, from the first on."""
-    for nation, name in enumerate(names, 1):
-        yield f"Logo_Country{nation}", logo(name, NATIONS[nation][1])
+    """The names are those of the nations in each language, from the first on."""
+    for language, nations in names.items():
+        for nation, name in enumerate(nations, 1):
+            yield f"Logo_Country{nation}{language}", lettering(name, NATIONS[nation][1])
+            yield f"Logo_{nation:02}{language}", in_ink(name)
     for nation, (sign, colors) in enumerate(NATIONS):
         yield f"CountryMark_{nation}", mark(sign, colors)
+        if nation:
+            yield f"Choice_Flag_{nation:02}", flag(sign, colors)
     for emblem, (sign, colors) in enumerate(EMBLEMS, 1):
         yield f"Emblem_{emblem:02}", mark(sign, colors, "R")
     for grade in range(1, 17):

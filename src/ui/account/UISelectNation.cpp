@@ -1,0 +1,38 @@
+#include "ui/account/UISelectNation.h"
+
+#include "data/MapTables.h"
+#include "data/ScenarioTables.h"
+#include "framework/assets/ResourceLoader.h"
+#include "framework/pages/PageBase.h"
+#include "framework/texts/UITextConverter.h"
+#include "platform/draw/Texture.h"
+#include "util/Format.h"
+
+REGISTER_SCENE_CLASS(UISelectNation)
+
+void UISelectNation::Init(UIToggleNation::OnSelect onConfirmNation) {
+  m_onConfirmNation = std::move(onConfirmNation);
+  if (m_nationList) m_nationList->Init(m_nationSelectColorArray, {this, &UISelectNation::OnSelectNation});
+}
+
+void UISelectNation::SetDefulatNation(int nation) {
+  if (m_nationList) m_nationList->SetDefulatNation(nation);
+}
+
+void UISelectNation::OnSelectNation(const MasterData_Nation* data) {
+  m_curSelData = data;
+  if (m_nationName) m_nationName->SetSprite(Format("Logo_Country{0}", data->PID));
+  if (m_nationMark) m_nationMark->SetSprite(Format("CountryMark_{0}", data->PID));
+  if (m_nationBG)
+    m_nationBG->SetTexture(ResourceLoader::Load<Texture>(Format("Image/Background/country_BG_{0:D2}.png", data->PID)));
+  if (m_nationChar)
+    m_nationChar->SetTexture(
+        ResourceLoader::Load<Texture>(Format(MasterTable_Figure::c_characterFigureImagePath, data->King_Img)));
+  if (m_countryExplain) m_countryExplain->SetConvCode(data->Desc_String);
+  if (PageBase* page = PageBase::Current()) page->ChangeBgmSoundID(data->BGM_Filename);
+}
+
+void UISelectNation::OnDestroy() {
+  m_curSelData = nullptr;
+  m_onConfirmNation = {};
+}
