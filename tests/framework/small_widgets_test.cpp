@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "framework/controls/PointerClickChecker.h"
 #include "framework/controls/UIInputFieldCount.h"
 #include "framework/controls/UISlider.h"
 #include "framework/controls/UITimelyActiveObject.h"
+#include "framework/texts/UICommon.h"
 #include "platform/core/Time.h"
+#include "platform/draw/Text.h"
 #include "platform/ui/InputField.h"
 #include "platform/ui/Slider.h"
 #include "support/Player.h"
@@ -37,6 +40,43 @@ TEST(UIInputFieldCount, CountsWhatIsTyped) {
   EXPECT_EQ(player.Read("Count"), "(3/10)");
   player.Get<InputField>("Name").SetText("four");
   EXPECT_EQ(player.Read("Count"), "(4/10)");
+}
+
+TEST(InputTextLengthChecker, CutsWhatIsTooLong) {
+  Player player;
+  player.Place(
+      R"(<InputField name="Name" rect="center 0 0 300 48"><add.Image/><add.InputTextLengthChecker/></InputField>)");
+  for (const auto& [typed, kept] :
+       {std::pair("0123456789", "0123456789"), {"01234567890", "0123456789"}, {"012345678😀", "012345678"}}) {
+    player.Type("Name", typed);
+    EXPECT_EQ(player.Get<InputField>("Name").GetText(), kept);
+  }
+}
+
+TEST(PointerClickChecker, HearsTaps) {
+  Player player;
+  SceneObject& lamp =
+      player.Place("<PointerClickChecker name='Lamp' rect='center 0 0 80 80'><add.Image/></PointerClickChecker>");
+  int taps = 0;
+  lamp.Get<PointerClickChecker>()->m_onClick.Add({[&] { ++taps; }});
+  player.Down(player.PointOn("Lamp"));
+  EXPECT_EQ(taps, 0);
+  player.Up();
+  EXPECT_EQ(taps, 1);
+}
+
+TEST(UICommon, WritesWhatStandsForNothing) {
+  Player player;
+  Text& label = SceneObject::Create("label").Add<Text>();
+  UICommon::SetText(&label, -5);
+  EXPECT_EQ(label.GetText(), "-5");
+  UICommon::SetNotYetSetText(&label);
+  EXPECT_EQ(label.GetText(), "―");
+  UICommon::SetTextZero(&label);
+  EXPECT_EQ(label.GetText(), "0");
+  UICommon::SetTextEmpty(&label);
+  EXPECT_EQ(label.GetText(), "");
+  UICommon::SetTextEmpty(nullptr);
 }
 
 class TimelyTest : public testing::Test {

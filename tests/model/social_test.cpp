@@ -85,6 +85,10 @@ TEST_F(Social, WhatWasSaidBeforeComesInOrder) {
   UserData_Chat::ChangeTab(UserData_Chat::c_noChannel);
   UserData_Chat::Recv_Ntf_CS_Save_Chat({.byChatType = ECHAT_UNION, .lstChat = saved});
   EXPECT_EQ(badges.bits, 0);
+
+  badges.AddAlarm(1 << ECHAT_WAR);
+  UserData_Account::DoLogOut();
+  EXPECT_EQ(badges.bits, 0) << "that was news to somebody else";
 }
 
 TEST_F(Social, MailComesPageByPage) {

@@ -13,20 +13,20 @@ REGISTER_SCENE_CLASS(AsyncImage)
 
 void AsyncImage::SetImage(const std::string& address) {
   m_download.Stop();  // what it fetched before isn't wanted any more
-  const std::string file = PlayerPrefManager::LoadAsyncImage(address);
   if (m_path != address || !m_rawImage || !m_rawImage->GetTexture()) {
     m_path = address;
-    const std::shared_ptr<Texture> kept = PictureFile::Read(file);
-    if (!kept) {
+    SetTexture(PictureFile::Read(PlayerPrefManager::LoadAsyncImage(address)));
+    if (!m_rawImage || !m_rawImage->GetTexture()) {
+      BehaviourEx::SetActive(m_waiting.Get(), true);
       m_download = StartRoutine(DownloadTexture::DownloadStart(address, {}, {this, &AsyncImage::DownloadResult}));
       return;
     }
-    SetTexture(kept);
   }
   DownloadResult(true, nullptr, nullptr);
 }
 
 void AsyncImage::DownloadResult(bool isSuccess, std::shared_ptr<Texture> texture, const AssetBytes* bytes) {
+  BehaviourEx::SetActive(m_waiting.Get(), false);
   if (!isSuccess) m_path.clear();
   if (!texture) return;
   if (bytes) Keep(*bytes);
@@ -43,6 +43,9 @@ void AsyncImage::Keep(const AssetBytes& bytes) const {
   if (Files::Replace(file, bytes)) PlayerPrefManager::SaveAsyncImage(m_path, file);
 }
 
+// Without a picture it would be a white rectangle.
 void AsyncImage::SetTexture(std::shared_ptr<Texture> texture) {
-  if (m_rawImage && texture) m_rawImage->SetTexture(std::move(texture));
+  if (!m_rawImage) return;
+  m_rawImage->SetEnabled(texture != nullptr);
+  m_rawImage->SetTexture(std::move(texture));
 }

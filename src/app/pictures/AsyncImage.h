@@ -11,7 +11,7 @@
 class AsyncImage : public BehaviourEx {
  public:
   void SetImage(const std::string& address);
-  void SetTexture(std::shared_ptr<Texture> texture);
+  void SetTexture(std::shared_ptr<Texture> texture);  // null: none
 
  protected:
   // Also told, without a texture, when the picture was there already.
@@ -21,7 +21,8 @@ class AsyncImage : public BehaviourEx {
   void Keep(const AssetBytes& bytes) const;
 
   Ref<RawImage> m_rawImage;
-  std::string m_path;  // the address of what it shows
+  Ref<SceneObject> m_waiting;  // seen until the picture has come
+  std::string m_path;          // the address of what it shows
   RoutineHandle m_download;
-  SCENE_FIELDS(BehaviourEx, m_rawImage, m_path)
+  SCENE_FIELDS(BehaviourEx, m_rawImage, m_waiting, m_path)
 };

@@ -100,6 +100,11 @@ void UserData_Chat::Clear() {
   instance()->m_curChatTab = c_noChannel;
 }
 
+// The next player has read everything that is his.
+void UserData_Chat::OnRelease() {
+  for (size_t type = 0; type < std::size(c_channelNames); ++type) BadgeBoard::Current().RemoveAlarm(1 << type);
+}
+
 void UserData_Chat::Recv_Ntf_CS_Chat(const Ntf_CS_Chat& msg) {
   if (!instance() || !IsChannel(msg.byChatType) || msg.strMsg.empty()) return;
   instance()->m_lastChat[msg.byChatType] = msg.strMsg;

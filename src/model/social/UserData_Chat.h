@@ -42,6 +42,9 @@ class UserData_Chat : public SingletonT<UserData_Chat> {
   static void Recv_Ntf_CS_Save_Chat(const Ntf_CS_Save_Chat& msg);  // what was said before the player came
   static void Clear();
 
+ protected:
+  void OnRelease() override;
+
  private:
   using Lines = std::vector<std::string>;
 
