@@ -91,6 +91,7 @@ void BannerImageManager::Enqueue(TDownloadTaskNode task) {
 }
 
 Routine BannerImageManager::Download() {
+  co_await NextFrame();  // whoever asks hears of it later
   while (!m_downloadTaskQueue.empty()) {
     const TDownloadTaskNode task = std::move(m_downloadTaskQueue.front());
     m_downloadTaskQueue.pop_front();
