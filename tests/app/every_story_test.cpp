@@ -48,11 +48,16 @@ class EveryStory : public StoryFixture, public testing::WithParamInterface<Vec2>
 
 TEST_P(EveryStory, IsPlayedToItsEnd) {
   const char* only = std::getenv("ONLY");
+  int watched = 0;
   for (const SystemLanguage language : {SystemLanguage::English, SystemLanguage::Japanese, SystemLanguage::Korean}) {
     ASSERT_TRUE(MasterTable_TextBase::ReloadTable(language));
     for (const MasterData_Scenario* one : MasterTable_Scenario::GetAsDataList())
-      if (!only || one->PID == only) Watch(*one);
+      if (!only || one->PID == only) {
+        Watch(*one);
+        ++watched;
+      }
   }
+  EXPECT_GT(watched, 0);
 }
 
 INSTANTIATE_TEST_SUITE_P(, EveryStory, testing::Values(Vec2{1280, 720}, Vec2{720, 1280}));

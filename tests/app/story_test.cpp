@@ -72,6 +72,17 @@ TEST_F(StoryTest, VoicesAreCompletedAndEndWithTheirLine) {
   EXPECT_FALSE(SoundManager::IsPlaying(eSoundType::Voice));
 }
 
+TEST_F(StoryTest, TheBellRingsForOneLine) {
+  player.Heard();
+  Play({Do(RS), Say("", "long"), Say("", "long")});
+  EXPECT_TRUE(player.Sees("Bell"));
+  EXPECT_EQ(player.Heard(), "bell");
+  UIScenarioPlayer::ForceNextStep();
+  EXPECT_FALSE(player.Sees("Bell"));
+  EXPECT_FALSE(SoundManager::IsPlaying(eSoundType::FX));
+  EXPECT_EQ(player.Heard(), "");
+}
+
 TEST_F(StoryTest, GoesOnByItselfWhenAsked) {
   Play({Say("", "hi", "say-oar"), Do(BG, "sky"), Say("", "hi")});
   Tap();
