@@ -12,6 +12,7 @@
 #include "platform/draw/Sprite.h"
 #include "platform/ui/InputField.h"
 #include "support/GameTalk.h"
+#include "support/TablesPlayer.h"
 #include "ui/account/PageMakeAccount.h"
 #include "ui/account/WinMakeAccountRecvCard.h"
 
@@ -58,7 +59,6 @@ class Controller : public HeardReplies {
 class MakeAccount : public testing::Test {
  protected:
   MakeAccount() {
-    player.Wait(5);  // until all tables are there
     MasterTable_TextBase::ReloadTable(SystemLanguage::English);
     UserData_Account::Create("guest");
     UserData_Account::CreateIncludeTableData();
@@ -88,7 +88,7 @@ class MakeAccount : public testing::Test {
   }
   std::string Harbour() { return player.Get<Image>("Nations/Panel/Gate").GetSprite()->Name(); }
 
-  GamePlayer player{{}, "<CloudbarqueMain appDataPath='config/game'/>"};
+  TablesPlayer player{{}, GamePlayer::c_startWithTexts};
   Controller controller;
   GrantingServer server;
   Lessons lessons;
