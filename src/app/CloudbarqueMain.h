@@ -14,7 +14,10 @@ struct MasterData_Item;
 // from anywhere, and does nothing while there is none.
 class CloudbarqueMain : public AppMain {
  public:
-  static void PreloadMasterTables();
+  CloudbarqueMain();
+  ~CloudbarqueMain() override;
+
+  static void PreloadMasterTables();  // what is said and heard before the patch
   static void GameQuit();
 
   // The screen's sleep and the device's vibration, as the player wants them.
@@ -26,6 +29,7 @@ class CloudbarqueMain : public AppMain {
   static void ChangeVibrationModeUse(bool bUseVibration);
   static void Vibrate();
 
+  // Asks a player who has something to be happy about, once, and goes on.
   static void OpenReviewMsgBox(Action fnNext = {});
 
   // Signing in, with the wait screen until the answer has come.
@@ -35,7 +39,7 @@ class CloudbarqueMain : public AppMain {
   static void Send_Req_GS_Login();
 
   // All that the player owns is on its way, from the login until the list of stages has been taken in.
-  static bool isSettingUserDataList() { return s_isSettingUserDataList; }
+  static bool isSettingUserDataList();
 
   // Leads to windows that whoever calls doesn't know.
   static void OpenWindow(CBDefine::ELINK link);
@@ -47,11 +51,27 @@ class CloudbarqueMain : public AppMain {
   static void Send_Req_Arena_Info();
   static void Send_Req_Card_LockToggle(const std::shared_ptr<UserData_MyCard>& card);
 
- protected:
-  void onAwake() override;
+  void OnApplicationPause(bool isPaused) override;
+  void OnQuit() override;
   void OnDestroy() override;
 
+ protected:
+  void onAwake() override;
+  void onStartLoadMasterTableAll() override;
+  void doLogOut(bool bLogOutByUser) override;
+  std::string GetMarketPathString() const override;
+  void playValidBGM() override;
+
  private:
-  static inline bool s_isSettingUserDataList = false;
+  struct Answers;  // to those below, for as long as the game runs
+
+  static CloudbarqueMain* Self() { return dynamic_cast<CloudbarqueMain*>(instance()); }
+  void CreateServices();
+  static void KeepWhatHeLeaves();
+  void ApplySleepMode() const;
+
+  bool m_useAutoSleepMode = false, m_useVibrationMode = true;
+  RoutineHandle m_waitSendServerTimeSync;
+  std::unique_ptr<Answers> m_answers;
   SCENE_FIELDS(AppMain)
 };

@@ -8,3 +8,10 @@ class LobbyContext : public Provided<LobbyContext> {
   virtual bool IsLobbyMain() const { return false; }  // nothing stands before it
   virtual void CheckLobbyEvent() {}                   // shows what is waiting for the player, one after another
 };
+
+// The banners in it. One that leads to the arena has to wait for the opponent that the server chooses.
+class LobbyBannerContext : public Provided<LobbyBannerContext> {
+ public:
+  virtual bool reqArenaPacket() const { return false; }
+  virtual void ForgetArenaPacket() {}
+};

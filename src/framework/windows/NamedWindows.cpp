@@ -14,6 +14,16 @@ WinBase* NamedWindows::FindActive(std::string_view className) {
   return win && win->activeSelf() ? win : nullptr;
 }
 
+WinBase* NamedWindows::FindAs(std::string_view className) {
+  const ClassInfo* type = ClassInfo::Find(className);
+  return type ? WindowManager::GetOpenedWindowAs(type) : nullptr;
+}
+
+WinBase* NamedWindows::FindLoaded(std::string_view className) {
+  const ClassInfo* type = ClassInfo::Find(className);
+  return type ? WindowManager::GetWindowIfLoaded(type) : nullptr;
+}
+
 WinBase* NamedWindows::Open(std::string_view className, const WinOpenArgs& args) {
   const ClassInfo* type = ClassInfo::Find(className);
   const std::string path = type ? AppData::GetWindowPath(type) : std::string();
@@ -26,14 +36,14 @@ bool NamedWindows::Close(std::string_view className) {
   return win != nullptr;
 }
 
-bool NamedWindows::Call(Component* target, std::string_view operation, const std::vector<const TypeOps*>& types,
-                        void* const* values) {
-  if (!target) return false;
-  const HandlerInfo* handler = target->Class().FindHandler(operation);
+bool NamedWindows::Call(const ClassInfo* type, Component* target, std::string_view operation,
+                        const std::vector<const TypeOps*>& types, void* const* values) {
+  if (!type) return false;
+  const HandlerInfo* handler = type->FindHandler(operation);
   if (!handler || handler->arguments != types) {
-    Log::Error(Format("{0} has no {1} that takes this", target->Class().name, operation));
+    Log::Error(Format("{0} has no {1} that takes this", type->name, operation));
     return false;
   }
-  handler->call(*target, values);
-  return true;
+  if (target) handler->call(*target, values);
+  return target != nullptr;
 }

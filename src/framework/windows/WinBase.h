@@ -4,6 +4,7 @@
 
 #include "framework/base/OpenParam.h"
 #include "framework/windows/WinBaseWithCanvas.h"
+#include "util/SharedValue.h"  // what windows are told
 
 // Base of every window. The window manager makes one when it is first opened, hides it when it is closed, and shows the
 // same one again the next time. A hook that fails leaves a window that can still be closed.

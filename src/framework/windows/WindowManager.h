@@ -36,12 +36,14 @@ class WindowManager : public BehaviourExSingleton<WindowManager> {
   static T* GetOpenedWindow() {  // exactly of that class
     return static_cast<T*>(GetOpenedWindow(&T::StaticClass()));
   }
+  static WinBase* GetOpenedWindowAs(const ClassInfo* type);  // or of a class that derives from it
   template <class T>
   static T* GetOpenedWindowAs() {
     return dynamic_cast<T*>(FindTopmost([](const WinBase& win) { return dynamic_cast<const T*>(&win) != nullptr; }));
   }
+  static WinBase* GetWindowIfLoaded(const ClassInfo* type);  // the same, shown or hidden
   template <class T>
-  static T* GetWindowIfLoaded() {  // shown or hidden
+  static T* GetWindowIfLoaded() {
     return dynamic_cast<T*>(FindLoaded([](const WinBase& win) { return dynamic_cast<const T*>(&win) != nullptr; }));
   }
   static bool IsOpenWindow(const ClassInfo* type) { return GetOpenedWindow(type) != nullptr; }

@@ -10,6 +10,9 @@ namespace {
 auto IsExactly(const ClassInfo* type) {
   return [type](const WinBase& win) { return &win.Class() == type; };
 }
+auto IsKindOf(const ClassInfo* type) {
+  return [type](const WinBase& win) { return win.Class().DerivesFrom(*type); };
+}
 }  // namespace
 
 WinBase* WindowManager::GetTopWindow() {
@@ -29,6 +32,14 @@ WinBase* WindowManager::FindTopmost(const Matches& matches) {
 
 WinBase* WindowManager::GetOpenedWindow(const ClassInfo* type) {
   return FindTopmost(IsExactly(type));
+}
+
+WinBase* WindowManager::GetOpenedWindowAs(const ClassInfo* type) {
+  return FindTopmost(IsKindOf(type));
+}
+
+WinBase* WindowManager::GetWindowIfLoaded(const ClassInfo* type) {
+  return FindLoaded(IsKindOf(type));
 }
 
 // Shown or hidden, the one that was made first.

@@ -20,8 +20,13 @@ struct WinBarqueLevelUpOpenParam : IWinOpenParam {
 
 struct WinWarRankUpOpenParam : IWinOpenParam {
   explicit WinWarRankUpOpenParam(const UserData_WarRank::Change& change, Action onClosed = {})
-      : change(change), closeEvent(std::move(onClosed)) {}
+      : prevRank(change.prevRank),
+        currRank(change.rank),
+        prevWarPoint(change.prevPoint),
+        currWarPoint(change.point),
+        closeEvent(std::move(onClosed)) {}
 
-  UserData_WarRank::Change change;
+  const MasterData_WarRank *prevRank, *currRank;
+  int prevWarPoint, currWarPoint;  // the points before aren't shown when they are below 0
   Action closeEvent;
 };

@@ -8,9 +8,11 @@
 
 class IDeckLimitRule;
 struct Rpy_War_Battle_Join_UserList;
+struct Rpy_War_Cur_Join_BasePos;
 struct Rpy_War_Finish_Result;
 struct Rpy_War_Join;
 struct Rpy_War_Rank;
+struct Rpy_War_Recommend_Join_BasePos;
 struct Rpy_War_Status;
 struct TWarBase;
 class UserData_TournamentInfo;
@@ -76,6 +78,9 @@ class WarContext : public Provided<WarContext> {
   virtual void Recv_Rpy_War_Battle_Join_UserList(const Rpy_War_Battle_Join_UserList& /*reply*/) {}
   virtual void Recv_Rpy_War_Finish_Result(const Rpy_War_Finish_Result& /*reply*/) {}
   virtual void Recv_Rpy_War_Reward(bool /*isReceived*/) {}
+  // Where the player fights, and where he might.
+  virtual void Recv_Rpy_War_Cur_Join_BasePos(const Rpy_War_Cur_Join_BasePos& /*reply*/) {}
+  virtual void Recv_Rpy_War_Recommend_Join_BasePos(const Rpy_War_Recommend_Join_BasePos& /*reply*/) {}
 };
 class TournamentContext : public Provided<TournamentContext> {
  public:
