@@ -108,8 +108,7 @@ void ReplyRouting::Recv_Rpy_Navigation_Complete(Rpy_Navigation_Complete& reply) 
 void ReplyRouting::Recv_Rpy_Union_Member_Scout(Rpy_Union_Member_Scout&) {
   const TellWindow tell("Recv_Rpy_Union_Member_Scout");
   int64_t userNo = 0;
-  if (!tell("WinUnionManagement", userNo)) return;
-  UserData_Account::Recv_Rpy_Union_Member_Scout(userNo);
+  if (tell("WinUnionManagement", userNo)) UserData_Account::Recv_Rpy_Union_Member_Scout(userNo);
   tell("WinUnionManagement.Recv_Rpy_Union_Member_ScoutList");
 }
 

@@ -1,0 +1,134 @@
+#include <gtest/gtest.h>
+
+#include "app/BarqueMultiThread.h"
+#include "app/CloudbarqueMain.h"
+#include "app/MainPlayer.h"
+#include "app/open/ContestWindows.h"
+#include "data/LevelTables.h"
+#include "framework/windows/NamedWindows.h"
+#include "framework/windows/WinKinds.h"
+#include "model/account/PlayerPrefManager.h"
+#include "net/records/Login.h"
+#include "platform/assets/Preferences.h"
+#include "support/ExpectedExceptions.h"
+
+namespace {
+class WinMenuWar : public WinPopupBase {
+  SCENE_FIELDS(WinPopupBase)
+};
+class WinItemInfo : public WinPopupBase {
+  SCENE_FIELDS(WinPopupBase)
+};
+REGISTER_SCENE_CLASS(WinMenuWar)
+REGISTER_SCENE_CLASS(WinItemInfo)
+
+void SetShipLevel(int level) {
+  UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 5, .lUserExp = MasterTable_BarqueLevel::GetData(level)->expBegin});
+}
+}  // namespace
+
+TEST(MainController, KeepsTheDeviceAsThePlayerWantsIt) {
+  MainPlayer player;
+  EXPECT_EQ(player.device.sleep, eScreenSleep::Never) << "unless he says otherwise";
+  CloudbarqueMain::ChangeSleepModeUse(true);
+  EXPECT_EQ(player.device.sleep, eScreenSleep::System);
+
+  CloudbarqueMain::Vibrate();
+  CloudbarqueMain::ChangeVibrationModeUse(false);
+  CloudbarqueMain::Vibrate();
+  EXPECT_EQ(player.device.vibrations, 1);
+
+  UserData_Account::Create("another");
+  EXPECT_FALSE(CloudbarqueMain::GetSleepModeSettings());
+  EXPECT_TRUE(CloudbarqueMain::GetVibrationModeSettings());
+  UserData_Account::Create("guest");
+  EXPECT_TRUE(CloudbarqueMain::GetSleepModeSettings());
+  EXPECT_FALSE(CloudbarqueMain::GetVibrationModeSettings());
+}
+
+TEST(MainController, LeadsToTheWarOnlyWhoIsReadyForIt) {
+  MainPlayer player({"WinMenuWar"});
+  SetShipLevel(9);
+  CloudbarqueMain::OpenWindow(CBDefine::ELINK::WAR_TEAM);
+  EXPECT_FALSE(NamedWindows::Find("WinMenuWar"));
+  EXPECT_TRUE(player.SeesText("The war begins when your ship has reached level 10."));
+
+  SetShipLevel(10);
+  CloudbarqueMain::OpenWindow(CBDefine::ELINK::WAR_COUNTRY);
+  WinBase* war = NamedWindows::Find("WinMenuWar");
+  ASSERT_TRUE(war);
+  EXPECT_EQ(std::dynamic_pointer_cast<WinMenuWarOpenParam>(war->openArgs())->toggleType,
+            WinMenuWarOpenParam::ToggleType::Country);
+}
+
+TEST(MainController, ShowsOnlyItemsThatExist) {
+  MainPlayer player({"WinItemInfo"});
+  for (const int pid : {0, -1, 987654}) CloudbarqueMain::OpenWinItemInfo(pid);
+  EXPECT_FALSE(NamedWindows::Find("WinItemInfo"));
+  CloudbarqueMain::OpenWinItemInfo(1);
+  EXPECT_TRUE(NamedWindows::Find("WinItemInfo"));
+}
+
+TEST(MainController, AsksForAReviewOnce) {
+  MainPlayer player;
+  int isGoneOn = 0;
+  const auto ask = [&](const char* answer) {
+    CloudbarqueMain::OpenReviewMsgBox([&] { ++isGoneOn; });
+    player.Wait(0.5);
+    if (answer) player.Press(answer);
+    player.Wait(0.5);
+  };
+  ask("Second");
+  EXPECT_EQ(isGoneOn, 0) << "later";
+  ask("Third");
+  EXPECT_EQ(isGoneOn, 1);
+  ask(nullptr);
+  EXPECT_EQ(isGoneOn, 2) << "without a question";
+}
+
+TEST(MainController, LogsOutWithOrWithoutComingBack) {
+  MainPlayer player;
+  PlayerPrefManager::SaveLastLoginData("guest", 2);
+  AppMain::DoLogOut(false);
+  EXPECT_EQ(UserData_Account::userID(), "");
+  EXPECT_TRUE(Preferences::Current().Has("lastLoginID")) << "he is signed in again by himself";
+  AppMain::DoLogOut(true);
+  EXPECT_FALSE(Preferences::Current().Has("lastLoginID"));
+  player.Wait(1);
+}
+
+namespace {
+std::string s_done;
+Routine Note(std::string first, std::string second) {
+  s_done += first;
+  co_await NextFrame();
+  s_done += second;
+}
+}  // namespace
+
+TEST(WorkQueue, KeepsTheOrder) {
+  MainPlayer player;
+  s_done.clear();
+  const ExpectedExceptions exceptions;
+  BarqueMultiThread::Enqueue([] { s_done += "1"; });
+  BarqueMultiThread::Enqueue([] { throw std::runtime_error("broken"); });
+  BarqueMultiThread::Enqueue([] { s_done += "3"; });
+  EXPECT_EQ(s_done, "");
+  player.Step();
+  EXPECT_EQ(s_done, "1") << "one a frame";
+  player.Step(2);
+  EXPECT_EQ(s_done, "13");
+  EXPECT_EQ(exceptions.Texts().size(), 1U);
+
+  s_done.clear();
+  BarqueMultiThread::RunRoutine(Note("a", "b"));
+  BarqueMultiThread::RunRoutine(Note("c", "d"));
+  EXPECT_EQ(s_done, "a");
+  player.Step(4);
+  EXPECT_EQ(s_done, "abcd") << "each to its end";
+
+  BarqueMultiThread::Enqueue([] { s_done += "?"; });
+  AppMain::DoLogOut(false);
+  player.Step(2);
+  EXPECT_EQ(s_done, "abcd") << "the next player has nothing to do with it";
+}
