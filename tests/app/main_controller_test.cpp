@@ -11,6 +11,7 @@
 #include "net/records/Login.h"
 #include "platform/assets/Preferences.h"
 #include "support/ExpectedExceptions.h"
+#include "support/GameTalk.h"
 
 namespace {
 class WinMenuWar : public WinPopupBase {
@@ -84,6 +85,35 @@ TEST(MainController, AsksForAReviewOnce) {
   EXPECT_EQ(isGoneOn, 1);
   ask(nullptr);
   EXPECT_EQ(isGoneOn, 2) << "without a question";
+}
+
+// The road of a player who has an account, as far as the controller goes with him.
+TEST(MainController, LeadsIntoTheGameAndBackAfterAPause) {
+  MainPlayer player;
+  GrantingServer server;
+  server.replies.Put(Rpy_Login{.byRet = 1, .lUserNo = 5});
+  NetGS::instance()->Owner().DestroyNow();  // the links know only servers that were there before them
+  server.Open(player);
+  NetGS::Connect_GS();
+  player.Step(6);
+  CloudbarqueMain::Send_Req_GS_Login();
+  EXPECT_TRUE(player.Sees("Wait"));
+  player.Step(10);
+  EXPECT_TRUE(CloudbarqueMain::isSettingUserDataList());
+  player.Step(30);
+  EXPECT_FALSE(CloudbarqueMain::isSettingUserDataList());
+  EXPECT_EQ(UserData_Account::userNo(), 5);
+  EXPECT_FALSE(player.Sees("Wait"));
+
+  server.Asked();
+  for (const bool isPaused : {true, false, true, false}) player.app.SetPaused(isPaused);
+  player.Wait(0.2);
+  EXPECT_EQ(server.Asked(), "C2S_Sync") << "once, what time it is";
+
+  UserData_Account::Create("another");  // not in the game yet
+  for (const bool isPaused : {true, false}) player.app.SetPaused(isPaused);
+  player.Wait(0.2);
+  EXPECT_EQ(server.Asked(), "");
 }
 
 TEST(MainController, LogsOutWithOrWithoutComingBack) {

@@ -13,6 +13,7 @@
 #include "net/records/Event.h"
 #include "net/records/Login.h"
 #include "net/records/Shop.h"
+#include "platform/assets/Preferences.h"
 #include "platform/core/Application.h"
 #include "support/AccountPlayer.h"
 
@@ -22,6 +23,29 @@ TEST(Account, AnswersNeutrallyWhileNobodyIsSignedIn) {
     EXPECT_EQ(balance, 1);
   EXPECT_EQ(UserData_Account::userNo(), 0);
   EXPECT_EQ(UserData_Account::GetCurrencyHaveCount(Item::eTypeSub_Currency::PP), 0);
+}
+
+TEST(PlayerPrefs, KnowWhatHoldsUntilSomethingIsSaved) {
+  UserData_Account::Release();
+  const Preferences kept;
+  EXPECT_EQ(PlayerPrefManager::LoadBattleSpeed(), 3);
+  PlayerPrefManager::SaveBattleSpeed(1.5f);
+  EXPECT_TRUE(PlayerPrefManager::IsExistKey("_BattleSpeed")) << "nobody's own";
+
+  EXPECT_TRUE(PlayerPrefManager::LoadBool("flag", false)) << "the opposite";
+  PlayerPrefManager::SaveBool("flag", false);
+  EXPECT_FALSE(PlayerPrefManager::LoadBool("flag", false));
+
+  PlayerPrefManager::SaveUint32("count", 4'000'000'000);
+  EXPECT_EQ(PlayerPrefManager::LoadUInt32("count"), 4'000'000'000);
+  Preferences::Current().SetString("count", "4 or 5");
+  EXPECT_EQ(PlayerPrefManager::LoadUInt32("count"), 0U);
+
+  PlayerPrefManager::SaveLastLoginData("guest", 2);
+  EXPECT_EQ(PlayerPrefManager::LoadLastLoginData(), "guest");
+  PlayerPrefManager::ClearLastLoginData();
+  EXPECT_EQ(PlayerPrefManager::LoadLastLoginData(), "");
+  EXPECT_EQ(PlayerPrefManager::LoadBattleSpeed(), 1.5f);
 }
 
 TEST(Strength, ComesBackAPointAtATime) {

@@ -1,12 +1,10 @@
-#include <initializer_list>
-
 #include "app/IWarNetworkManager.h"
 #include "app/LobbyContext.h"
 #include "app/open/ContestWindows.h"
 #include "app/open/ItemWindows.h"
 #include "app/open/ProfileWindow.h"
+#include "app/replies/ReplyLine.h"
 #include "app/replies/ReplyRouting.h"
-#include "app/replies/Tell.h"
 #include "app/signin/AccountTakeOverManager.h"
 #include "app/signin/AccountTakeOverParams.h"
 #include "model/account/LevelUpWindows.h"
@@ -66,40 +64,30 @@ struct WarMap {
 #undef TO_WAR_MAP
 };
 
-// Each part takes the reply; the answer of the last one counts.
-template <class... Models>
-struct InOrder {
-  static int Take(const auto&) { return 0; }
-};
-template <class Model>
-struct InOrder<Model> {
-  static auto Take(const auto& hand) {
-    if constexpr (std::is_void_v<decltype(hand.template operator()<Model>())>)
-      return hand.template operator()<Model>(), 0;
-    else
-      return hand.template operator()<Model>();
-  }
-};
-template <class First, class... Others>
-  requires(sizeof...(Others) > 0)
-struct InOrder<First, Others...> {
-  static auto Take(const auto& hand) {
-    hand.template operator()<First>();
-    return InOrder<Others...>::Take(hand);
-  }
-};
-
-using Rewards = WinItemRewardPopupOpenParam;
 using enum WinItemRewardPopupOpenParam::OPEN_TYPE;
+using enum WinAccountTakeOverPopupOpenParam::STEP;
 
-bool ShowRewards(Rewards::OPEN_TYPE type, const std::vector<TReward>& rewards) {
-  return !rewards.empty() && OpenWith<Rewards>("WinItemRewardPopup", type, rewards);
+bool ShowRewards(WinItemRewardPopupOpenParam::OPEN_TYPE type, const std::vector<TReward>& rewards) {
+  return !rewards.empty() && OPEN(WinItemRewardPopup, type, rewards);
 }
 
+bool IsActive(std::string_view window) {
+  return NamedWindows::FindActive(window) != nullptr;
+}
 // One of these has asked for it.
 bool IsDungeonListWanted() {
-  return NamedWindows::FindActive("WinMenuExplore") || NamedWindows::FindActive("WinMenuQuest") ||
-         NamedWindows::FindActive("WinPanelMission");
+  return IsActive("WinMenuExplore") || IsActive("WinMenuQuest") || IsActive("WinPanelMission");
+}
+bool IsArenaWantedByBanner() {
+  return LobbyBannerContext::Current().reqArenaPacket();
+}
+
+bool IsLobbyMain() {
+  return LobbyContext::Current().IsLobbyMain();
+}
+bool CheckLobbyEvent() {
+  LobbyContext::Current().CheckLobbyEvent();
+  return true;
 }
 
 bool HasRisen(const UserData_WarRank::Change& change) {
@@ -107,99 +95,94 @@ bool HasRisen(const UserData_WarRank::Change& change) {
 }
 }  // namespace
 
-// REPLY(its name, (the parts of the model that take it, in order), what the windows hear, in order)
-//
-//   tell         the topmost open window of that class
-//   tellActive   the same, if it isn't covered by one that fills the screen
-//   tellLoaded   also one that is closed
-//   result       what the model has made of the reply
-//
-// `||` tries the next one only when the one before wasn't there.
-#define NAMES(...) __VA_ARGS__
-#define REPLY(name, models, ...)                                                           \
-  void ReplyRouting::Recv_Rpy_##name([[maybe_unused]] Rpy_##name& reply) {                 \
-    [[maybe_unused]] const TellWindow tell("Recv_Rpy_" #name);                             \
-    [[maybe_unused]] const Teller<NamedWindows::FindActive> tellActive("Recv_Rpy_" #name); \
-    [[maybe_unused]] const Teller<NamedWindows::FindLoaded> tellLoaded("Recv_Rpy_" #name); \
-    [[maybe_unused]] const auto result = InOrder<NAMES models>::Take([&]<class Model>() {  \
-      if constexpr (requires { Model::Recv_Rpy_##name(reply); })                           \
-        return Model::Recv_Rpy_##name(reply);                                              \
-      else                                                                                 \
-        return Model::Recv_Rpy_##name();                                                   \
-    });                                                                                    \
-    (void)std::initializer_list<bool>{__VA_ARGS__};                                        \
-  }
-
+// Whom each reply reaches; ReplyLine.h tells how a line is read.
 // clang-format off
 
 // The account
-REPLY(Change_NickName,             (Account),      tell("WinNickNameChange"), tell("WinProfile"))
-REPLY(Account_TakeOver,            (),             OpenWith<WinAccountTakeOverPopupOpenParam>("WinAccountTakeOverPopup", WinAccountTakeOverPopupOpenParam::STEP::COPY_ID_PASSWORD,
-                                                   reply.strTurnoverID.Get(), reply.strTurnoverPassword.Get()))
+REPLY(Change_NickName,             (Account),     tell("WinNickNameChange"), tell("WinProfile"))
+REPLY(Account_TakeOver,            (),            OPEN(WinAccountTakeOverPopup, COPY_ID_PASSWORD, reply.strTurnoverID.Get(),
+                                                       reply.strTurnoverPassword.Get()))
 REPLY(Check_AccountChange,         (TakeOver))
 REPLY(Cheat,                       ())
 
 // Cards
-REPLY(CardBook_Read,               (Account),      tell("WinCardInfo", reply))
-REPLY(Card_Pack_Collect_Complete,  (Account),      tell("WinCardAlbum", reply))
-REPLY(Card_Enhance,                (Account),      tell("WinCardEnhance.RecvResult", result))
-REPLY(Card_LimitBreak,             (Account),      tell("WinCardLimitBreak.RecvResult", result))
-REPLY(Card_Evolution,              (Account),      tell("WinCardEvolution.RecvResult", result))
+REPLY(CardBook_Read,               (Account),     tell("WinCardInfo", reply))
+REPLY(Card_Pack_Collect_Complete,  (Account),     tell("WinCardAlbum", reply))
+REPLY(Card_Enhance,                (Account),     tell("WinCardEnhance.RecvResult", result))
+REPLY(Card_LimitBreak,             (Account),     tell("WinCardLimitBreak.RecvResult", result))
+REPLY(Card_Evolution,              (Account),     tell("WinCardEvolution.RecvResult", result))
 REPLY(Card_LevelSet,               ())
 
 // Decks
 REPLY(DeckSelect,                  ())
 REPLY(Deck_Lock,                   ())
-REPLY(Deck_Buy,                    (Account),      tell("WinDeckList", reply, result, Account::GetDeckCount()), tell("WinBuyDeck", reply))
+REPLY(Deck_Buy,                    (Account),     tell("WinDeckList", reply, result, Account::GetDeckCount()),
+                                                  tell("WinBuyDeck", reply))
 
 // Items, summons, shops
-REPLY(Item_Use,                    (Account),      tell("WinChargePopup"))
-REPLY(Stamina_Buy,                 (Account),      tell("WinChargePopup"))
-REPLY(Gacha,                       (Account),      PressClose("WinSummonGachaPopup"), tell("WinMenuSummonGacha.RecvSummonGachaResult", result, false))
-REPLY(Navigation_Gacha,            (Account),      PressClose("WinSummonGachaPopup"), tell("WinMenuSummonGacha.RecvSummonGachaResult", result, true))
-REPLY(Gacha_Info,                  (),             OpenWith<WinGachaRateTablePopupOpenParam>("WinGachaRateTablePopup", reply))
-REPLY(Gacha_List,                  (Chest),        tell("WinMenuSummonGacha"))
+REPLY(Item_Use,                    (Account),     tell("WinChargePopup"))
+REPLY(Stamina_Buy,                 (Account),     tell("WinChargePopup"))
+REPLY(Gacha,                       (Account),     PressClose("WinSummonGachaPopup"),
+                                                  tell("WinMenuSummonGacha.RecvSummonGachaResult", result, false))
+REPLY(Navigation_Gacha,            (Account),     PressClose("WinSummonGachaPopup"),
+                                                  tell("WinMenuSummonGacha.RecvSummonGachaResult", result, true))
+REPLY(Gacha_Info,                  (),            OPEN(WinGachaRateTablePopup, reply))
+REPLY(Gacha_List,                  (Chest),       tell("WinMenuSummonGacha"))
 REPLY(Shop_List,                   (Account))
-REPLY(Shop_Buy,                    (Account),      Close("WinShopPurchasePopup"), tellActive("WinShop", reply.lShopUID), tellActive("WinPastLifePieceShop", reply.lShopUID))
+REPLY(Shop_Buy,                    (Account),     Close("WinShopPurchasePopup"), tellActive("WinShop", reply.lShopUID),
+                                                  tellActive("WinPastLifePieceShop", reply.lShopUID))
 
 // Battles
-REPLY(Game_Start,                  (Account),      tell("WinDeckBattleReady"))
-REPLY(TowerofGod_Info,             (Account),      tell("WinMenuTower"))
-REPLY(TowerofGod_Start,            (Account),      tell("WinDeckBattleReady.Recv_Rpy_Game_Finish"))
-REPLY(LimitDungeon_Info,           (Account),      tellActive("WinLimitDungeonDetail") || (IsDungeonListWanted() && Open("WinLimitDungeon")) || tellActive("WinMtrlItemPosInfoPopup") || (LobbyContext::Current().IsLobbyMain() && Open("WinLimitDungeon")))
-REPLY(Arena_Info,                  (Account),      tellActive("WinDeckBattleReady") || tellActive("WinMenuQuest") || tellActive("WinMenuBattle.OpenArenaBattleReady") || tellActive("WinPanelMission") || tellActive("WinMtrlItemPosInfoPopup") || (LobbyBannerContext::Current().reqArenaPacket() && Open("WinDeckBattleReady")))
-REPLY(Arena_Defence_Deck,          (Account),      PressClose("WinDeckEdit"))
-REPLY(Arena_Start,                 (Account),      tell("WinDeckBattleReady.Recv_Rpy_Game_Start"))
-REPLY(Arena_Continuous_Start,      (Account),      tell("WinDeckBattleReady"))
+REPLY(Game_Start,                  (Account),     tell("WinDeckBattleReady"))
+REPLY(TowerofGod_Info,             (Account),     tell("WinMenuTower"))
+REPLY(TowerofGod_Start,            (Account),     tell("WinDeckBattleReady.Recv_Rpy_Game_Finish"))
+REPLY(LimitDungeon_Info,           (Account),     tellActive("WinLimitDungeonDetail") ||
+                                                  (IsDungeonListWanted() && Open("WinLimitDungeon")) ||
+                                                  tellActive("WinMtrlItemPosInfoPopup") ||
+                                                  (IsLobbyMain() && Open("WinLimitDungeon")))
+REPLY(Arena_Info,                  (Account),     tellActive("WinDeckBattleReady") || tellActive("WinMenuQuest") ||
+                                                  tellActive("WinMenuBattle.OpenArenaBattleReady") ||
+                                                  tellActive("WinPanelMission") ||
+                                                  tellActive("WinMtrlItemPosInfoPopup") ||
+                                                  (IsArenaWantedByBanner() && Open("WinDeckBattleReady")))
+REPLY(Arena_Defence_Deck,          (Account),     PressClose("WinDeckEdit"))
+REPLY(Arena_Start,                 (Account),     tell("WinDeckBattleReady.Recv_Rpy_Game_Start"))
+REPLY(Arena_Continuous_Start,      (Account),     tell("WinDeckBattleReady"))
 REPLY(Arena_Finish,                ())
-REPLY(Test_Battle,                 (),             Close("WinTestBattleDeckSelectPopup"), tell("WinDeckTestBattle", reply))
-REPLY(Test_Battle_Play,            (Friends),      tell("WinDeckTestBattle"))
+REPLY(Test_Battle,                 (),            Close("WinTestBattleDeckSelectPopup"),
+                                                  tell("WinDeckTestBattle", reply))
+REPLY(Test_Battle_Play,            (Friends),     tell("WinDeckTestBattle"))
 
 // Unions
-REPLY(Union_Info,                  (Account),      tellActive("WinMenuUnion") || tellActive("WinTestBattleDeckSelectPopup") || Open("WinMenuUnion"))
-REPLY(Union_Join,                  (),             tell("WinMenuUnion"), tell("WinMailContentPopup"))
-REPLY(Union_Supervise,             (Account),      tell("WinUnionManagement"))
-REPLY(Union_Search,                (Account),      tell("WinUnionManagement"))
-REPLY(Union_List,                  (Account),      tell("WinUnionManagement", reply.iMaxPage, reply.iCurPage))
-REPLY(Union_User_Search,           (Account),      tell("WinUnionManagement.Recv_Rpy_Union_Member_ScoutList"))
-REPLY(Union_Member_Supervise,      (Account),      tell("WinUnionManagement", reply.byManageType))
-REPLY(Union_Member_ScoutList,      (Account),      tell("WinUnionManagement"))
-REPLY(Union_Member_Join_List,      (Account),      tell("WinUnionManagement"))
+REPLY(Union_Info,                  (Account),     tellActive("WinMenuUnion") ||
+                                                  tellActive("WinTestBattleDeckSelectPopup") || Open("WinMenuUnion"))
+REPLY(Union_Join,                  (),            tell("WinMenuUnion"), tell("WinMailContentPopup"))
+REPLY(Union_Supervise,             (Account),     tell("WinUnionManagement"))
+REPLY(Union_Search,                (Account),     tell("WinUnionManagement"))
+REPLY(Union_List,                  (Account),     tell("WinUnionManagement", reply.iMaxPage, reply.iCurPage))
+REPLY(Union_User_Search,           (Account),     tell("WinUnionManagement.Recv_Rpy_Union_Member_ScoutList"))
+REPLY(Union_Member_Supervise,      (Account),     tell("WinUnionManagement", reply.byManageType))
+REPLY(Union_Member_ScoutList,      (Account),     tell("WinUnionManagement"))
+REPLY(Union_Member_Join_List,      (Account),     tell("WinUnionManagement"))
 REPLY(Union_Guardian_Upgrade,      ())
-REPLY(Union_Quit,                  (),             Close("WinMenuUnion"), Close("WinUnionManagement"))
-REPLY(Union_Rank,                  (),             tell("WinMenuUnion", reply.iRank))
+REPLY(Union_Quit,                  (),            Close("WinMenuUnion"), Close("WinUnionManagement"))
+REPLY(Union_Rank,                  (),            tell("WinMenuUnion", reply.iRank))
 
 // Mails
-REPLY(Mail_List,                   (Account),      tell("WinMail"))
-REPLY(Mail_Recv,                   (Account),      tell("WinMail"), Close("WinMailContentPopup"), ShowRewards(MAIL, reply.lst_reward))
-REPLY(Mail_Recv_All,               (Account),      tell("WinMail"), ShowRewards(MAIL, reply.lst_reward))
-REPLY(Mail_Read,                   (Account),      tell("WinMail", reply))
+REPLY(Mail_List,                   (Account),     tell("WinMail"))
+REPLY(Mail_Recv,                   (Account),     tell("WinMail"), Close("WinMailContentPopup"),
+                                                  ShowRewards(MAIL, reply.lst_reward))
+REPLY(Mail_Recv_All,               (Account),     tell("WinMail"), ShowRewards(MAIL, reply.lst_reward))
+REPLY(Mail_Read,                   (Account),     tell("WinMail", reply))
 
 // The war between nations
-REPLY(War_List,                    (Account),      tell("WinMenuWar"))
-REPLY(War_Join,                    (Account),      tell("WinMenuWar.Recv_Rpy_War_List"))
-REPLY(War_Nation_Match_Join_Check, (),             tell("WinMenuWar", reply.byRet))
-REPLY(War_Info,                    (WarMap, Account), tell("WinDeckList.Recv_DeckCountChanged", result, int(reply.byDeckMaxCount), Account::GetDeckCount()), tell("WinBuyDeck.Recv_DeckCountChanged"))
+REPLY(War_List,                    (Account),     tell("WinMenuWar"))
+REPLY(War_Join,                    (Account),     tell("WinMenuWar.Recv_Rpy_War_List"))
+REPLY(War_Nation_Match_Join_Check, (),            tell("WinMenuWar", reply.byRet))
+REPLY(War_Info,                    (WarMap, Account),
+                                                  tell("WinDeckList.Recv_DeckCountChanged", result, int(reply.byDeckMaxCount),
+                                                       Account::GetDeckCount()),
+                                                  tell("WinBuyDeck.Recv_DeckCountChanged"))
 REPLY(War_BasePos_Info,            (WarMap))
 REPLY(War_Simple_Info,             (WarMap))
 REPLY(War_BasePos_BattleLog,       (WarMap))
@@ -212,44 +195,57 @@ REPLY(War_Status,                  (Account, WarMap))
 REPLY(War_Rank,                    (Account, WarMap))
 REPLY(War_Guardian_Battle,         ())
 REPLY(War_Guardian_Change,         ())
-REPLY(War_Reward,                  (Account),      tell("WinResultWar", reply), HasRisen(result) && OpenWith<WinWarRankUpOpenParam>("WinWarRankUp", result))
-REPLY(War_Profile,                 (),             OpenWith<WinWarProfileOpenParam>("WinWarProfile", reply))
-REPLY(War_Cur_Join_BasePos,        (War),          tellActive("WinRecommendWarBase") || Open("WinRecommendWarBase"))
-REPLY(War_Recommend_Join_BasePos,  (War),          tellActive("WinRecommendWarBase"))
+REPLY(War_Reward,                  (Account),     tell("WinResultWar", reply),
+                                                  HasRisen(result) && OPEN(WinWarRankUp, result))
+REPLY(War_Profile,                 (),            OPEN(WinWarProfile, reply))
+REPLY(War_Cur_Join_BasePos,        (War),         tellActive("WinRecommendWarBase") || Open("WinRecommendWarBase"))
+REPLY(War_Recommend_Join_BasePos,  (War),         tellActive("WinRecommendWarBase"))
 
 // Tournaments
-REPLY(Tournament_List,             (Tournaments),  tell("WinMenuTournament"))
-REPLY(Tournament_Simple_Info,      (Tournaments),  tell("WinMenuTournament"))
-REPLY(Tournament_Reward_Info,      (Tournaments),  tell("WinMenuTournament"))
-REPLY(Tournament_Join,             (Account, Tournaments), tell("WinMenuTournament"))
-REPLY(Tournament_Create,           (Account),      Close("WinTournamentCreatePopup"), Close("WinTournamentCreate"))
-REPLY(Tournament_Cancel,           (Tournaments),  Close("WinMsgBox"))
-REPLY(Tournament_Find_Entry,       (Tournaments),  Close("WinTournamentBattleRecordPopup"), tell("WinTournamentMatchTable.Refresh"))
-REPLY(Tournament_TopRound_Move,    (Tournaments),  tell("WinTournamentMatchTable", result))
-REPLY(Tournament_Battle_Record,    (Tournaments),  tell("WinTournamentMatchTable", reply))
-REPLY(Tournament_Battle_Popup,     (Tournaments),  Close("WinTournamentBattleRecordPopup"), OpenWith<WinTournamentBattlePopupOpenParam>("WinTournamentBattlePopup", result, reply))
-REPLY(Tournament_Ready,            (Account, Tournaments), tell("WinTournamentBattlePopup", result), NamedWindows::FindActive("WinTournamentDeck") && Close("WinTournamentDeck"))
+REPLY(Tournament_List,             (Tournaments), tell("WinMenuTournament"))
+REPLY(Tournament_Simple_Info,      (Tournaments), tell("WinMenuTournament"))
+REPLY(Tournament_Reward_Info,      (Tournaments), tell("WinMenuTournament"))
+REPLY(Tournament_Join,             (Account, Tournaments),
+                                                  tell("WinMenuTournament"))
+REPLY(Tournament_Create,           (Account),     Close("WinTournamentCreatePopup"), Close("WinTournamentCreate"))
+REPLY(Tournament_Cancel,           (Tournaments), Close("WinMsgBox"))
+REPLY(Tournament_Find_Entry,       (Tournaments), Close("WinTournamentBattleRecordPopup"),
+                                                  tell("WinTournamentMatchTable.Refresh"))
+REPLY(Tournament_TopRound_Move,    (Tournaments), tell("WinTournamentMatchTable", result))
+REPLY(Tournament_Battle_Record,    (Tournaments), tell("WinTournamentMatchTable", reply))
+REPLY(Tournament_Battle_Popup,     (Tournaments), Close("WinTournamentBattleRecordPopup"),
+                                                  OPEN(WinTournamentBattlePopup, result, reply))
+REPLY(Tournament_Ready,            (Account, Tournaments),
+                                                  tell("WinTournamentBattlePopup", result),
+                                                  IsActive("WinTournamentDeck") && Close("WinTournamentDeck"))
 
 // Rankings
-REPLY(Rank,                        (Ranking),      tell("WinMenuRanking", reply))
-REPLY(Popular_Card_Rank,           (Ranking),      tell("WinMenuRanking"))
-REPLY(Popular_Deck_Rank,           (Ranking),      tell("WinMenuRanking"))
+REPLY(Rank,                        (Ranking),     tell("WinMenuRanking", reply))
+REPLY(Popular_Card_Rank,           (Ranking),     tell("WinMenuRanking"))
+REPLY(Popular_Deck_Rank,           (Ranking),     tell("WinMenuRanking"))
 
 // Quests, attendance, events, missions
-REPLY(Quest_List,                  (Quests),       tell("WinMenuQuest"))
-REPLY(Quest_Complete,              (Account),      tell("WinMenuQuest"), OpenWith<WinAttendanceRewardPopupOpenParam>("WinAttendanceRewardPopup", "UI00288", reply.lst_reward))
-REPLY(All_Quest_Complete,          (Account),      tell("WinMenuQuest"), ShowRewards(QUEST, reply.lst_reward))
+REPLY(Quest_List,                  (Quests),      tell("WinMenuQuest"))
+REPLY(Quest_Complete,              (Account),     tell("WinMenuQuest"),
+                                                  OPEN(WinAttendanceRewardPopup, "UI00288", reply.lst_reward))
+REPLY(All_Quest_Complete,          (Account),     tell("WinMenuQuest"), ShowRewards(QUEST, reply.lst_reward))
 REPLY(Attendance_List,             (Account, Attendance))
-REPLY(Event_Reward,                (Events, Account), tell("WinEventPopup", reply), ShowRewards(EVENT, reply.lst_reward))
-REPLY(PanelMission_Complete,       (Account, Panels), tell("WinPanelMission", reply))
-REPLY(PanelMission_Complete_All,   (Account, Panels), tell("WinPanelMission", reply))
-REPLY(Popup_Notice,                (Notices),      (LobbyContext::Current().CheckLobbyEvent(), true))
+REPLY(Event_Reward,                (Events, Account),
+                                                  tell("WinEventPopup", reply), ShowRewards(EVENT, reply.lst_reward))
+REPLY(PanelMission_Complete,       (Account, Panels),
+                                                  tell("WinPanelMission", reply))
+REPLY(PanelMission_Complete_All,   (Account, Panels),
+                                                  tell("WinPanelMission", reply))
+REPLY(Popup_Notice,                (Notices),     CheckLobbyEvent())
 
 // Friends and profiles
-REPLY(Friend_List,                 (Friends),      tellLoaded("WinProfile"), tellActive("WinFriendPopup") || tellActive("WinTestBattleDeckSelectPopup"))
-REPLY(Friend_Find,                 (Friends),      tell("WinFriendPopup"))
-REPLY(Friend_Supervise,            (Friends),      tellActive("WinFriendPopup", reply), reply.bySuperviseType != EFRIEND_WAB_INVITE && tell("WinProfile", reply))
-REPLY(User_Profile,                (),             OpenWith<WinProfileOpenParam>("WinProfile", reply.tUserProfile))
-REPLY(User_Profile_Update,         (),             tell("WinProfile.Recv_Rpy_Profile_Update", reply))
-REPLY(User_Battle_Profile,         (),             tell("WinProfile", reply))
+REPLY(Friend_List,                 (Friends),     tellLoaded("WinProfile"), tellActive("WinFriendPopup") ||
+                                                  tellActive("WinTestBattleDeckSelectPopup"))
+REPLY(Friend_Find,                 (Friends),     tell("WinFriendPopup"))
+REPLY(Friend_Supervise,            (Friends),     tellActive("WinFriendPopup", reply),
+                                                  reply.bySuperviseType != EFRIEND_WAB_INVITE &&
+                                                      tell("WinProfile", reply))
+REPLY(User_Profile,                (),            OPEN(WinProfile, reply.tUserProfile))
+REPLY(User_Profile_Update,         (),            tell("WinProfile.Recv_Rpy_Profile_Update", reply))
+REPLY(User_Battle_Profile,         (),            tell("WinProfile", reply))
 // clang-format on

@@ -33,12 +33,14 @@ inline PageBase* FindPage(std::string_view className) {
 using TellWindow = Teller<NamedWindows::Find>;
 using TellPage = Teller<FindPage>;
 
-inline bool Open(std::string_view window) {
-  return NamedWindows::Open(window) != nullptr;
+// True: nobody else has to show it, even if the window takes its time.
+inline bool Open(std::string_view window, const WinOpenArgs& args = {}) {
+  NamedWindows::Open(window, args);
+  return true;
 }
 template <class OpenParam, class... A>
 bool OpenWith(std::string_view window, A&&... arguments) {
-  return NamedWindows::Open(window, std::make_shared<OpenParam>(std::forward<A>(arguments)...)) != nullptr;
+  return Open(window, std::make_shared<OpenParam>(std::forward<A>(arguments)...));
 }
 inline bool Close(std::string_view window) {
   WinBase* open = NamedWindows::Find(window);

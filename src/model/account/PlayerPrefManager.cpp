@@ -4,6 +4,7 @@
 #include "model/account/UserData_Account.h"
 #include "platform/assets/Preferences.h"
 #include "util/Format.h"
+#include "util/ParseNumber.h"
 
 namespace {
 constexpr const char* c_termsKey = "checkTerms_20190916";
@@ -34,17 +35,21 @@ SystemLanguage LoadLanguage(const std::string& key) {
   return static_cast<SystemLanguage>(Load(key, static_cast<int>(AppData::GetDefaultLanguageType())));
 }
 
+void SaveLastVolume(const std::string& name, bool isOn, float volume) {
+  Save("LastSaved_Vol_" + name, isOn ? volume : 0.0f);
+}
+
 // The loudest three are heard before anybody has signed in, too.
 void SaveVolume(const std::string& name, bool isOn, float volume) {
   Save(PlayerPrefManager::makeKey("Vol_" + name), volume);
   Save(PlayerPrefManager::makeKey("Vol_" + name + "_On"), isOn);
-  if (name == "Master" || name == "BGM" || name == "UI") Save("LastSaved_Vol_" + name, isOn ? volume : 0.0f);
+  if (name == "Master" || name == "BGM" || name == "UI") SaveLastVolume(name, isOn, volume);
 }
 
 float LoadVolume(const std::string& name, float missing, bool& isOn) {
   isOn = Load(PlayerPrefManager::makeKey("Vol_" + name + "_On"), true);
   const float volume = Load(PlayerPrefManager::makeKey("Vol_" + name), missing);
-  if (name == "Master" || name == "BGM" || name == "UI") Save("LastSaved_Vol_" + name, isOn ? volume : 0.0f);
+  if (name == "Master" || name == "BGM" || name == "UI") SaveLastVolume(name, isOn, volume);
   return volume;
 }
 }  // namespace
@@ -65,6 +70,22 @@ void PlayerPrefManager::SaveToDisk() {
   Preferences::Current().Save();
 }
 
+void PlayerPrefManager::SaveUint32(const std::string& key, uint32_t value) {
+  Preferences::Current().SetString(key, std::to_string(value));
+}
+
+uint32_t PlayerPrefManager::LoadUInt32(const std::string& key) {
+  return ParseNumber<uint32_t>(Preferences::Current().GetString(key)).value_or(0);
+}
+
+void PlayerPrefManager::SaveBool(const std::string& key, bool value) {
+  Save(key, value);
+}
+
+bool PlayerPrefManager::LoadBool(const std::string& key, bool opposite) {
+  return Load(key, !opposite);
+}
+
 void PlayerPrefManager::SaveTermsCheck() {
   Save(c_termsKey, true);
 }
@@ -82,6 +103,10 @@ void PlayerPrefManager::SaveLastLoginData(const std::string& memberID, uint8_t m
 void PlayerPrefManager::LoadLastLoginData(std::string& memberID, uint8_t& memberType) {
   memberID = Preferences::Current().GetString(c_lastLoginID);
   memberType = static_cast<uint8_t>(Load(c_lastLoginType, 0));
+}
+
+std::string PlayerPrefManager::LoadLastLoginData() {
+  return Preferences::Current().GetString(c_lastLoginID);
 }
 
 void PlayerPrefManager::ClearLastLoginData() {
@@ -153,6 +178,18 @@ PLAYER_MARKS(MARK)
   }
 PLAYER_VOLUMES(VOLUME)
 #undef VOLUME
+
+void PlayerPrefManager::SaveLastVolumeMaster(bool isOn, float volume) {
+  SaveLastVolume("Master", isOn, volume);
+}
+
+void PlayerPrefManager::SaveLastVolumeBGM(bool isOn, float volume) {
+  SaveLastVolume("BGM", isOn, volume);
+}
+
+void PlayerPrefManager::SaveLastVolumeUI(bool isOn, float volume) {
+  SaveLastVolume("UI", isOn, volume);
+}
 
 float PlayerPrefManager::LoadLastSavedSoundVolumeMaster(float missing) {
   return Load("LastSaved_Vol_Master", missing);

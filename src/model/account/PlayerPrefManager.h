@@ -50,11 +50,18 @@ class PlayerPrefManager {
   static void ClearSavedDataAll();
   static void SaveToDisk();
 
+  // By any key. Numbers are kept as text, and are 0 when there is none.
+  static void SaveUint32(const std::string& key, uint32_t value);
+  static uint32_t LoadUInt32(const std::string& key);
+  static void SaveBool(const std::string& key, bool value);
+  static bool LoadBool(const std::string& key, bool opposite);  // of what holds until something is saved
+
   static void SaveTermsCheck();
   static bool LoadTermsCheck();
 
   static void SaveLastLoginData(const std::string& memberID, uint8_t memberType);
   static void LoadLastLoginData(std::string& memberID, uint8_t& memberType);
+  static std::string LoadLastLoginData();  // only the id
   static void ClearLastLoginData();
 
   static void SaveLanguageType(SystemLanguage language);
@@ -88,6 +95,9 @@ class PlayerPrefManager {
 #undef VOLUME
 
   // As the last player heard them, for the time before the next one has signed in.
+  static void SaveLastVolumeMaster(bool isOn, float volume);
+  static void SaveLastVolumeBGM(bool isOn, float volume);
+  static void SaveLastVolumeUI(bool isOn, float volume);
   static float LoadLastSavedSoundVolumeMaster(float missing);
   static float LoadLastSavedSoundVolumeBGM(float missing);
   static float LoadLastSavedSoundVolumeUI(float missing);
