@@ -3,6 +3,7 @@
 #include "data/MasterTable_Text.h"
 #include "data/SoundTables.h"
 #include "framework/sound/SoundManager.h"
+#include "model/account/PlayerPrefManager.h"
 
 REGISTER_SCENE_CLASS(CloudbarqueData)
 
@@ -10,8 +11,30 @@ std::string CloudbarqueData::getLanguageText(const std::string& idName, const Te
   return MasterTable_Text::GetText(idName, args);
 }
 
+std::string CloudbarqueData::GetUILobbyTopPath() {
+  const auto* data = dynamic_cast<const CloudbarqueData*>(instance());
+  return data ? data->m_uiLobbyTop.path : std::string();
+}
+
 void CloudbarqueData::initSoundVolumeByLastSaved(const SoundVolumes& defVolumes) {
-  SoundManager::SetVolume(defVolumes);
+  SoundManager::SetVolume({.master = PlayerPrefManager::LoadLastSavedSoundVolumeMaster(defVolumes.master),
+                           .bgm = PlayerPrefManager::LoadLastSavedSoundVolumeBGM(defVolumes.bgm),
+                           .ui = PlayerPrefManager::LoadLastSavedSoundVolumeUI(defVolumes.ui),
+                           .fx = defVolumes.fx,
+                           .voice = defVolumes.voice});
+}
+
+void CloudbarqueData::initSoundVolumeAfterLogin(const SoundVolumes& defVolumes) {
+  SoundSettings settings;
+  const auto load = [](SoundVolume& channel, auto loadVolume, float missing) {
+    channel.volume = loadVolume(missing, channel.isOn);
+  };
+  load(settings.master, PlayerPrefManager::LoadSoundVolumeMaster, defVolumes.master);
+  load(settings.bgm, PlayerPrefManager::LoadSoundVolumeBGM, defVolumes.bgm);
+  load(settings.ui, PlayerPrefManager::LoadSoundVolumeUI, defVolumes.ui);
+  load(settings.fx, PlayerPrefManager::LoadSoundVolumeFX, defVolumes.fx);
+  load(settings.voice, PlayerPrefManager::LoadSoundVolumeVoice, defVolumes.voice);
+  SoundManager::SetVolume(settings);
 }
 
 std::string CloudbarqueData::getSoundPath(const std::string& soundID) const {

@@ -2,15 +2,20 @@
 
 #include "framework/settings/AppData.h"
 
-// The game's settings: texts, sounds and languages come from its own tables.
+// The game's settings: texts, sounds and languages come from its own tables, volumes are as the player left them.
 class CloudbarqueData : public AppData {
+ public:
+  static std::string GetUILobbyTopPath();
+
  protected:
   SystemLanguage appDefLangType() const override { return SystemLanguage::Japanese; }
   std::string getLanguageText(const std::string& idName, const TextArgs& args) const override;
   void initSoundVolumeByLastSaved(const SoundVolumes& defVolumes) override;
+  void initSoundVolumeAfterLogin(const SoundVolumes& defVolumes) override;
   std::string getSoundPath(const std::string& soundID) const override;
   std::string getButtonSoundID(eButtonSound type) const override;
 
  private:
-  SCENE_FIELDS(AppData)
+  ObjectData m_uiLobbyTop;  // the bar above windows, for those that don't name another
+  SCENE_FIELDS(AppData, m_uiLobbyTop)
 };

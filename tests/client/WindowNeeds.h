@@ -4,6 +4,7 @@
 #include <string_view>
 #include <type_traits>
 
+#include "app/guide/HelpWindows.h"
 #include "app/pages/PageMakeAccountOpenParam.h"
 #include "app/story/UIScenarioPlayer.h"
 #include "data/CardPackTables.h"
@@ -89,6 +90,8 @@ inline const WindowNeed c_windowNeeds[] = {
        return std::make_shared<WinMakeAccountRecvCardOpenParam>(205, Action());
      },
      2},
+    {"Help", [] { return std::make_shared<WinTutorialPopupOpenParam>(14); }},
+    {"Web", [] { return std::make_shared<WinWebViewOpenParam>("https://example.com/news"); }},
 
     // These aren't windows, and show themselves.
     {"Toast", [] { AppMain::OpenToastMsg("NETMSG_00332"); }, 0.5},
@@ -98,7 +101,7 @@ inline const WindowNeed c_windowNeeds[] = {
     {"Story", [] { UIScenarioPlayer::OpenScenarioPlayer("00000001", false); }, 4},
     {"Loading",
      [] {
-       LoadingScreenMgr::OnLoadingStart({.needLoadingScreen = true});
+       LoadingScreenMgr::OnLoadingStart({.needLoadingScreen = true, .bRefreshBgAndTip = true});
        LoadingScreenMgr::GetLoadingSlider()->SetLoadingValue(1, "");
      }},
 };

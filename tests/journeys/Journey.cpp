@@ -18,18 +18,19 @@
 #include "platform/net/TlsTransport.h"
 #include "server/Accounts.h"
 #include "server/Member.h"
+#include "support/LaterLessons.h"
 
 namespace {
 constexpr double c_patience = 120;  // seconds of the game's clock
 
 TablesPlayer& Tables() {
-  static TablesPlayer s_tables({{"config/pages.xml", R"(<AppDataPage>
+  static TablesPlayer s_tables(LaterLessons({{"config/pages.xml", R"(<AppDataPage>
       <objectData guid="Start" path="page/start" type="PageStart"/>
       <objectData guid="Login" path="page/login" type="PageLogin"/>
       <netIndicatorScreen guid="Wait" path="overlay/wait"/>
       <logOutMsgScreen guid="LogOut" path="overlay/logout"/>
       <loadingScreen guid="Loading" path="overlay/loading"/></AppDataPage>)"},
-                                {"page/login.xml", "<PageLogin name='Login'/>"}});
+                                             {"page/login.xml", "<PageLogin name='Login'/>"}}));
   return s_tables;
 }
 

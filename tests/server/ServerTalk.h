@@ -11,6 +11,7 @@
 #include "server/GameServers.h"
 #include "server/Member.h"
 #include "support/GameTalk.h"
+#include "support/LaterLessons.h"
 #include "support/TablesPlayer.h"
 #include "support/TempFolder.h"
 
@@ -107,7 +108,7 @@ class Caller {
 class ServerTest : public testing::Test {
  public:
   static TablesPlayer& Tables() {
-    static TablesPlayer s_tables;
+    static TablesPlayer s_tables(LaterLessons());
     return s_tables;
   }
 

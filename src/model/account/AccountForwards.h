@@ -146,6 +146,7 @@
   FORWARD(NavigationRow, SetNaviData, (int pid), m_navigation, SetNaviData(pid), nullptr)                              \
   FORWARD(void, ReleaseNaviData, (), m_navigation, ReleaseNaviData(), )                                                \
   FORWARD(bool, HasCurrentNaviData, (), m_navigation, HasCurrentNaviData(), false)                                     \
+  FORWARD(NavigationRow, GetCurrentNaviData, (), m_navigation, GetCurrentNaviData(), nullptr)                          \
   FORWARD(UserData_Navigation::StepQueue, GetNavigationStepQueue, (), m_navigation, GetNavigationStepQueue(), {})      \
   FORWARD(UserData_Navigation::Step, PeekNavigationStepQueue, (), m_navigation, PeekNavigationStepQueue(), nullptr)    \
   FORWARD(UserData_Navigation::Step, DequeueNavigationStepQueue, (), m_navigation, DequeueNavigationStepQueue(),       \

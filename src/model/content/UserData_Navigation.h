@@ -20,6 +20,7 @@ class UserData_Navigation {
   const MasterData_Navigation* SetNaviData(int pid);
   void ReleaseNaviData();
   bool HasCurrentNaviData() const { return m_curNaviData; }
+  const MasterData_Navigation* GetCurrentNaviData() const { return m_curNaviData; }
   const StepQueue& GetNavigationStepQueue() const { return m_curNavigationStepQueue; }  // what is left of it
   Step PeekNavigationStepQueue() const;
   Step DequeueNavigationStepQueue();

@@ -26,8 +26,14 @@ class BrowserView final : public WebView {
   bool m_isVisible = false;
   bool m_isShown = false;
 };
+}  // namespace
 
-bool IsWebAddress(std::string_view address) {
+Device& Device::Current() {
+  if (!s_current) static Device s_none;
+  return *s_current;
+}
+
+bool Device::IsWebAddress(std::string_view address) {
   const auto isOdd = [](char c) {
     return static_cast<unsigned char>(c) <= ' ' || c == '\x7F' || c == '"' || c == '\\';
   };
@@ -35,12 +41,6 @@ bool IsWebAddress(std::string_view address) {
     return address.size() > scheme.size() && EqualInAnyCase(address.substr(0, scheme.size()), scheme);
   };
   return (startsWith("http://") || startsWith("https://")) && std::ranges::none_of(address, isOdd);
-}
-}  // namespace
-
-Device& Device::Current() {
-  if (!s_current) static Device s_none;
-  return *s_current;
 }
 
 bool Device::OpenAddress(const std::string& address) {

@@ -34,7 +34,7 @@ struct ExternalUser {
 class WebView {
  public:
   virtual ~WebView() = default;
-  virtual void Load(std::string address) = 0;  // http and https
+  virtual void Load(std::string address) = 0;  // web addresses only
   virtual void SetVisible(bool isVisible) = 0;
   virtual void SetMargins(int left, int top, int right, int bottom) = 0;  // in pixels
 };
@@ -49,7 +49,8 @@ class Device {
   Device& operator=(const Device&) = delete;
   static Device& Current();
 
-  // In the browser. False for anything but http and https.
+  static bool IsWebAddress(std::string_view address);  // http or https
+  // In the browser. False for anything but a web address.
   bool OpenAddress(const std::string& address);
   virtual void SetClipboard(const std::string&) {}
   virtual std::string Clipboard() { return {}; }

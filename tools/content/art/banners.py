@@ -31,6 +31,12 @@ BANNERS = {
     "popup-06": ("BLACK", lamplighters, ("harbour-gun", "last-ferry")),
     "popup-07": ("BLUE", charts, ("marsh", "great-oumeru")),
     "popup-08": ("GREEN", belfries, ("orchard-stag", "bramble-warden")),
+    "popup-09": ("BRASS", lamplighters, ("wick", "lantern-moth", "lantern-page")),
+    "popup-10": ("BLUE", sails, ("barque", "wick")),
+    "popup-11": ("BLACK", wreckers, ("tallow-thief", "drizzle", "market-lookout")),
+    "popup-12": ("BRASS", belfries, ("great-oumeru", "paper-gull")),
+    "popup-13": ("RED", sails, ("ember-knight", "harbour-marshal")),
+    "popup-14": ("GREEN", market, ("moss-deckhand", "quay-brawler", "watch-pikeman")),
 }
 MISSIONS = {
     "adventure": ("BLUE", "tin-courier"),
