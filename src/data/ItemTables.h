@@ -32,6 +32,7 @@ struct Item {
 };
 ENUM_NAMES(Item::eTypeMain, OTHER_ITEM, CONUSMEABLE_ITEM, COMPOSITE_ITEM, SUMMON_ITEM, CURRENCY_ITEM, STAMINA_ITEM,
            EXP_ITEM, WAR_FIRST_JOIN, PASTLIFE_PIECE, COUNTRY_INVITATION)
+ENUM_NAMES(Item::eTypeSub_Currency, PP, GP, Medal_Silver, Medal_Gold)
 ENUM_NAMES(Item::eCalcMethod, NONE, ADD, PERCENT)
 
 struct MasterData_Item : MasterDataIntKey {

@@ -9,6 +9,9 @@
 #include "ui/widgets/UICardWhole.h"
 #include "ui/widgets/UICardWithExp.h"
 #include "ui/widgets/UICardWithStat.h"
+#include "ui/widgets/UICurrency.h"
+#include "ui/widgets/UIItem.h"
+#include "ui/widgets/UIRewardObj.h"
 
 namespace {
 // Rows of cards in all their forms, in the size that lists have, before a dark and a bright sky. With SHEET=/tmp/x- the
@@ -55,6 +58,31 @@ class CardLooks : public testing::Test {
 TEST_F(CardLooks, Lists) {
   while (count < 24) Add<UICard>("card").SetData(Card(), false, false);
   Look("cards");
+}
+
+TEST_F(CardLooks, Rewards) {
+  const auto items = MasterTable_Item::GetAsDataList();
+  const auto place = [&](const std::string& form, int row, int column, int width) -> SceneObject& {
+    return player.Place(Format("<Object rect='fill'><Object use='widget/{0}' rect='top-left {1} {2} {3}'/></Object>",
+                               form, 20 + column * (width + 8), 20 + row * 160, width == 120 ? "120 140" : "88 88"));
+  };
+  for (int i = 0; i < 9; ++i) {
+    auto& reward = *place("reward", 0, i, 120).FindInChildren<UIRewardObj>();
+    reward.SetData(MasterData_Reward::ObjectType::Item, items[i * 5]->PID, i * 3, i % 4 == 1, i == 5);
+    auto& item = *place("item-amount", 1, i, 88).FindInChildren<UIItemSimple>();
+    item.SetItemData(items[i * 5 + 2]);
+    item.SetItemAmount(10 + i * i);
+    place("item", 2, i, 88).FindInChildren<UIItem>()->SetItemData(items[i * 4 + 3]);
+  }
+  SceneObject& button = player.Place(
+      "<Object rect='fill'><Object use='widget/button-cost' rect='bottom-left 20 20 240 72'>"
+      "<Set at='Caption' text='Draw ten cards'/></Object><Object use='widget/currency' rect='bottom-left 300 20 160 "
+      "40'/></Object>");
+  button.FindInChildren<UICostButton>()->SetCostType(Item::eTypeSub_Currency::GP);
+  button.FindInChildren<UICostButton>()->SetCost(2800);
+  button.FindInChildren<UICurrency>()->SetCurrencyIcon(1);
+  button.FindInChildren<UICurrency>()->SetValue(12480);
+  Look("rewards");
 }
 
 TEST_F(CardLooks, Forms) {

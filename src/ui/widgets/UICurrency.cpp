@@ -1,0 +1,66 @@
+#include "ui/widgets/UICurrency.h"
+
+#include "framework/base/CommonUtil.h"
+#include "framework/pictures/ImageEx.h"
+#include "model/account/UserData_Account.h"
+#include "platform/draw/Text.h"
+
+REGISTER_SCENE_CLASS(UICurrency)
+REGISTER_SCENE_CLASS(UICostButtonBase)
+REGISTER_SCENE_CLASS(UICostButton)
+
+namespace {
+std::string NameOfIcon(const std::string& format, int itemPID) {
+  return TryFormat(format, itemPID).value_or("");
+}
+}  // namespace
+
+void UICurrency::SetCurrencyIcon(int itemPID) {
+  if (m_icon) m_icon->SetSprite(NameOfIcon(m_iconSpriteNameForm, itemPID));
+}
+void UICurrency::SetCurrencyIcon(Item::eTypeSub_Currency currency) {
+  const MasterData_Item* item = MasterTable_Item::GetCurrencyItem(currency);
+  SetCurrencyIcon(item ? item->PID : 0);
+}
+void UICurrency::SetValue(int value) {
+  if (m_valueText) m_valueText->SetText(CommonUtil::MakeNumberWithComma(value));
+}
+
+void UICostButtonBase::Awake() {
+  if (m_txtCost) m_txtCost->SetRichText(true);
+}
+
+void UICostButtonBase::SetIcon(int itemId) {
+  if (m_imgIcon) m_imgIcon->SetSprite(NameOfIcon(m_iconSpriteNameForm, itemId));
+}
+
+void UICostButtonBase::SetCost(int cost) {
+  m_costValue = cost;
+  checkCostEnough(GetCurrHaveCount(), true);
+}
+
+void UICostButtonBase::checkCostEnough(int have, bool refreshCostText) {
+  m_costEnough = have >= m_costValue;
+  if (!m_txtCost) return;
+  if (m_useColorAsLabelColor) m_txtCost->SetColor(m_costEnough ? m_colorEnough : m_colorNotEnough);
+  if (refreshCostText) m_txtCost->SetText(GetCostText());
+}
+
+std::string UICostButtonBase::GetCostText() const {
+  return CommonUtil::MakeNumberWithComma(m_costValue);
+}
+
+void UICostButtonBase::OnChangedMoneyPP(int pp) {
+  if (IsTypePP()) checkCostEnough(pp, false);
+}
+void UICostButtonBase::OnChangedMoneyGP(int gp) {
+  if (IsTypeGP()) checkCostEnough(gp, false);
+}
+
+void UICostButton::SetCostType(Item::eTypeSub_Currency type) {
+  m_costType = type;
+  SetIcon(static_cast<int>(type));
+}
+int UICostButton::GetCurrHaveCount() const {
+  return UserData_Account::GetCurrencyHaveCount(m_costType);
+}

@@ -1,0 +1,68 @@
+#include "ui/widgets/UIItem.h"
+
+#include "data/ItemTables.h"
+#include "framework/base/ExtensionRectTransform.h"
+#include "framework/lists/UIObjectInstanceMaker.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UITextConverter.h"
+#include "platform/draw/Text.h"
+
+REGISTER_SCENE_CLASS(UIItem)
+REGISTER_SCENE_CLASS(UIItemSimple)
+REGISTER_SCENE_CLASS(UIItemStandard)
+REGISTER_SCENE_CLASS(UIItemSimpleScrollCell)
+REGISTER_SCENE_CLASS(UIItemStandardScrollCell)
+
+namespace {
+constexpr int c_firstRarityText = 6;  // in the collection of items, behind the frames
+
+template <class T>
+Ref<T> MakeOnce(const Ref<UIObjectInstanceMaker>& maker) {
+  return maker ? maker->Make<T>() : nullptr;
+}
+}  // namespace
+
+void UIItem::SetItemData(const MasterData_Item* item) {
+  const int rarity = item ? static_cast<int>(item->rarityType) : 0;
+  if (m_imgItem) m_imgItem->SetSprite(item ? item->itemIconName : std::string());
+  if (m_imgFrame) m_imgFrame->SetSprite(rarity);
+  if (!m_imgRarityText) return;
+  m_imgRarityText->SetSprite(rarity + c_firstRarityText);
+  ExtensionRectTransform::SetSizeEqualAspectRatio(m_imgRarityText->GetTransform(), m_rarityTextAspectRatio);
+}
+
+void UIItemSimple::SetItemAmount(int qty) {
+  if (m_textItemAmount) m_textItemAmount->SetText("x" + std::to_string(qty));
+}
+
+void UIItemStandard::Awake() {
+  if (!m_uiItem) m_uiItem = MakeOnce<UIItem>(m_itemMaker);
+}
+
+void UIItemStandard::SetItemData(const MasterData_Item* item) {
+  SetActive(item != nullptr);
+  if (m_itemName) m_itemName->SetConvCode(item ? item->itemName : std::string());
+  if (m_outFrame) m_outFrame->SetSprite(item ? static_cast<int>(item->rarityType) : 0);
+  if (m_uiItem) m_uiItem->SetItemData(item);
+}
+
+void UIItemSimpleScrollCell::OnCreated() {
+  UIScrollCell::OnCreated();
+  if (!m_uiItem) m_uiItem = MakeOnce<UIItemSimple>(m_itemMaker);
+}
+
+void UIItemSimpleScrollCell::SetData(const MasterData_Item* item, int qty) {
+  if (!item || !m_uiItem) return;
+  m_uiItem->SetItemData(item);
+  m_uiItem->SetItemAmount(qty);
+}
+
+void UIItemStandardScrollCell::OnCreated() {
+  UIScrollCell::OnCreated();
+  if (!m_uiItem) m_uiItem = MakeOnce<UIItemStandard>(m_itemMaker);
+}
+
+void UIItemStandardScrollCell::SetData(const MasterData_Item* item, int qty) {
+  if (m_uiItem) m_uiItem->SetItemData(item);
+  if (m_itemQty) m_itemQty->SetText(item && qty != 0 ? "x" + std::to_string(qty) : std::string());
+}

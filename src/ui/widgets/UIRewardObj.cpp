@@ -1,0 +1,65 @@
+#include "ui/widgets/UIRewardObj.h"
+
+#include "app/CloudbarqueMain.h"
+#include "framework/base/ExtensionSceneObject.h"
+#include "model/account/UserData_Account.h"
+#include "model/cards/UserData_BrandNewCardPlayController.h"
+#include "platform/draw/Text.h"
+#include "ui/widgets/UIItem.h"
+
+REGISTER_SCENE_CLASS(UIRewardObjCount)
+REGISTER_SCENE_CLASS(UIRewardObjClickChecker)
+REGISTER_SCENE_CLASS(UIRewardObj)
+
+using ObjectType = MasterData_Reward::ObjectType;
+
+void UIRewardObjCount::SetCount(int qty) {
+  m_qty = qty;
+  if (m_txtQty && qty > 0) m_txtQty->SetText("x" + std::to_string(qty));
+}
+void UIRewardObjCount::SetActiveIfSame(const UIRewardObjCount* used) {
+  SetActive(m_qty > 0 && used == this);
+}
+
+void UIRewardObjClickChecker::Awake() {
+  PointerClickChecker::Awake();
+  ExtensionSceneObject::ValidateRaycastTarget(Owner());
+  m_onClick.Add({this, [this] { OpenInfo(m_type, m_pid); }});
+}
+void UIRewardObjClickChecker::SetData(MasterData_Reward::ObjectType type, int pid) {
+  m_type = type;
+  m_pid = pid;
+}
+void UIRewardObjClickChecker::OpenInfo(MasterData_Reward::ObjectType type, int pid) {
+  if (pid < 1) return;
+  if (type == ObjectType::Item) CloudbarqueMain::OpenWinItemInfo(pid);
+  if (type == ObjectType::Card) CloudbarqueMain::OpenWinCardInfo(pid, true);
+}
+
+void UIRewardObj::Awake() {
+  UICardWithMaker::Awake();
+  if (m_ItemMaker && !m_uiItem) m_uiItem = m_ItemMaker->Make<UIItemStandard>();
+}
+
+void UIRewardObj::SetData(MasterData_Reward::ObjectType type, int pid, int qty, bool isStageFirstReward,
+                          bool isGetStageFirstReward) {
+  const bool isCard = type == ObjectType::Card;
+  if (isCard)
+    SetCardData(UserData_Account::GetCardGroup(pid), false, false);
+  else if (cardUI())
+    cardUI()->SetActive(false);
+  if (m_uiItem) {
+    m_uiItem->SetItemData(isCard ? nullptr : MasterTable_Item::GetData(pid));
+    m_uiItem->SetActive(!isCard);  // an empty frame for an item that nobody knows
+  }
+  ShowBrandNewCardFrame(isCard && UserData_BrandNewCardPlayController::IsBrandNewCard(pid));
+
+  UIRewardObjCount* used = (isCard ? m_cardQty : m_itemQty).Get();
+  if (used) used->SetCount(qty);
+  for (const auto& count : {m_cardQty, m_itemQty})
+    if (count) count->SetActiveIfSame(used);
+
+  if (m_rewardobjClickChecker) m_rewardobjClickChecker->SetData(type, pid);
+  BehaviourEx::SetActive(m_objFirstReward.Get(), isStageFirstReward);
+  BehaviourEx::SetActive(m_alpha.Get(), isGetStageFirstReward);
+}
