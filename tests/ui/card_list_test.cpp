@@ -1,0 +1,186 @@
+#include <gmock/gmock.h>
+
+#include "framework/lists/UIScrollContent.h"
+#include "net/records/Card.h"
+#include "net/records/Common.h"
+#include "net/records/Deck.h"
+#include "platform/ui/InputField.h"
+#include "support/AccountPlayer.h"
+#include "ui/cards/UISelectableCardListBase.h"
+#include "ui/cards/UISelectableCardScrollCell.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+// The simplest page: it notes what it is told.
+class NotingPage : public Component, public IWinCardSelectable {
+ public:
+  eCardInfoType showCardInfoType() const override { return eCardInfoType::None; }
+  void OnClickShowCardInfoState(int) override {}
+  void NotifyCellSelected(ISelectableCell* cell) override { selected = cell; }
+  void NotifyCardListRefreshList() override { ++refreshed; }
+  void NotifyCardListRefreshCell(ISelectableCell*) override {}
+  void NotifyDropCardToDroppableCell(const std::shared_ptr<UserData_MyCard>&, const std::shared_ptr<UserData_MyCard>&,
+                                     int) override {}
+  Ref<ISelectableCell> selected;
+  int refreshed = 0;
+  SCENE_FIELDS(Component)
+};
+REGISTER_SCENE_CLASS(NotingPage)
+
+class NotingList : public UISelectableCardListBase {
+ public:
+  void Awake() override { InitScrollView(); }
+
+ protected:
+  IWinCardSelectable* ownerWin() const override { return Owner().FindInParents<NotingPage>(); }
+  void DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) override {
+    static_cast<UISelectableCardScrollCell&>(cell).SetData(*this, group, bSel);
+  }
+  SCENE_FIELDS(UISelectableCardListBase)
+};
+REGISTER_SCENE_CLASS(NotingList)
+
+// Three copies of Ash, of which one is strong, and one Birch that lies in a deck.
+class CardList : public testing::Test {
+ protected:
+  SceneObject& Open() {
+    UserData_CardFilter::Create();
+    LoadingManager::ForceLoadingDone();
+    UserData_Account::Recv_Rpy_Card_List({.iPageMaxCnt = 1,
+                                          .lst_card = {{.lUID = 10, .iPID = 1, .iCurExp = 250},
+                                                       {.lUID = 11, .iPID = 1, .iCurExp = 150},
+                                                       {.lUID = 12, .iPID = 1},
+                                                       {.lUID = 20, .iPID = 2}}},
+                                         true);
+    UserData_Account::Recv_Rpy_DeckList({.lst_deck = {{.byDeckIdx = 1, .lst_DeckSlot = {{20, 2}}}}});
+    SceneObject& made = player.Place(R"(<NotingPage name="Page" rect="fill">
+      <NotingList name="Cards" rect="fill" scrollContent="@Content" emptyListTextObject="@Empty" inputSearchName="@Search">
+        <InputField name="Search" use="widget/input" rect="top-left 20 20 360 56" onEndEdit="OnInputEndSearchName"/>
+        <ScrollView use="widget/list" rect="fill 20 20 100 20"><Set at="Content">
+          <UISelectableCardScrollCell as="templateCell" use="card/cell"/></Set></ScrollView>
+        <Text name="Empty" text="Nobody"/>
+      </NotingList></NotingPage>)");
+    player.Step(4);
+    return made;
+  }
+  ~CardList() override { UserData_CardFilter::Release(); }
+
+  // Name, number of copies, and what stands across the card.
+  std::vector<std::string> Shown() {
+    player.Step(2);
+    std::vector<std::string> all;
+    for (UIScrollCell* cell : player.Get<UIScrollContent>("Content").GetVisibleScrollCellsAll()) {
+      const std::string at = "Cell" + std::to_string(all.size());
+      cell->Owner().SetName(at);
+      const auto& shown = static_cast<UISelectableCardScrollCell&>(*cell);
+      std::string seen = shown.dataCard()->cardName() + player.Read(at + "/Level");
+      if (player.Sees(at + "/Copies")) seen += player.Read(at + "/Copies");
+      if (player.Sees(at + "/Indicator")) seen += " in deck";
+      if (player.Sees(at + "/Selected")) seen += " chosen";
+      all.push_back(seen);
+    }
+    return all;
+  }
+  static std::shared_ptr<UserData_MyCard> Card(uint64_t uid) { return UserData_Account::GetCardByUID(uid); }
+
+  AccountPlayer player{
+      {{"Card_Level_Table.csv", "PID,expBegin,expNext\n1,0,100\n2,100,100\n3,200,100\n40,300,100"},
+       {"Card_PackSeries_Table.csv", "PID,seq,seriesName\n1,1,FIRST"},
+       {"Card_Pack_Table.csv", "PID,seriesPID,packName\n1,1,FIRST"},
+       {"Card_Skill_Ability_Table.csv", "PID,abilityName\n101,BRAVE"},
+       {"Card_Skill_Ability_Filter_Table.csv", "PID,groupName\n1,MOODS"},
+       {"Card_Skill_Func_Table.csv", "PID,effectType,effectSubType,effectVal,targetRangeType\n1,ATTACK,0,1,OTHER_ALL"},
+       {"Card_Skill_Effect_Table.json", R"([{"PID": 1, "effectType": "ATTACK", "effectName": "HITS", "subGroupList": [
+         {"effectPackList": [{"textName": "HIT", "effectDataList": [{"PID": 1, "sequence": 3}]}]}]}])"},
+       {"Card_Skill_Table.json",
+        R"([{"PID": 1, "skillsByLevel": [{"openLevel": 1, "ability1": 101, "frontRow_sf1": 1}]},
+         {"PID": 2, "skillsByLevel": [{"openLevel": 1, "ability1": 101, "frontRow_sf1": 1}]},
+         {"PID": 3, "skillsByLevel": [{"openLevel": 1, "ability1": 101, "frontRow_sf1": 1}]}])"},
+       {"Card_Table.csv",
+        "PID,cardName,rarityType,packPID,cost,attrType,genderType,cardType,speciesType,factionType,enableRowFlag,"
+        "limitedSheets,initLevelMax\n"
+        "1,Ash,R,1,2,RED,Male,Attack,Human,None,7,0,40\n2,Birch,C,1,2,RED,Male,Attack,Human,None,7,0,40\n"
+        "3,Cedar,C,1,2,RED,Male,Attack,Human,None,7,0,40"}}};
+  NotingPage& page = *Open().Get<NotingPage>();
+  NotingList& list = player.Get<NotingList>("Cards");
+};
+}  // namespace
+
+TEST_F(CardList, ShowsEachCopyOrStacks) {
+  EXPECT_THAT(Shown(), ElementsAre("Ash03", "Ash02", "Ash01", "Birch01 in deck"));
+  list.OnToggleMaxLV(true);
+  EXPECT_THAT(Shown(), ElementsAre("Ash03x3", "Birch01 in deck"));
+}
+
+TEST_F(CardList, FindsCardsByName) {
+  player.Type("Search", "irc");
+  player.Key(eKey::Submit);
+  EXPECT_THAT(Shown(), ElementsAre("Birch01 in deck"));
+  EXPECT_FALSE(player.Sees("Empty"));
+  player.Type("Search", "Oak");
+  player.Key(eKey::Submit);
+  EXPECT_THAT(Shown(), IsEmpty());
+  EXPECT_TRUE(player.Sees("Empty"));
+  list.ResetSearchName(true);
+  EXPECT_EQ(Shown().size(), 4u);
+}
+
+TEST_F(CardList, LacksWhatLiesOnThePage) {
+  for (const bool isStack : {true, false}) {
+    SCOPED_TRACE(isStack);
+    list.OnToggleMaxLV(isStack);
+    const auto all = Shown();
+    const auto place = [&](uint64_t uid) {
+      const bool isChanged = list.NotifyCardRemovedFromList(Card(uid));
+      list.RefreshList(UIScrollContent::c_sameLine);
+      return isChanged;
+    };
+    EXPECT_TRUE(place(10));
+    EXPECT_FALSE(place(10)) << "it lies there already";
+    EXPECT_EQ(Shown().front(), isStack ? "Ash02x2" : "Ash02");
+    EXPECT_TRUE(place(11) && place(12));
+    EXPECT_THAT(Shown(), ElementsAre("Birch01 in deck"));
+    list.ApplyFilter(0);
+    EXPECT_THAT(Shown(), ElementsAre("Birch01 in deck")) << "a new filter brought them back";
+
+    for (const uint64_t uid : {12, 10, 11}) EXPECT_TRUE(list.NotifyCardReturnToList(Card(uid)));
+    list.RefreshList(0);
+    EXPECT_EQ(Shown(), all);
+  }
+}
+
+TEST_F(CardList, MarksWhatIsChosenWhereverItMoves) {
+  Shown();
+  player.Press("Cell1");
+  ASSERT_TRUE(page.selected);
+  EXPECT_EQ(page.selected->dataMyCard(), Card(11));
+  list.SetSelectedCell(page.selected.Get());
+  Card(11)->SetExp(290, true);
+  UserData_Account::GetMyCardList()->m_onChangeCardExpEvent.Raise(Card(11));
+  player.Step(3);
+  EXPECT_THAT(Shown(), ElementsAre("Ash03 chosen", "Ash03", "Ash01", "Birch01 in deck"));
+  EXPECT_EQ(list.selectedCell()->dataMyCard(), Card(11));
+}
+
+TEST_F(CardList, AHundredNewCardsAreOneChange) {
+  const int before = page.refreshed;
+  for (uint64_t i = 0; i < 100; ++i)
+    UserData_Account::GetMyCardList()->AddNewCard({.lReward_UID = 100 + i, .iReward_PID = 3, .iReward_DeltaCnt = 1});
+  player.Step(3);
+  EXPECT_EQ(page.refreshed - before, 1);
+  list.OnToggleMaxLV(true);
+  EXPECT_EQ(Shown().back(), "Cedar01x100");
+}
+
+TEST_F(CardList, ADraggedCopyLeavesTheOthers) {
+  list.OnToggleMaxLV(true);
+  Shown();
+  auto& cell = player.Get<UISelectableCardScrollCell>("Cell0");
+  cell.OnDragDropBegin();
+  EXPECT_EQ(Shown().front(), "Ash02x2");
+  // Meanwhile the cell has come to show another card.
+  cell.OnDragDropEnd(Card(10));
+  EXPECT_EQ(Shown().front(), "Ash03x3");
+}
