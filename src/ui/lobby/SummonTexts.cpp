@@ -14,6 +14,10 @@
 namespace {
 constexpr double c_patience = 15;  // seconds for each answer
 
+bool IsAwaited(const WebRequest& request, double since) {
+  return !request.IsDone() && Time::RealNow() < since + c_patience;
+}
+
 bool HasAnswered(const WebRequest& request) {
   return request.IsDone() && request.Error() == eWebError::None && request.Status() == 200;
 }
@@ -39,8 +43,8 @@ Routine UILobbyMenuContents::co_openSummonGachaWindow() {
     const std::string address = DownloadSettings::Address() + "/live/gacha_image/Text_Table" +
                                 MasterTable_Text::GetCurrLanguageFilePostfix() + ".bytes";
     const auto state = WebRequest::Head(address);
-    const double stateEnd = Time::RealNow() + c_patience;
-    co_await Until([state, stateEnd] { return state->IsDone() || Time::RealNow() >= stateEnd; });
+    const double asked = Time::RealNow();
+    while (IsAwaited(*state, asked)) co_await FixedStep();
     if (!HasAnswered(*state)) co_return;
 
     const std::string modifiedTime = ModifiedTimeOf(*state);
@@ -48,8 +52,8 @@ Routine UILobbyMenuContents::co_openSummonGachaWindow() {
     if (!texts) {
       const std::string path = PictureFile::PathOf(address);
       const auto file = WebRequest::GetFile(address, path);
-      const double fileEnd = Time::RealNow() + c_patience;
-      co_await Until([file, fileEnd] { return file->IsDone() || Time::RealNow() >= fileEnd; });
+      const double fetched = Time::RealNow();
+      while (IsAwaited(*file, fetched)) co_await FixedStep();
       if (HasAnswered(*file)) texts = Files::Read(path);
       if (!texts) co_return;
       PlayerPrefManager::SaveAsyncImage(address, path);
