@@ -43,6 +43,9 @@ struct TestData_Rank : MasterData_LevelBase {
 class TestTable_Rank : public MasterTable_LevelBase<TestData_Rank> {
   MASTER_TABLE(TestTable_Rank, "Rank_Table")
 };
+DEFINE_MASTER_TABLE(TestTable_Ship)
+DEFINE_MASTER_TABLE(TestTable_Port)
+DEFINE_MASTER_TABLE(TestTable_Rank)
 
 std::unique_ptr<TestData_Ship> Ship(int key, std::string name) {
   auto ship = std::make_unique<TestData_Ship>();

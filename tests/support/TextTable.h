@@ -28,3 +28,4 @@ class TestTexts : public MasterTable_TextBase {
     return "Test_Text_Table" + AppData::GetLanguageFilePostfix(m_currLanguageIndex);
   }
 };
+MASTER_TABLE_FUNCTIONS(TestTexts, inline)

@@ -67,14 +67,21 @@ class MasterTable : public RefTarget {
 };
 
 // In a class of tables, its name and its file: MASTER_TABLE(MasterTable_Card, "Card_Table")
-#define MASTER_TABLE(Self, fileName)                                                \
- public:                                                                            \
-  static const MasterTableClass& StaticClass() {                                    \
+#define MASTER_TABLE(Self, fileName)                       \
+ public:                                                   \
+  static constexpr std::string_view c_fileName = fileName; \
+  static const MasterTableClass& StaticClass();            \
+  const MasterTableClass& Class() const override;
+
+// In one .cpp. Whoever only includes a table doesn't compile how it is read.
+#define DEFINE_MASTER_TABLE(Self) MASTER_TABLE_FUNCTIONS(Self, )
+#define MASTER_TABLE_FUNCTIONS(Self, linkage)                                       \
+  linkage const MasterTableClass& Self::StaticClass() {                             \
     static constexpr MasterTableClass s_class{                                      \
-        #Self, MasterTableFile::Of<FileRows>(fileName),                             \
+        #Self, MasterTableFile::Of<FileRows>(c_fileName),                           \
         []() -> std::shared_ptr<MasterTable> { return std::make_shared<Self>(); }}; \
     return s_class;                                                                 \
   }                                                                                 \
-  const MasterTableClass& Class() const override {                                  \
+  linkage const MasterTableClass& Self::Class() const {                             \
     return StaticClass();                                                           \
   }
