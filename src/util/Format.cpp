@@ -47,6 +47,11 @@ struct Writer {
         AppendHex(out, static_cast<std::make_unsigned_t<T>>(number), format);
         return true;
       }
+      if (format.empty()) {
+        char digits[20];
+        out.append(digits, std::to_chars(std::begin(digits), std::end(digits), number).ptr);
+        return true;
+      }
       Decimal(static_cast<std::conditional_t<std::signed_integral<T>, int64_t, uint64_t>>(number)).Append(out, format);
     } else {
       Decimal(number).Append(out, format);

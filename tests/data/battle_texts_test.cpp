@@ -32,7 +32,7 @@ class WatchedTexts final : public IBattleLogTextHelper {
         faults.insert(id + " lacks argument " + std::to_string(i));
     return MasterTable_Text::GetText(id, TextArgs(arguments.begin(), arguments.end()));
   }
-  std::vector<std::string> SplitText(std::string text) const override { return {text}; }
+  void SplitText(std::string text, std::vector<std::string>& lines) const override { lines.push_back(std::move(text)); }
   std::string ConvAttrToText(Card::eAttributeType attr) const override { return CardDefine::ConvAttrToText(attr); }
   std::string START_PHASE_COLORTEXT() const override { return {}; }
   std::string ACTION_PHASE_COLORTEXT() const override { return {}; }

@@ -21,11 +21,7 @@ class PlainTexts : public IBattleLogTextHelper {
     if (!arguments.empty()) text += ')';
     return text;
   }
-  std::vector<std::string> SplitText(std::string text) const override {
-    std::vector<std::string> lines(1);
-    lines[0] = std::move(text);
-    return lines;
-  }
+  void SplitText(std::string text, std::vector<std::string>& lines) const override { lines.push_back(std::move(text)); }
   std::string ConvAttrToText(Card::eAttributeType attr) const override { return EnumText(attr); }
   std::string START_PHASE_COLORTEXT() const override { return {}; }
   std::string ACTION_PHASE_COLORTEXT() const override { return {}; }

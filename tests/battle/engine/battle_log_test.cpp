@@ -122,10 +122,9 @@ TEST(BattleLog, NamesCriticalsAndFunctions) {
 
 TEST(BattleLog, BreaksLongTexts) {
   struct Breaking final : PlainTexts {
-    std::vector<std::string> SplitText(std::string text) const override {
-      std::vector<std::string> lines{""};
+    void SplitText(std::string text, std::vector<std::string>& lines) const override {
+      lines.emplace_back();
       for (const char c : text) c == '/' ? lines.emplace_back() : lines.back() += c;
-      return lines;
     }
   } texts;
   Duel duel({.at = 600}, {.hp = 500});

@@ -22,10 +22,13 @@ const IBattleLogTextHelper& BattleLogBlockGroup::texts() const {
   return *m_logList->m_texts;
 }
 
-// Most lines begin with a card, so each name is put together only once.
 const std::string& BattleLogBlockGroup::CardName(const BattlePlayCard& card) {
-  std::string& text = m_logList->m_cardNames[{card.cardData, card.isLeftDeck, card.cellIndex, card.defenseAttrType}];
-  if (!text.empty() || !card.cardData) return text;
+  static const std::string s_nobody;
+  if (!card.cardData) return s_nobody;
+  auto& [known, attr, text] = m_logList->m_cardNames[card.cellIndex + (card.isLeftDeck ? Deck::CELL_COUNT : 0)];
+  if (known == card.cardData && attr == card.defenseAttrType) return text;
+  known = card.cardData;
+  attr = card.defenseAttrType;
   const std::string name = texts().MakeText(card.cardData->cardName(), {});
   const std::string cell = BattleLog::GetCellName(texts(), card.isLeftDeck, card.cellIndex);
   text = BattleLog::MakeColoredText(
@@ -34,24 +37,17 @@ const std::string& BattleLogBlockGroup::CardName(const BattlePlayCard& card) {
   return text;
 }
 
-void BattleLogBlockGroup::AddLine(std::string text) {
-  if (text.empty()) text = c_Separator;
-  m_logList->AddLine(std::move(text));
-}
-
 void BattleLogBlockGroup::AddLineText() {
-  AddLine({});
+  m_logList->AddLine({});
 }
 
 void BattleLogBlockGroup::Temp_AddNotYetSkillLogText(std::string text) {
-  AddLine(std::move(text));
+  m_logList->AddLine(std::move(text));
 }
 
 void BattleLogBlockGroup::AddLogText(std::string text) {
   if (text.empty()) return AddLineText();
-  std::vector<std::string> lines = texts().SplitText(std::move(text));
-  if (!lines.empty() && lines.back().empty()) lines.pop_back();  // a text that ends with a break
-  for (std::string& line : lines) AddLine(std::move(line));
+  m_logList->AddLines(std::move(text));
 }
 
 void BattleLogBlockGroup::AddLogBlock(std::string text, std::vector<BattlePlayBlock> steps, eDelay delay) {
@@ -82,8 +78,22 @@ BattleRoundLogList::BattleRoundLogList(const BattlePlayRound& round, IBattleLogP
 }
 
 void BattleRoundLogList::AddLine(std::string text) {
-  if (m_debugLog) m_debugLog->Log(DebugLogUtil::ConvToHtml(text));
   m_lines.push_back(std::move(text));
+  FinishLines(m_lines.size() - 1);
+}
+
+void BattleRoundLogList::AddLines(std::string text) {
+  const size_t first = m_lines.size();
+  m_texts->SplitText(std::move(text), m_lines);
+  if (m_lines.size() > first && m_lines.back().empty()) m_lines.pop_back();  // a text that ends with a break
+  FinishLines(first);
+}
+
+void BattleRoundLogList::FinishLines(size_t first) {
+  for (size_t i = first; i < m_lines.size(); ++i) {
+    if (m_lines[i].empty()) m_lines[i] = c_Separator;
+    if (m_debugLog) m_debugLog->Log(DebugLogUtil::ConvToHtml(m_lines[i]));
+  }
 }
 
 // ---- Replay.

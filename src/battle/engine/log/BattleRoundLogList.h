@@ -1,13 +1,13 @@
 #pragma once
 
-#include <map>
+#include <array>
 #include <optional>
 #include <span>
 #include <string>
 #include <string_view>
-#include <tuple>
 #include <vector>
 
+#include "battle/engine/Deck.h"
 #include "battle/engine/log/BattlePlayBlock.h"
 #include "battle/engine/log/IBattleLogTextHelper.h"
 
@@ -51,8 +51,6 @@ class BattleLogBlockGroup {
   bool Play(IBattleLogPlayBlockPlayer* player, bool& bAllowScaledTime, float& delay);
 
  private:
-  void AddLine(std::string text);
-
   BattleRoundLogList* m_logList;
   int m_battleLogTextStartIndex;
   // Steps that are shown while so many lines can be read. They begin where those before them end.
@@ -88,13 +86,21 @@ class BattleRoundLogList {
  private:
   friend BattleLogBlockGroup;
   void AddLine(std::string text);
+  void AddLines(std::string text);
+  void FinishLines(size_t first);
   void BattleLogTextOut(int visibleCount);
 
   IBattleLogPlayBlockPlayer* m_player;
   const IBattleLogTextHelper* m_texts;
   IDebug* m_debugLog;  // only while the log is written
   std::vector<std::string> m_lines;
-  std::map<std::tuple<const BattleCard*, bool, int, Card::eAttributeType>, std::string> m_cardNames;
+  // Most lines begin with a card, so the name of whoever stands somewhere is put together only once.
+  struct NamedCard {
+    const BattleCard* card = nullptr;
+    Card::eAttributeType attr{};
+    std::string name;
+  };
+  std::array<NamedCard, 2 * Deck::CELL_COUNT> m_cardNames;  // the right team's first
   std::vector<BattleLogBlockGroup> m_turns;
   int m_turnIndex = -1;
   int m_visibleCount = 0;

@@ -14,8 +14,8 @@ class IBattleLogTextHelper {
   virtual ~IBattleLogTextHelper() = default;
   // An argument that is itself the id of a text is replaced by it.
   virtual std::string MakeText(std::string_view id, std::span<const FormatArg> arguments) const = 0;
-  // The lines that a long text is shown in.
-  virtual std::vector<std::string> SplitText(std::string text) const = 0;
+  // Adds the lines that a long text is shown in.
+  virtual void SplitText(std::string text, std::vector<std::string>& lines) const = 0;
   virtual std::string ConvAttrToText(Card::eAttributeType attr) const = 0;
   virtual std::string START_PHASE_COLORTEXT() const = 0;
   virtual std::string ACTION_PHASE_COLORTEXT() const = 0;
