@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "app/pictures/UserData_Banner.h"
 #include "framework/windows/WindowManager.h"
 #include "net/records/Event.h"
 #include "ui/LobbyPlayer.h"
