@@ -163,6 +163,7 @@ class EveryWindow : public testing::TestWithParam<Setting> {
     WindowManager::CloseAllWindows();
     while (!LoadingManager::IsLoadingQueueEmpty()) player.Step();  // some pages go on by themselves
     player.Wait(0.5);
+    NetIndicatorScreen::ForceClose();  // some wait for servers, and there are none
     if (shown && !shown->Get<PageBase>()) shown->DestroyNow();
   }
 
