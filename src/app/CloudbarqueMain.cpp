@@ -17,7 +17,6 @@
 #include "data/SoundTables.h"
 #include "framework/assets/AssetBundleManager.h"
 #include "framework/base/TimeEventManager.h"
-#include "framework/pages/LoadingManager.h"
 #include "framework/tutorial/EventCheckSystem.h"
 #include "model/account/AccountContext.h"
 #include "model/battles/BattleData.h"
@@ -57,19 +56,12 @@ struct CloudbarqueMain::Answers {
 CloudbarqueMain::CloudbarqueMain() = default;
 CloudbarqueMain::~CloudbarqueMain() = default;
 
-// First what the title needs to speak and to sound, then everything behind it.
 void CloudbarqueMain::onAwake() {
   Time::SetScale(1);
   m_answers = std::make_unique<Answers>();
   CreateServices();
   BattleMasterTableManager::Init();
   MasterTableManager::SetAllTables(AllMasterTables());
-  PreloadMasterTables();
-  LoadingManager::BackGroundLoadingStart({this, [] {
-                                            PlayValidBGM();
-                                            ReloadAppDataAndLoadMasterTableAll();
-                                            LoadingManager::BackGroundLoadingStart();
-                                          }});
 }
 
 void CloudbarqueMain::CreateServices() {

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "data/BattleMasterTableManager.h"
-#include "support/GamePlayer.h"
+#include "support/TablesPlayer.h"
 
 TEST(BattleTables, AreThereAsLongAsTheGameRuns) {
   {
     GamePlayer player({}, "<CloudbarqueMain appDataPath='config/game'/>");
-    player.Wait(5);
+    LoadAllTables(player);
     const std::string checksum = BattleMasterTableManager::GetBattleMasterTablesCheckSum();
     EXPECT_EQ(checksum.size(), 9 * 32 + 8U) << checksum << " should be nine digests";
   }

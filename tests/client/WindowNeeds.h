@@ -13,8 +13,10 @@
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
 #include "framework/pages/LoadingScreen.h"
+#include "model/account/PlayerPrefManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
+#include "net/records/Common.h"
 #include "ui/account/UISelectPackInfo.h"
 #include "ui/account/UISignatureDocument.h"
 
@@ -68,7 +70,12 @@ inline const WindowNeed c_windowNeeds[] = {
        using enum eMsgBoxButton;
        return Message({.idMsg = "NETMSG_00195", .buttonData = {{Update}, {Quit}, {Login}}, .isErrorMsg = true});
      }},
-
+    {"Login", [] { PlayerPrefManager::SaveTermsCheck(); }},
+    {"Login",
+     [] {
+       PlayerPrefManager::SaveTermsCheck();
+       PlayerPrefManager::SaveLastLoginData("guest", DEF_USER_TYPE_GUEST);
+     }},
     {"Prologue", [] {}, 8},  // all words have come up
     {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::InputNick); }},
     {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::SelectNation); }},

@@ -4,12 +4,14 @@
 #include <cstdlib>
 #include <regex>
 
+#include "client/HomeServers.h"
 #include "client/PictureSheet.h"
 #include "client/WindowNeeds.h"
 #include "framework/pages/LoadingManager.h"
 #include "framework/pages/PageBase.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/windows/WindowManager.h"
+#include "platform/assets/Preferences.h"
 #include "platform/draw/Screen.h"
 #include "platform/draw/ScreenArea.h"
 #include "platform/draw/Text.h"
@@ -17,7 +19,7 @@
 #include "platform/ui/Raycaster.h"
 #include "platform/ui/ScrollView.h"
 #include "platform/ui/Selectable.h"
-#include "support/GamePlayer.h"
+#include "support/TablesPlayer.h"
 #include "util/Log.h"
 #include "util/RichText.h"
 
@@ -138,7 +140,9 @@ std::vector<Listed> ReadLists(AssetStore& assets) {
 class EveryWindow : public testing::TestWithParam<Setting> {
  protected:
   EveryWindow() {
-    player.Wait(5);  // until all tables are there
+    player.Wait(3);  // until the title stands still
+    servers.Start();
+    LoadAllTables(player);
     EXPECT_TRUE(MasterTable_TextBase::ReloadTable(GetParam().language));
   }
   ~EveryWindow() override { Log::RemoveSink(m_faults); }
@@ -190,8 +194,9 @@ class EveryWindow : public testing::TestWithParam<Setting> {
   });
 
  protected:
-  GamePlayer player{
-      {}, "<CloudbarqueMain appDataPath='config/game'/>", GetParam().display.size, GetParam().display.notch};
+  Preferences preferences;
+  HomeServers servers;
+  GamePlayer player{{}, "<CloudbarqueMain use='start'/>", GetParam().display.size, GetParam().display.notch};
 };
 }  // namespace
 

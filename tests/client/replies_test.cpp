@@ -7,8 +7,8 @@
 #include "net/messages/GameReplies.h"
 #include "net/protocol/GameRecords.h"
 #include "net/records/AccountServer.h"
-#include "support/GamePlayer.h"
 #include "support/LogLines.h"
+#include "support/TablesPlayer.h"
 
 namespace {
 // Everything that the servers can answer, once.
@@ -70,7 +70,8 @@ void AnswerInOtherWays() {
 // these parameters; that it is closed doesn't matter.
 TEST(Replies, AreUnderstoodByEveryWindowThatHearsOfThem) {
   GamePlayer player({{"config/windows.xml", "<AppDataWindow/>"}}, "<CloudbarqueMain appDataPath='config/game'/>");
-  player.Wait(5);  // until all tables are there
+  player.Wait(3);  // until the title stands still
+  LoadAllTables(player);
   UserData_Account::Create("guest");
   UserData_Account::CreateIncludeTableData();
   LoadingManager::BackGroundLoadingStart();

@@ -166,13 +166,14 @@ TEST_F(MessageTest, WithoutAMessageThereIsNoBox) {
   EXPECT_FALSE(ModalScreen::IsVisible());
 }
 
-TEST_F(MessageTest, TheBackKeyAsksWhetherToLeaveTheGame) {
-  player.Key(eKey::Back);
+TEST_F(MessageTest, TheBackKeyIsNoAnswerToWhetherHeWantsToLeave) {
+  AppMain::QuitAppMsgBox();
+  player.Step();
   EXPECT_EQ(player.Read("Message/Text"), AppMain::instance()->GetAppQuitMessageText());
   player.Key(eKey::Back);
   EXPECT_FALSE(player.Sees("Message"));
   EXPECT_FALSE(player.app.WantsToQuit());
-  player.Key(eKey::Back);
+  AppMain::QuitAppMsgBox();
   player.Press("First");
   EXPECT_TRUE(player.app.WantsToQuit());
 }

@@ -6,7 +6,7 @@
 #include "framework/messages/ToastMsg.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
-#include "framework/pages/PageStart.h"
+#include "framework/pages/PageBase.h"
 #include "framework/windows/UIManager.h"
 #include "platform/core/Time.h"
 #include "platform/draw/Text.h"
@@ -29,7 +29,7 @@ TEST_F(NoticeTest, AToastPassesByItself) {
   player.Wait(0.5);
   EXPECT_FALSE(player.Sees("Toast"));
 
-  AppMain::ChangePage<PageStart>(false);
+  AppMain::ChangePage<PageBase>(false);
   player.Wait(0.5);
   EXPECT_EQ(ToastMsg::instance(), nullptr);
   ToastMsg::OpenToastMessage("Back");

@@ -150,8 +150,8 @@ TEST_F(PatchTest, TheGameCanStartFromBundlesAlone) {
   const auto settings = ResourceLoader::Load<AppData>("config/settings");
   ASSERT_TRUE(settings);
   settings->Init();
-  EXPECT_TRUE(ResourceLoader::Load<Template>(settings->GetStartPagePath()));
-  EXPECT_TRUE(ResourceLoader::Load<Template>(settings->GetLoadingScreenPath()));
+  EXPECT_FALSE(settings->GetStartPagePath().empty());
+  EXPECT_TRUE(ResourceLoader::Load<Template>(settings->GetNetIndicatorScreenPath()));
   settings->Release();
 }
 

@@ -2,7 +2,7 @@
 
 #include "framework/pages/AppMain.h"
 #include "framework/pages/LoadingManager.h"
-#include "framework/pages/PageStart.h"
+#include "framework/pages/PageBase.h"
 #include "support/GamePlayer.h"
 
 // Everything from the program's first call to the first page on the screen, with the game's own files.
@@ -20,7 +20,7 @@ static void PageChange(benchmark::State& state) {
   GamePlayer player;
   for (auto _ : state) {
     const Ref<PageBase> before = PageBase::Current();
-    AppMain::ChangePage<PageStart>(false);
+    AppMain::ChangePage<PageBase>(false);
     while (PageBase::Current() == before.Get()) player.Step();
     bool isDone = false;
     LoadingManager::BackGroundLoadingStart([&] { isDone = true; });

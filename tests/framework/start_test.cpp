@@ -6,7 +6,6 @@
 #include "framework/pages/AppMain.h"
 #include "framework/pages/LoadingManager.h"
 #include "framework/pages/PageBase.h"
-#include "framework/pages/PageStart.h"
 #include "framework/pages/StartErrors.h"
 #include "framework/windows/UIManager.h"
 #include "support/GamePlayer.h"
@@ -107,7 +106,7 @@ TEST_F(StartTest, WithoutSettingsNoPage) {
 TEST_F(StartTest, WhatItCantStartWithoutIsNamedOnTheScreen) {
   const StartErrors errors;
   GamePlayer player(
-      {{"page/start.xml", "<PageStart><Object use='widget/night'/></PageStart>"}, {"widget/night.xml", "<Object"}});
+      {{"page/start.xml", "<PageBase><Object use='widget/night'/></PageBase>"}, {"widget/night.xml", "<Object"}});
   player.Step();
   EXPECT_TRUE(StartErrors::AreShown());
   const std::string text = player.Read("What");
@@ -119,7 +118,7 @@ TEST_F(StartTest, DamagedPicturesAndSoundsArentMissed) {
   const LogLines log;
   GamePlayer player({{"ui/moon.png", "no picture"}, {"sound/harbour.wav", "no sound"}});
   player.Step(30);
-  EXPECT_TRUE(PageBase::IsCurrentPage<PageStart>());
+  EXPECT_TRUE(PageBase::IsCurrentPage<PageBase>());
   EXPECT_TRUE(player.Sees("Moon"));
   EXPECT_THAT(log.all, testing::Contains(testing::HasSubstr("ui/moon.png")));
 }

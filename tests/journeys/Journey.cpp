@@ -25,7 +25,7 @@ constexpr double c_patience = 120;  // seconds of the game's clock
 
 TablesPlayer& Tables() {
   static TablesPlayer s_tables(LaterLessons({{"config/pages.xml", R"(<AppDataPage>
-      <objectData guid="Start" path="page/start" type="PageStart"/>
+      <objectData guid="Start" path="page/start" type="PageBase"/>
       <objectData guid="Login" path="page/login" type="PageLogin"/>
       <netIndicatorScreen guid="Wait" path="overlay/wait"/>
       <logOutMsgScreen guid="LogOut" path="overlay/logout"/>

@@ -3,14 +3,27 @@
 #include "framework/windows/UIManager.h"
 
 namespace {
-const TempFolder& Fill(const TempFolder& folder, const GamePlayer::Files& files) {
+// The framework alone doesn't know the game's pages.
+const GamePlayer::Files c_anyPage{{"config/pages.xml", R"(<AppDataPage>
+      <objectData guid="Start" path="page/start" type="PageBase"/>
+      <loadingScreen guid="Loading" path="overlay/loading"/>
+      <netIndicatorScreen guid="Wait" path="overlay/wait"/>
+      <logOutMsgScreen guid="LogOut" path="overlay/logout"/>
+    </AppDataPage>)"},
+                                  {"page/start.xml", R"(<PageBase name="Start" rect="fill" bgmSoundID="harbour">
+      <Object use="widget/night" rect="fill"/>
+    </PageBase>)"}};
+
+const TempFolder& Fill(const TempFolder& folder, const GamePlayer::Files& files, std::string_view start) {
+  if (start.find("CloudbarqueMain") == start.npos)
+    for (const auto& [name, text] : c_anyPage) folder.Write(name, text);
   for (const auto& [name, text] : files) folder.Write(name, text);
   return folder;
 }
 }  // namespace
 
 GamePlayer::GamePlayer(const Files& files, std::string_view start, Vec2 screen, const Insets& notch)
-    : PlayerBase(screen, Fill(*this, files).path) {
+    : PlayerBase(screen, Fill(*this, files, start).path) {
   device.folder = path / "kept";
   std::filesystem::create_directory(device.folder);
   SetScreen(screen, notch);

@@ -88,7 +88,7 @@ class LinkTest : public testing::Test {
   std::shared_ptr<LocalTransport> transport = std::make_shared<LocalTransport>();
   TestSession session;
   GamePlayer player{{{"config/pages.xml", R"(<AppDataPage>
-    <objectData guid="Start" path="page/start" type="PageStart"/>
+    <objectData guid="Start" path="page/start" type="PageBase"/>
     <objectData guid="Login" path="page/login" type="PageLogin"/>
     <netIndicatorScreen guid="Wait" path="overlay/wait"/>
     <loadingScreen guid="Loading" path="overlay/loading"/></AppDataPage>)"},

@@ -3,15 +3,17 @@
 #include "framework/settings/AppData.h"
 #include "support/GamePlayer.h"
 
-// The road that ./play takes: all tables are read behind the start page, and then the game can speak.
-TEST(Settings, GiveTextsAndSoundsOfTheGame) {
+// The road that ./play takes: the moon rises at once, and meanwhile the game learns to speak.
+TEST(TheFirstMoment, LeadsToATitleThatSpeaks) {
   GamePlayer player({}, "<CloudbarqueMain appDataPath='config/game'/>");
+  EXPECT_TRUE(player.Sees("Logo/Moon"));
   EXPECT_EQ(AppData::GetLanguageText("MSG00001"), "MSG00001");
-  player.Wait(0.5);
+  player.Wait(3);
   EXPECT_EQ(AppData::GetLanguageText("MSG00001"), "Do you want to leave the game?");
+  EXPECT_TRUE(player.CanPress("Title/TouchToStart"));
   EXPECT_EQ(player.Heard(), "harbour");
 
-  player.Wait(5);  // everything else has come, and nothing began anew
+  player.Wait(5);  // and nothing begins anew
   EXPECT_EQ(player.Heard(), "");
   player.Key(eKey::Back);
   player.Wait(0.5);
