@@ -17,6 +17,7 @@
 #include "model/account/UserData_Account.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "net/records/Common.h"
+#include "support/RecordingDevice.h"
 #include "ui/account/UISelectPackInfo.h"
 #include "ui/account/UISignatureDocument.h"
 
@@ -71,6 +72,8 @@ inline const WindowNeed c_windowNeeds[] = {
        return Message({.idMsg = "NETMSG_00195", .buttonData = {{Update}, {Quit}, {Login}}, .isErrorMsg = true});
      }},
     {"Login", [] { PlayerPrefManager::SaveTermsCheck(); }},
+    // Phones offer more.
+    {"Login", [] { static_cast<RecordingDevice&>(Device::Current()).platform = "Android"; }},
     {"Login",
      [] {
        PlayerPrefManager::SaveTermsCheck();

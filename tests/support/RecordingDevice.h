@@ -16,6 +16,7 @@ class RecordingDevice final : public Device {
   void Vibrate() override { ++vibrations; }
   void SetScreenSleep(eScreenSleep value) override { sleep = value; }
 
+  std::string PlatformName() const override { return platform; }
   std::string PackageId() const override { return "test.game"; }
   int AppVersion() const override { return version; }
   std::string Language() const override { return language; }
@@ -48,6 +49,7 @@ class RecordingDevice final : public Device {
   std::string clipboard;
   int vibrations = 0;
   eScreenSleep sleep = eScreenSleep::System;
+  std::string platform = "Linux";
   int version = 1;
   std::string language = "en_US";
   std::filesystem::path folder;
