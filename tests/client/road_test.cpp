@@ -5,10 +5,10 @@
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/pages/PageBase.h"
 #include "model/account/UserData_Account.h"
+#include "net/links/NetGS.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/protocol/GameRecords.h"
 #include "platform/assets/Preferences.h"
-#include "platform/core/Time.h"
 #include "support/GamePlayer.h"
 
 namespace {
@@ -32,10 +32,14 @@ class Road : public testing::Test {
     WaitFor(what);
     Game().Press(what);
   }
-  void WaitForPage(const char* name) {
-    const auto isThere = [&] { return PageBase::Current() && PageBase::Current()->Class().name == name; };
-    for (double waited = 0; waited < c_patience && !isThere(); waited += 0.1) Game().Wait(0.1);
-    ASSERT_TRUE(isThere()) << "he is still on " << PageBase::Current()->Class().name;
+  bool IsOn(std::string_view page) const { return PageBase::Current() && PageBase::Current()->Class().name == page; }
+  // He says yes to whatever stands in his way.
+  void WaitForPage(std::string_view page) {
+    for (double waited = 0; waited < c_patience && !IsOn(page); waited += 0.1) {
+      Game().Wait(0.1);
+      if (Game().Sees("Message/First") && Game().CanPress("Message/First")) Game().Press("Message/First");
+    }
+    ASSERT_TRUE(IsOn(page)) << "he is still on " << PageBase::Current()->Class().name;
   }
   // What the pages for a new player will ask for.
   void MakeAccount() {
@@ -47,8 +51,24 @@ class Road : public testing::Test {
                                            [] { CloudbarqueMain::Send_Req_GS_Login(); }};
     for (const auto& step : steps) {
       step();
-      while (NetIndicatorScreen::IsVisible()) Game().Step();
+      for (double waited = 0; waited < c_patience && NetIndicatorScreen::IsVisible(); waited += 0.1) Game().Wait(0.1);
     }
+  }
+  // From the first start to the first login.
+  void Arrive() {
+    Start();
+    Press("TouchToStart");
+    Press("Terms/Rules/Accept");
+    EXPECT_FALSE(Game().CanPress("Agree"));
+    Press("Terms/Log/Accept");
+    Press("Agree");
+    Press("Guest");
+    Press("Message/First");
+    Press("TouchToStart");
+    WaitForPage("PagePatch");
+    WaitForPage("PageLogin");
+    MakeAccount();
+    WaitForPage("PageLobby");
   }
 
  private:
@@ -61,25 +81,46 @@ class Road : public testing::Test {
 }  // namespace
 
 TEST_F(Road, LeadsANewPlayerPastTheTermsAndHomeAnotherDay) {
-  Start();
-  Press("TouchToStart");
-  Press("Terms/Rules/Accept");
-  EXPECT_FALSE(Game().CanPress("Agree"));
-  Press("Terms/Log/Accept");
-  Press("Agree");
-  Press("Guest");
-  Press("Message/First");
-  Press("TouchToStart");
-  WaitForPage("PagePatch");
-  WaitForPage("PageLogin");
-  MakeAccount();
-  WaitForPage("PageLobby");
-
+  Arrive();
+  const int64_t no = UserData_Account::userNo();
   Start();
   Press("TouchToStart");
   Press("Login/TouchToStart");
-  double t = Time::RealNow();
   WaitForPage("PageLobby");
-  printf("%f\n", Time::RealNow() - t);
+  EXPECT_EQ(UserData_Account::userNo(), no);
   EXPECT_EQ(UserData_Account::Nick(), "Ann");
+}
+
+TEST_F(Road, BeginsAnewAtTheTitleAfterALogout) {
+  Arrive();
+  const int64_t no = UserData_Account::userNo();
+  AppMain::DoLogOut(false);
+  Press("Title/TouchToStart");
+  Press("Login/TouchToStart");
+  WaitForPage("PageLobby");
+  EXPECT_EQ(UserData_Account::userNo(), no);
+
+  AppMain::DoLogOut(true);  // he wants to be somebody else
+  Press("Title/TouchToStart");
+  WaitFor("Guest");
+  EXPECT_TRUE(Game().CanPress("Guest"));
+}
+
+// Wherever the line to the game server breaks, he arrives.
+TEST_F(Road, GoesOnAfterTheLineWasLost) {
+  Arrive();
+  for (const char* page : {"PagePatch", "PageLogin", "PageLobby"}) {
+    SCOPED_TRACE(page);
+    Start();
+    Press("TouchToStart");
+    Press("Login/TouchToStart");
+    WaitForPage("PagePatch");
+    WaitForPage(page);
+    NetGS::instance()->netbase->Disconnect();
+    WaitForPage("PageLobby");
+    Game().Wait(5);
+    EXPECT_TRUE(IsOn("PageLobby"));
+    EXPECT_FALSE(CloudbarqueMain::isSettingUserDataList());
+    EXPECT_EQ(UserData_Account::Nick(), "Ann");
+  }
 }
