@@ -44,6 +44,7 @@ void PageLogin::Awake() {
   if (m_txtVersion) m_txtVersion->SetText(Format("Ver. {0}", Device::Current().AppVersion()));
   SetLoginButton(false);
   SetActive(m_touchToStart.Get(), false);
+  SetActive(m_touchToStartTest.Get(), false);
   if (c_isDeveloperBuild) return ShowLoginForm(false);
   for (SceneObject* object : {m_rootDevLoginButtons.Get(), m_touchToStartTest.Get()})
     if (object) object->DestroyNow();
