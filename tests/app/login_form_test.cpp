@@ -12,7 +12,7 @@ TEST(LoginForm, TakesANameOfThreeLettersAtLeast) {
   GamePlayer player({}, "<CloudbarqueMain appDataPath='config/game'/>");
   player.Wait(3);
   SceneObject& form = player.Place(R"(<UILogin name="Form" rect="center 0 0 400 200" inputID="@ID" title="@Title">
-      <InputField name="ID" use="widget/input" rect="top"/>
+      <InputField name="ID" use="widget/input" rect="top 0 0 360 56"/>
       <Text name="Title"><add.UITextConverter/></Text>
       <Button name="Confirm" rect="bottom 0 0 200 64" onClick="OnClickLogin"><add.Image/></Button>
     </UILogin>)");
