@@ -58,9 +58,9 @@ class Road : public testing::Test {
   void Arrive() {
     Start();
     Press("TouchToStart");
-    Press("Terms/Rules/Accept");
+    Press("Terms/Use/Accept");
     EXPECT_FALSE(Game().CanPress("Agree"));
-    Press("Terms/Log/Accept");
+    Press("Terms/Privacy/Accept");
     Press("Agree");
     Press("Guest");
     Press("Message/First");
