@@ -14,9 +14,20 @@ const GamePlayer::Files c_anyPage{{"config/pages.xml", R"(<AppDataPage>
       <Object use="widget/night" rect="fill"/>
     </PageBase>)"}};
 
+// Nor its loading screen.
+const GamePlayer::Files c_plainLoading{{"overlay/loading.xml", R"(<LoadingScreen name="Loading" rect="fill">
+      <Object use="widget/night" rect="fill"/>
+      <UILoadingSlider name="Bar" as="loadingSlider" rect="bottom 0 40 640 56" formLoadingText="{0:0%}">
+        <Text as="txtDesc" use="text/display" rect="top 0 0 640 36" size="28"/>
+        <Slider as="slider" rect="bottom-fill 0 0 0 12" interactable="false"/>
+      </UILoadingSlider>
+    </LoadingScreen>)"}};
+
 const TempFolder& Fill(const TempFolder& folder, const GamePlayer::Files& files, std::string_view start) {
   if (start.find("CloudbarqueMain") == start.npos)
     for (const auto& [name, text] : c_anyPage) folder.Write(name, text);
+  if (!ClassInfo::Find("LoadingScreen_Barque"))
+    for (const auto& [name, text] : c_plainLoading) folder.Write(name, text);
   for (const auto& [name, text] : files) folder.Write(name, text);
   return folder;
 }
