@@ -5,7 +5,7 @@
 #include "app/story/UIScenarioPlayer.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
-#include "support/GamePlayer.h"
+#include "support/TablesPlayer.h"
 #include "util/ObjectStream.h"
 
 // One who watches stories: those of the game, and some of the test's own.
@@ -17,7 +17,8 @@ class StoryFixture : public testing::Test {
 
   explicit StoryFixture(const Texts& texts = {}, Vec2 screen = {1280, 720})
       : player({{"Table/Script/Test.bytes", Script(texts)}}, "<CloudbarqueMain appDataPath='config/game'/>", screen) {
-    player.Wait(5);
+    player.Wait(1);
+    LoadAllTables(player);
     UserData_Account::Create("guest");
     UserData_Account::onSend_Req_UserCreate("Ann");
     UserData_Account::Recv_Rpy_Country_Pick(3);

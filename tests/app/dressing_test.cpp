@@ -15,8 +15,8 @@ struct Tables : AccountPlayer {
       : AccountPlayer({{"Text_Table.csv", "PID,text\nTIP_A,\nTIP_B,"},
                        {"Loading_Image_Table.csv",
                         "PID,bgResourcePath,figureResourcePath,isUse\n"
-                        "1,Image/Background/country_BG_01,Image/NPC/Figure/marsh,true\n"
-                        "2,Image/Background/country_BG_02,Image/NPC/Figure/linden,true"},
+                        "1,Image/Background/country_BG_01,Image/NPC/Figure/cha_marsh,true\n"
+                        "2,Image/Background/country_BG_02,Image/NPC/Figure/cha_linden,true"},
                        {"Loading_Tip_Table.csv", "PID,textCode,pos1,pos2,pos3\n1,TIP_A,ALL,NONE,NONE"}}) {}
 };
 
@@ -37,7 +37,7 @@ TEST(LoadingScreenBarque, ShowsAHarbourAndATip) {
 
   start(2, "TIP_B");
   EXPECT_EQ(place(), Loaded("Image/Background/country_BG_02"));
-  EXPECT_EQ(player.Get<RawImage>("Person").GetTexture(), Loaded("Image/NPC/Figure/linden"));
+  EXPECT_EQ(player.Get<RawImage>("Person").GetTexture(), Loaded("Image/NPC/Figure/cha_linden"));
   EXPECT_EQ(player.Read("Tip"), "TIP_B");
   EXPECT_EQ(player.Read("Percent"), "0%");
   LoadingScreenMgr::GetLoadingSlider()->SetLoadingValue(1.5f, "");

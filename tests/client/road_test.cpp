@@ -10,6 +10,7 @@
 #include "net/protocol/GameRecords.h"
 #include "platform/assets/Preferences.h"
 #include "support/GamePlayer.h"
+#include "util/Format.h"
 
 namespace {
 // Somebody who plays at home: on his device lie the settings and the servers' memory, from one day to the next.
@@ -33,26 +34,25 @@ class Road : public testing::Test {
     Game().Press(what);
   }
   bool IsOn(std::string_view page) const { return PageBase::Current() && PageBase::Current()->Class().name == page; }
-  // He says yes to whatever stands in his way.
-  void WaitForPage(std::string_view page) {
-    for (double waited = 0; waited < c_patience && !IsOn(page); waited += 0.1) {
+  // He says yes to whatever stands in his way, and otherwise presses the first of these that he can.
+  void WaitForPage(std::string_view page, const std::vector<std::string>& buttons = {}) {
+    for (double waited = 0; waited < c_patience * (1 + buttons.size()) && !IsOn(page); waited += 0.1) {
       Game().Wait(0.1);
-      if (Game().Sees("Message/First") && Game().CanPress("Message/First")) Game().Press("Message/First");
+      Look();
+      if (PressIfHeCan("Message/First")) continue;
+      for (const std::string& button : buttons)
+        if (PressIfHeCan(button)) break;
     }
     ASSERT_TRUE(IsOn(page)) << "he is still on " << PageBase::Current()->Class().name;
   }
-  // What the pages for a new player will ask for.
+  // He watches no film to its end, says yes, takes the first of what is offered, and taps through whatever is told him.
   void MakeAccount() {
-    Game().Wait(1);
-    const std::function<void()> steps[] = {[] { NetManager_GS::Send_Req_UserCreate({.strUserNickName = "Ann"}); },
-                                           [] { NetManager_GS::Send_Req_Country_Pick({.byCountry = 2}); },
-                                           [] { NetManager_GS::Send_Req_Navigation_Complete({.byNavigationPID = 3}); },
-                                           [] { NetManager_GS::Send_Req_Card_Pick({.byCardPackPID = 2}); },
-                                           [] { CloudbarqueMain::Send_Req_GS_Login(); }};
-    for (const auto& step : steps) {
-      step();
-      for (double waited = 0; waited < c_patience && NetIndicatorScreen::IsVisible(); waited += 0.1) Game().Wait(0.1);
-    }
+    WaitForPage("PageMakeAccount", {"Prologue/Skip"});
+    WaitFor("Sign");
+    Game().Type("Name/Input", "Ann");
+    Press("Sign");
+    Press("Nation_1");
+    WaitForPage("PageLobby", {"Choose", "Take", "NewCard/Touch", "Leave", "Story/Skip", "Story/Next"});
   }
   // From the first start to the first login.
   void Arrive() {
@@ -66,12 +66,23 @@ class Road : public testing::Test {
     Press("Message/First");
     Press("TouchToStart");
     WaitForPage("PagePatch");
-    WaitForPage("PageLogin");
     MakeAccount();
-    WaitForPage("PageLobby");
   }
 
  private:
+  bool PressIfHeCan(const std::string& button) {
+    const bool can = Game().Sees(button) && Game().CanPress(button);
+    if (can) Game().Press(button);
+    return can;
+  }
+  // ROAD=/tmp/road keeps a picture of every second, to see it as he did.
+  void Look() {
+    static const char* const s_folder = std::getenv("ROAD");
+    if (s_folder && ++m_looks % 10 == 0)
+      Game().TakePicture(Format("{0}/{1:0000}.png", std::string(s_folder), m_looks / 10));
+  }
+
+  int m_looks = 0;
   static constexpr double c_patience = 30;  // seconds
 
   Preferences m_preferences;

@@ -88,7 +88,13 @@ class MakeAccount : public testing::Test {
   }
   std::string Harbour() { return player.Get<Image>("Nations/Panel/Gate").GetSprite()->Name(); }
 
-  TablesPlayer player{{}, GamePlayer::c_startWithTexts};
+  TablesPlayer player{{{"config/pages.xml", R"(<AppDataPage>
+                          <objectData guid="Start" path="page/start" type="PageBase"/>
+                          <objectData guid="MakeAccount" path="page/make-account" type="PageMakeAccount"/>
+                          <loadingScreen guid="Loading" path="overlay/loading"/>
+                          <netIndicatorScreen guid="Wait" path="overlay/wait"/>
+                        </AppDataPage>)"}},
+                      GamePlayer::c_startWithTexts};
   Controller controller;
   GrantingServer server;
   Lessons lessons;
