@@ -20,6 +20,7 @@
 #include "support/RecordingDevice.h"
 #include "ui/account/UISelectPackInfo.h"
 #include "ui/account/UISignatureDocument.h"
+#include "ui/lobby/UILinkerLobbyTop.h"
 
 // What a window or a page needs to show anything: makes what the player must have by then, and may return what it is
 // opened with.
@@ -102,6 +103,11 @@ inline const WindowNeed c_windowNeeds[] = {
      2},
     {"Help", [] { return std::make_shared<WinTutorialPopupOpenParam>(14); }},
     {"Web", [] { return std::make_shared<WinWebViewOpenParam>("https://example.com/news"); }},
+    {"LobbyTop",
+     []() -> OpenArgs {
+       auto& linker = SceneObject::Create("Linker").Add<UILinkerLobbyTop>();
+       return std::make_shared<WinLobbyTopOpenParam>(&linker, nullptr);
+     }},
 
     // These aren't windows, and show themselves.
     {"Toast", [] { AppMain::OpenToastMsg("NETMSG_00332"); }, 0.5},

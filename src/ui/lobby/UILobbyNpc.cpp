@@ -2,7 +2,6 @@
 
 #include "data/LiveContentTables.h"
 #include "data/ScenarioTables.h"
-#include "framework/assets/ResourceLoader.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/texts/UITextConverter.h"
@@ -10,7 +9,6 @@
 #include "framework/windows/EventSystemEx.h"
 #include "model/account/PlayerPrefManager.h"
 #include "platform/core/Input.h"
-#include "util/Format.h"
 
 REGISTER_SCENE_CLASS(UILobbyNpc)
 
@@ -20,10 +18,6 @@ constexpr float c_way = 160;
 template <class T>
 T* At(const std::vector<Ref<T>>& list, size_t index) {
   return index < list.size() ? list[index].Get() : nullptr;
-}
-
-std::shared_ptr<Texture> LoadFigure(const MasterData_Figure& figure) {
-  return ResourceLoader::Load<Texture>(Format(MasterTable_Figure::c_characterFigureImagePath, figure.figurePID));
 }
 
 void ShowPicture(RawImageEx* image, std::shared_ptr<Texture> texture, Vec2 at, Vec2 size) {
@@ -90,8 +84,8 @@ void UILobbyNpc::SetNpcImage(const MasterData_HomeMsg* message) {
   const MasterData_Figure* figure = message ? MasterTable_Figure::GetData(message->figurePID) : nullptr;
   const MasterData_Figure nobody;
   const MasterData_Figure& shown = figure ? *figure : nobody;
-  ShowPicture(body, figure ? LoadFigure(shown) : nullptr, {shown.figurePosX, shown.figurePosY},
-              {shown.figureWidth, shown.figureHeight});
+  ShowPicture(body, figure ? MasterTable_Figure::GetCharacterFigureImage(shown) : nullptr,
+              {shown.figurePosX, shown.figurePosY}, {shown.figureWidth, shown.figureHeight});
   ShowPicture(face, figure ? nullptr : nullptr, {shown.facePosX, shown.facePosY}, {shown.faceWidth, shown.faceHeight});
   if (face) face->SetActive(face->GetTexture() != nullptr);
 
