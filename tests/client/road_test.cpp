@@ -69,19 +69,19 @@ class Road : public testing::Test {
     MakeAccount();
   }
 
+  // ROAD=/tmp/road keeps a picture of every second, to see it as he did.
+  void Look(bool isNow = false) {
+    static const char* const s_folder = std::getenv("ROAD");
+    if (s_folder && (++m_looks % 10 == 0 || isNow))
+      Game().TakePicture(Format("{0}/{1:0000}.png", std::string(s_folder), m_looks / 10));
+  }
+
  private:
   bool PressIfHeCan(const std::string& button) {
     const bool can = Game().Sees(button) && Game().CanPress(button);
     if (can) Game().Press(button);
     return can;
   }
-  // ROAD=/tmp/road keeps a picture of every second, to see it as he did.
-  void Look() {
-    static const char* const s_folder = std::getenv("ROAD");
-    if (s_folder && ++m_looks % 10 == 0)
-      Game().TakePicture(Format("{0}/{1:0000}.png", std::string(s_folder), m_looks / 10));
-  }
-
   int m_looks = 0;
   static constexpr double c_patience = 30;  // seconds
 
@@ -100,6 +100,10 @@ TEST_F(Road, LeadsANewPlayerPastTheTermsAndHomeAnotherDay) {
   WaitForPage("PageLobby");
   EXPECT_EQ(UserData_Account::userNo(), no);
   EXPECT_EQ(UserData_Account::Nick(), "Ann");
+  WaitFor("MenuButton");
+  EXPECT_TRUE(Game().CanPress("MenuButton"));
+  Game().Wait(3);
+  Look(true);
 }
 
 TEST_F(Road, BeginsAnewAtTheTitleAfterALogout) {
