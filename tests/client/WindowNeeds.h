@@ -16,6 +16,7 @@
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "ui/account/UISelectPackInfo.h"
 #include "ui/account/UISignatureDocument.h"
+#include "ui/lobby/UILinkerLobbyTop.h"
 
 // What a window or a page needs to show anything: makes what the player must have by then, and may return what it is
 // opened with.
@@ -89,6 +90,11 @@ inline const WindowNeed c_windowNeeds[] = {
        return std::make_shared<WinMakeAccountRecvCardOpenParam>(205, Action());
      },
      2},
+    {"LobbyTop",
+     []() -> OpenArgs {
+       auto& linker = SceneObject::Create("Linker").Add<UILinkerLobbyTop>();
+       return std::make_shared<WinLobbyTopOpenParam>(&linker, nullptr);
+     }},
 
     // These aren't windows, and show themselves.
     {"Toast", [] { AppMain::OpenToastMsg("NETMSG_00332"); }, 0.5},

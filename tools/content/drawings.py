@@ -8,6 +8,8 @@ drawings.py TABLES DRAWN CONTENT reads the cards and items of TABLES and writes 
     Image/NPC/Figure/cha_wick.svg                       those who speak in stories, and what they speak of
     Image/Background                                    1280 x 720
     card, item, mark                                    frames and badges of cards, icons, marks of nations and ranks
+    harbour                                             where each nation lives, in layers
+    menu                                                signs on buttons
     banner, war                                         events, missions and lessons; the map of the war
 
 Below CONTENT it notes where the faces of the figures are, and lists the pictures that windows choose by name or number
@@ -17,7 +19,7 @@ import csv
 import pathlib
 import sys
 
-from art import banners, frames, icons, scenes
+from art import banners, frames, harbours, icons, menu, scenes
 from art.looks import LOOKS, PEOPLE
 
 
@@ -60,6 +62,10 @@ def all_drawings(tables):
             yield f"item/{item['itemIconName']}", drawing
     for name, drawing in icons.all_marks({language: nations(tables, language) for language in ("", "_JP", "_KR")}):
         yield f"mark/{name}", drawing
+    for name, drawing in harbours.all_layers():
+        yield f"harbour/{name}", drawing
+    for name, drawing in menu.all_signs():
+        yield f"menu/{name}", drawing
     yield from banners.all_banners()
 
 

@@ -6,7 +6,7 @@ REGISTER_SCENE_CLASS(UILinkerByGUID)
 REGISTER_SCENE_CLASS(UILinkerPage)
 
 const std::string& UILinkerByGUID::linkedObjectPath() {
-  if (!m_pathObj) m_pathObj = m_guidObj.empty() ? "" : convGuidToPath(m_guidObj);
+  if (!m_pathObj) m_pathObj = convGuidToPath(m_guidObj);
   return *m_pathObj;
 }
 

@@ -11,6 +11,7 @@ class WinBase : public WinBaseWithCanvas {
  public:
   const std::string& winPath() const { return m_winPath; }
   const WinOpenArgs& openArgs() const { return m_openArgs; }  // none while it is closed
+  bool isOpen() const { return m_isOpen; }                    // also while another one covers it
   int winTag = 0;                                             // by which tutorials know it
 
   virtual bool isFullScreen() const = 0;

@@ -13,6 +13,7 @@ class UserData_EnemyDeck;
 
 // What a battle is paid with, and which of it is shown beside it: a bit each.
 enum class eBattleCostType : int { None = 0, Force = 1, BattlePower = 2, WarPower = 4, FormRing = 8, GP = 16, PP = 32 };
+FLAG_NAMES(eBattleCostType, None, Force, BattlePower, WarPower, FormRing, GP, PP)
 
 // How a battle went that the server has fought.
 struct RecvBattlePlayInfo {

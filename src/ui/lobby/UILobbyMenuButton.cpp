@@ -1,0 +1,81 @@
+#include "ui/lobby/UILobbyMenuButton.h"
+
+#include "framework/controls/ButtonExState.h"
+#include "framework/messages/ToastMsg.h"
+#include "framework/pages/PageBase.h"
+#include "framework/settings/AppData.h"
+#include "framework/windows/WindowManager.h"
+#include "model/account/UserData_Account.h"
+#include "platform/device/Device.h"
+#include "platform/ui/Button.h"
+#include "ui/lobby/WebPages.h"
+
+REGISTER_SCENE_CLASS(UILobbyMenuButton)
+REGISTER_SCENE_CLASS(UILobbyMenuWebButton)
+
+bool UILobbyMenuButton::interactable() const {
+  return m_button && m_button->IsInteractable();
+}
+
+void UILobbyMenuButton::SetInteractable(bool bInteractable) {
+  if (m_button) m_button->SetInteractable(bInteractable);
+}
+
+void UILobbyMenuButton::Awake() {
+  UILinkerWindow::Awake();
+  m_initInteractable = interactable();
+  UserData_Account::AddEventListener_ChangeBarqueExp({this, &UILobbyMenuButton::CheckOpenedContents});
+}
+
+void UILobbyMenuButton::OnDestroy() {
+  UserData_Account::RemoveEventListener_ChangeBarqueExp({this, &UILobbyMenuButton::CheckOpenedContents});
+  UILinkerWindow::OnDestroy();
+}
+
+void UILobbyMenuButton::validateRuntimeValues() {
+  if (!m_winType) m_winType = m_objType.empty() ? AppData::GetWinTypeByPath(contentPath()) : ClassInfo::Find(m_objType);
+}
+
+std::string UILobbyMenuButton::contentPath() {
+  return isValidLinker() ? linkedObjectPath() : AppData::GetWindowPath(m_winType);
+}
+
+bool UILobbyMenuButton::IsOnTop() const {
+  const WinBase* top = WindowManager::GetTopWindow();
+  return top && top->isFullScreen() && &top->Class() == m_winType;
+}
+
+void UILobbyMenuButton::OnEnable() {
+  validateRuntimeValues();
+  if (contentPath().empty()) return SetActive(false);
+  SetInteractable(m_initInteractable && !IsOnTop());
+  CheckOpenedContents();
+}
+
+void UILobbyMenuButton::CheckOpenedContents() {
+  if (!interactable()) return;
+  m_isLock = UserData_Account::barqueLevel() < m_limitLevel;
+  if (!m_buttonState) return;
+  if (m_isLock) {
+    m_buttonState->ChangeNormalColorTint(GraphicTintData::c_grey);
+    m_buttonState->ChangePressColorTint(GraphicTintData::c_grey);
+  } else {
+    m_buttonState->ResetColorTint();
+  }
+  m_buttonState->SetStateNormal();
+}
+
+// A window that lies under others only needs them out of the way.
+void UILobbyMenuButton::DoLink() {
+  if (m_isLock) return ToastMsg::OpenToastMessage(AppData::GetLanguageText("EXPL000106", {m_limitLevel}));
+  if (!m_winType || !WindowManager::CloseOverWindows(m_winType))
+    PageBase::OnClickContentsButton(m_winType, contentPath(), {});
+}
+
+void UILobbyMenuWebButton::DoLink() {
+  if (m_linkURL.empty()) return;
+  if (m_webOpenType == WEB_OPEN_TYPE::WEB_BROWSER)
+    Device::Current().OpenAddress(m_linkURL);
+  else
+    OpenWebPage(m_linkURL);
+}

@@ -1,0 +1,87 @@
+#include "ui/lobby/UILobbyMenuContents.h"
+
+#include "framework/pages/PageBase.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/ui/Toggle.h"
+#include "ui/lobby/UILinkerLobbyTop.h"
+
+REGISTER_SCENE_CLASS(WinRightMenu)
+REGISTER_SCENE_CLASS(UILobbyMenuContents)
+
+void WinRightMenu::Awake() {
+  m_soundOpenClose.InitSoundData();
+  SetActive(false);
+}
+
+void WinRightMenu::SetActive(bool bActive) {
+  SetActive(m_objPanel.Get(), bActive);
+  SetActive(m_btnClose.Get(), bActive);
+  SetToggleButtonOn(bActive);
+}
+
+void WinRightMenu::SetToggleButtonOn(bool bOn) {
+  if (m_toggleOpen && m_toggleOpen->IsOn() != bOn) m_toggleOpen->SetOn(bOn);
+}
+
+bool WinRightMenu::OnBackKey() {
+  if (!activeInHierarchy() || !m_toggleOpen || !m_toggleOpen->IsOn()) return false;
+  m_toggleOpen->SetOn(false);
+  return true;
+}
+
+void WinRightMenu::OnClickToggleOpen(bool bOpen) {
+  SetActive(bOpen);
+  m_soundOpenClose.Play(bOpen);
+}
+
+void WinRightMenu::OnClickCloseWinRightMenu() {
+  if (m_toggleOpen) m_toggleOpen->SetOn(false);
+}
+
+void UILobbyMenuContents::SetActive(bool bActive) {
+  SetActive(m_objMenu.Get(), bActive);
+}
+
+bool UILobbyMenuContents::IsShown() const {
+  return m_objMenu && m_objMenu->IsActive();
+}
+
+void UILobbyMenuContents::OnOpenLobbyTop(const UILinkerLobbyTop* linker, bool bLobbyMain, bool bNotMoneyOnly) {
+  const bool showsMenuButton = linker && linker->showMenuButton();
+  SetActive(bLobbyMain);
+  SetActive(m_btnHome.Get(), bNotMoneyOnly && !bLobbyMain);
+  SetActive(m_btnMenu.Get(), bLobbyMain || showsMenuButton);
+  m_isEnableExpandContentMenu = showsMenuButton && !bLobbyMain;
+  ShowTransparentScreen(false);
+  if (m_rightMenu) m_rightMenu->SetActive(false);
+}
+
+void UILobbyMenuContents::OnClickToggleMenuButton(bool bOpen) {
+  if (!m_isEnableExpandContentMenu) return;
+  SetActive(bOpen);
+  ShowTransparentScreen(bOpen);
+}
+
+void UILobbyMenuContents::ShowTransparentScreen(bool bShow) {
+  SetActive(m_objTransparentScreen.Get(), bShow);
+}
+
+bool UILobbyMenuContents::OnBackKey() {
+  return IsShown() && m_rightMenu && m_rightMenu->OnBackKey();
+}
+
+void UILobbyMenuContents::OnClickHomeButton() {
+  PageBase::OnClickHomeButton();
+}
+
+void UILobbyMenuContents::OnClickGacha() {
+  if (!m_openingSummons.IsRunning()) m_openingSummons = StartRoutine(co_openSummonGachaWindow());
+}
+
+void UILobbyMenuContents::OnClickUnionInfo() {
+  NetManager_GS::Send_Req_Union_Info();
+}
+
+void UILobbyMenuContents::OnClickEvent() {
+  NetManager_GS::Send_Req_Event_List();
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+#include "framework/base/BehaviourEx.h"
+
+// Turns the picture on its object into that of the player's nation: <Image UINationPicture.path="harbour/sky-{0:D2}"/>
+class UINationPicture : public BehaviourEx {
+ public:
+  void Awake() override;
+
+ private:
+  std::string m_path;
+  SCENE_FIELDS(BehaviourEx, m_path)
+};

@@ -1,0 +1,96 @@
+#include "ui/lobby/WinLobbyTop.h"
+
+#include "data/CBDefine.h"
+#include "framework/windows/UIManager.h"
+#include "model/content/UserData_Attendance.h"
+#include "model/content/UserData_ChestGroup.h"
+#include "net/messages/NetManager_GS.h"
+#include "ui/lobby/UIContentsInfo.h"
+#include "ui/lobby/UILobbyMenuContents.h"
+#include "ui/lobby/UILobbyNpc.h"
+#include "ui/lobby/UIUserMoneyInfo.h"
+
+REGISTER_SCENE_CLASS(WinLobbyTop)
+
+using eOpenType = UILinkerLobbyTop::eOpenType;
+
+void WinLobbyTop::Awake() {
+  WinLobbyTopBase::Awake();
+  m_answers = std::make_unique<Answers>();
+}
+
+void WinLobbyTop::OnDestroy() {
+  m_answers.reset();
+  WinLobbyTopBase::OnDestroy();
+}
+
+// It never comes to the top by itself: it belongs to the window that asks for it.
+void WinLobbyTop::onCreated() {
+  WinLobbyTopBase::onCreated();
+  m_ajdustCanvasDepthWhenActive = false;
+}
+
+bool WinLobbyTop::IsMenuContentActive() {
+  return instance() && instance()->m_lobbyMenu && instance()->m_lobbyMenu->IsShown();
+}
+
+void WinLobbyTop::ChangeTitle(const std::string& sprName, const std::string& idTitle) {
+  if (instance() && instance()->m_contentsInfo) instance()->m_contentsInfo->SetTitle(sprName, idTitle);
+}
+
+void WinLobbyTop::RestoreTitle() {
+  if (const auto linker = instance() ? instance()->m_lastLobbyTopLinker : nullptr)
+    ChangeTitle(linker->titleSpriteName, linker->idTitle);
+}
+
+void WinLobbyTop::SetChestGroupData(const std::shared_ptr<UserData_ChestGroup>& group) {
+  if (m_moneyInfo) m_moneyInfo->SetChestGroupData(group);
+  if (!group) return RestoreTitle();
+  if (m_contentsInfo) m_contentsInfo->SetTitle(group->logoImg(), {});
+}
+
+void WinLobbyTop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinLobbyTopBase::onSetOpenArgs(args, bOnRestorePage);
+  const auto* opened = dynamic_cast<const WinLobbyTopOpenParam*>(args.get());
+  m_lastLobbyTopLinker = opened ? opened->lobbyTopLinker : nullptr;
+  WinBase* owner = opened ? opened->winOwner.Get() : nullptr;
+  ShowNewUserButton(UserData_Attendance::IsRecvData() && UserData_Attendance::IsNewUser());
+
+  m_curOpenType = m_lastLobbyTopLinker ? m_lastLobbyTopLinker->openType() : eOpenType::NoChange;
+  if (m_curOpenType != eOpenType::NoChange) Show(*m_lastLobbyTopLinker, owner);
+  SetOverWindow(owner, true);
+}
+
+void WinLobbyTop::Show(const UILinkerLobbyTop& linker, const WinBase* owner) {
+  const bool isLobbyMain = m_curOpenType == eOpenType::LobbyMain;
+  const bool isMoneyOnly = m_curOpenType == eOpenType::MoneyOnly;
+  BehaviourEx::SetActive(m_objBackground.Get(), !isMoneyOnly);
+  if (m_contentsInfo) m_contentsInfo->OnOpenLobbyTop(&linker, owner);
+  if (m_moneyInfo) m_moneyInfo->OnOpenLobbyTop(&linker);
+  if (m_lobbyMenu) m_lobbyMenu->OnOpenLobbyTop(&linker, isLobbyMain, !isMoneyOnly);
+  BehaviourEx::SetActive(m_objChatRoot.Get(), isLobbyMain || m_curOpenType == eOpenType::ChatContents);
+  BehaviourEx::SetActive(m_objLobbyMainList, isLobbyMain);
+  if (isLobbyMain) {
+    if (m_lobbyNpc) m_lobbyNpc->RefreshNpcImage();
+    if (UserData_Attendance::IsRecvData()) NetManager_GS::Send_Rpy_C2S_Sync();
+  }
+  BehaviourEx::SetActive(m_btnCheat.Get(), !isMoneyOnly && CBDefine::isEnableCheat());
+}
+
+void WinLobbyTop::ShowNewUserButton(bool bShow) {
+  if (m_newUserAttendance) m_newUserAttendance->ShowButton(bShow);
+}
+
+bool WinLobbyTop::OnBackKey() {
+  if (!activeInHierarchy() || !m_lobbyMenu) return false;
+  return m_lobbyMenu->OnBackKey() || (m_winChat && m_winChat->OnBackKey());
+}
+
+void WinLobbyTop::OnBottomTweenPlayStartEvent() {
+  UIManager::SetEnableTouchUI(*this, false);
+}
+
+void WinLobbyTop::OnBottomTweenPlayDoneEvent(bool isCanceled) {
+  if (!isCanceled) doCheckLobbyEvent();
+  UIManager::SetEnableTouchUI(*this, true);
+}

@@ -1,0 +1,144 @@
+"""The signs on the buttons of the menu: brass, with a little cream and ink."""
+from art.icons import LANTERN, STAR, candle, card, letter, outlined, ring, scroll, trophy
+from art.shapes import CREAM, GOLD, INK, dot, glow, gradient, group, line, path, svg
+
+RED, BLUE = "#E0503C", "#6FB7F2"
+
+
+def battle():
+    sword = (
+        outlined("M29 4L35 4L36 38L32 42L28 38Z", CREAM)
+        + outlined("M20 38H44V44H20Z")
+        + outlined("M29 44H35V58H29Z", "#7A5436")
+    )
+    return group(sword, "rotate(42 32 32)") + group(sword, "rotate(-42 32 32)")
+
+
+def explore():
+    made = line("M32 6V50", 4, stroke=INK) + outlined("M35 8Q58 24 50 42L35 40Z", CREAM) + outlined("M29 14Q10 26 12 42L29 40Z")
+    return made + outlined("M6 46H58L50 58H14Z", "#7A5436") + path("M32 4L44 8L32 12Z", fill=RED)
+
+
+def war():
+    return (
+        line("M14 6V60", 5, stroke=INK)
+        + outlined("M16 8Q30 2 40 9T58 9V36Q48 42 38 36T16 36Z")
+        + group(path(STAR, fill=INK), "translate(37 23) scale(.8)")
+    )
+
+
+def cards():
+    return group(card(), "rotate(-14 32 60) translate(-7 2)") + group(card(), "rotate(12 32 60) translate(7 2)")
+
+
+def deck():
+    cells = "".join(
+        outlined(f"M{8 + 17 * x} {8 + 17 * y}h14v14h-14Z", CREAM if (x + y) % 2 else "url(#shine)", 2)
+        for x in range(3)
+        for y in range(3)
+    )
+    return cells
+
+
+def craft():
+    return (
+        outlined("M6 40H50Q50 48 40 50V54H46V60H16V54H22V50Q8 50 6 40Z", "#8FA1BC")
+        + group(outlined("M-4 -4H4V26H-4Z", "#7A5436") + outlined("M-14 -18H14V-2H-14Z"), "translate(38 20) rotate(38)")
+        + path("M16 28l3 5 5 1-4 4 1 5-5-3-5 3 1-5-4-4 5-1Z", fill=GOLD)
+    )
+
+
+def shop():
+    awning = "".join(
+        outlined(f"M{6 + 13 * k} 8h13v18q-6.5 8 -13 0Z", CREAM if k % 2 else RED, 2) for k in range(4)
+    )
+    return outlined("M10 28H54V58H10Z", "#7A5436") + outlined("M16 38H34V58H16Z") + outlined("M39 38H49V48H39Z", CREAM, 2) + awning
+
+
+def union():
+    return outlined("M32 4L58 12V34Q56 52 32 61Q8 52 6 34V12Z") + group(LANTERN, "translate(32 32) scale(1.25)")
+
+
+def ranking():
+    steps = outlined("M4 40H22V60H4Z", "#C9D6E8") + outlined("M42 46H60V60H42Z", "#B98B64") + outlined("M22 28H42V60H22Z")
+    return steps + group(path(STAR, fill=GOLD, stroke=INK, stroke_width=1.6), "translate(32 14)")
+
+
+def person(x, y, size, fill):
+    return group(
+        outlined("M-15 24Q-14 2 0 2Q14 2 15 24Z", fill) + f'<circle cy="-8" r="9" fill="{CREAM}" stroke="{INK}" stroke-width="2.5"/>',
+        f"translate({x} {y}) scale({size})",
+    )
+
+
+def friends():
+    return person(44, 28, 0.95, BLUE) + person(23, 34, 1.1, "url(#shine)")
+
+
+def settings():
+    teeth = "".join(group(outlined("M-5 -29H5L7 -18H-7Z"), f"translate(32 32) rotate({45 * k})") for k in range(8))
+    return (
+        teeth
+        + f'<circle cx="32" cy="32" r="19" fill="url(#shine)" stroke="{INK}" stroke-width="2.5"/>'
+        + f'<circle cx="32" cy="32" r="7.5" fill="{INK}"/>'
+    )
+
+
+def bag():
+    return (
+        outlined("M6 26Q6 10 20 10H44Q58 10 58 26V30H6Z", "#7A5436")
+        + outlined("M6 30H58V54H6Z", "#7A5436")
+        + path("M14 11h6v43h-6ZM44 11h6v43h-6Z", fill=GOLD)
+        + outlined("M26 24H38V40H26Z")
+        + dot(32, 31, 2.6, fill=INK)
+    )
+
+
+def news():
+    return (
+        outlined("M10 26L46 8V50L10 38Z")
+        + outlined("M14 38H24L28 56H19Z", "#7A5436")
+        + outlined("M4 25H12V39H4Z", CREAM)
+        + line("M52 20q6 9 0 18", 4, stroke=CREAM)
+    )
+
+
+def calendar():
+    made = outlined("M8 12H56V58H8Z", CREAM) + outlined("M8 12H56V24H8Z", RED) + line("M20 6V17M44 6V17", 5, stroke=INK)
+    days = "".join(dot(18 + 14 * x, 33 + 12 * y, 3.6, fill=INK if x + y < 3 else "#B9AF98") for x in range(3) for y in range(2))
+    return made + days
+
+
+def missions():
+    made = outlined("M8 6H56V58H8Z", "#7A5436") + outlined("M14 12H50V52H14Z", CREAM, 2)
+    return made + line("M19 22l4 4 7 -8M19 38l4 4 7 -8", 3.6, stroke="#2F6B3C") + line("M35 23H45M35 39H45", 3.6, stroke=INK)
+
+
+def summon():
+    rays = "".join(group(path("M-3 -30L0 -18L3 -30Z", fill=GOLD), f"translate(32 32) rotate({45 * k})") for k in range(8))
+    return glow(32, 32, 11) + rays + group(card(), "translate(8 8) scale(.75)")
+
+
+def event():
+    return (
+        group(path(STAR, fill="url(#shine)", stroke=INK, stroke_width=1.3, stroke_linejoin="round"), "translate(28 34) scale(1.9)")
+        + path("M52 6l2.4 6.6 6.6 2.4-6.6 2.4-2.4 6.6-2.4-6.6-6.6-2.4 6.6-2.4Z", fill=CREAM)
+    )
+
+
+def chat():
+    return outlined("M6 10H58V42H30L16 56V42H6Z", CREAM) + dot(20, 26, 4, fill=INK) + dot(32, 26, 4, fill=INK) + dot(44, 26, 4, fill=INK)
+
+
+SIGNS = {
+    "battle": battle, "explore": explore, "war": war, "cards": cards, "deck": deck, "craft": craft, "shop": shop,
+    "union": union, "ranking": ranking, "friends": friends, "settings": settings, "bag": bag, "news": news,
+    "calendar": calendar, "missions": missions, "summon": summon, "event": event, "chat": chat,
+    "mail": letter, "quest": scroll, "tournament": trophy, "gift": candle, "ring": ring,
+}  # fmt: skip
+
+
+def all_signs():
+    shine = gradient("shine", (0, "#FFE3A0"), (1, "#C98B2E"), x1=0, y1=0, x2=1, y2=1)
+    for name, draw in SIGNS.items():
+        yield name, svg(64, 64, draw(), shine)
