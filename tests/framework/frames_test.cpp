@@ -60,6 +60,6 @@ TEST_F(FramesTest, PanelsStandBesideOneAnotherOrAboveBelowTheBar) {
   player.SetScreen({720, 1280});
   player.Step(2);
   EXPECT_NEAR(SizeOf("Crew").x, 672, 0.1f);
-  EXPECT_NEAR(SizeOf("Crew").y, (1280 - 84 - 24 - 20) / 2, 0.1f);
+  EXPECT_NEAR(SizeOf("Crew").y, (1280 - 144 - 24 - 20) / 2, 0.1f);
   EXPECT_NEAR(ScreenArea(player.Find("Cargo")).min.y, 24, 0.1f);
 }

@@ -4,11 +4,12 @@
 #include "framework/windows/NamedWindows.h"
 #include "platform/device/Device.h"
 
-void OpenWebPage(const std::string& url, const std::string& title, Action onClosed) {
+WinBase* OpenWebPage(const std::string& url, const std::string& title, Action onClosed) {
   const auto page = std::make_shared<WinWebViewOpenParam>(url);
   page->title = title;
   page->closeEvent = onClosed;
-  if (NamedWindows::Open("WinWebView", page)) return;
+  if (WinBase* window = NamedWindows::Open("WinWebView", page)) return window;
   Device::Current().OpenAddress(url);
   onClosed();
+  return nullptr;
 }

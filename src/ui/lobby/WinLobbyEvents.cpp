@@ -54,8 +54,7 @@ bool WinLobbyTop::OpenNextEvent() {
     return true;
   const auto notice = UserData_Notice::TryGetNextUrl();
   if (!notice) return false;
-  OpenWebPage(*notice, "NEWS", {this, &WinLobbyTop::doCheckLobbyEvent});
-  m_winEvent = NamedWindows::Find("WinWebView");
+  m_winEvent = OpenWebPage(*notice, "NEWS", {this, &WinLobbyTop::doCheckLobbyEvent});
   return true;
 }
 
