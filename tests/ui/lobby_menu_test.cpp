@@ -1,0 +1,121 @@
+#include <gmock/gmock.h>
+
+#include "framework/pages/PageBase.h"
+#include "framework/windows/WindowManager.h"
+#include "model/account/PlayerPrefManager.h"
+#include "model/battles/BattleData.h"
+#include "ui/LobbyPlayer.h"
+#include "ui/lobby/MenuPages.h"
+#include "ui/lobby/WinScrollMsgBox.h"
+
+namespace {
+constexpr char c_others[] =
+    "<objectData guid='Page' path='window/page' type='WinOtherPage'/>"
+    "<objectData guid='Other' path='window/other' type='WinOther'/>";
+
+std::string MenuButton(const std::string& fields) {
+  return "<UILobbyMenuButton name='Go' use='widget/menu-button' ButtonEx.onClick='DoLink' " + fields + "/>";
+}
+}  // namespace
+
+TEST(LobbyMenu, HasOnlyButtonsThatLeadSomewhere) {
+  LobbyPlayer player(c_others);
+  player.Place(MenuButton("objType='WinOtherPage'"));
+  EXPECT_TRUE(player.Sees("Go"));
+  for (const char* nowhere : {"objType='WinNobodyHasMade'", "objType='WinMenuPageBase'", "guidObj='Nowhere'"}) {
+    SceneObject& button = player.Place(MenuButton(nowhere));
+    EXPECT_FALSE(button.IsActive()) << nowhere;
+  }
+}
+
+TEST(LobbyMenu, OpensAWindowOrClearsTheWayToIt) {
+  LobbyPlayer player(c_others);
+  player.Place("<PageBase rect='fill'/>");
+  player.Place(MenuButton("objType='WinOtherPage'"));
+  player.Press("Go");
+  player.Wait(1.5);
+  EXPECT_TRUE(player.Sees("OtherPage"));
+  WindowManager::OpenWindow<WinOther>();
+  player.Find("Go").Get<UILinkerWindow>()->DoLink();
+  player.Step(2);
+  EXPECT_FALSE(player.Sees("Other"));
+  EXPECT_TRUE(player.Sees("OtherPage"));
+  player.Find("Go").SetActive(false);
+  player.Place(MenuButton("objType='WinOtherPage'")).SetName("Here");
+  EXPECT_FALSE(player.CanPress("Here")) << "he is there";
+}
+
+TEST(LobbyMenu, TellsFromWhichLevelOnAButtonWorks) {
+  LobbyPlayer player(c_others);
+  player.Place("<PageBase rect='fill'/>");
+  player.Place(MenuButton("objType='WinOther' limitLevel='20'"));
+  player.Press("Go");
+  player.Step(20);
+  EXPECT_TRUE(player.Sees("Toast"));
+  EXPECT_FALSE(player.Sees("Other"));
+  UserData_Account::barqueExpData()->SetExp(5'000'000);
+  player.Press("Go");
+  player.Step(5);
+  EXPECT_TRUE(player.Sees("Other"));
+}
+
+TEST(LobbyMenu, FoldsAwayOverOtherWindows) {
+  LobbyPlayer player("<objectData guid='Settings' path='window/other' type='WinSettings'/>");
+  player.Link("");
+  player.Wait(0.5);
+  EXPECT_FALSE(player.Sees("Buttons"));
+  player.Press("MenuButton");
+  EXPECT_TRUE(player.Sees("Buttons"));
+  EXPECT_TRUE(player.Sees("More"));
+  EXPECT_TRUE(WinLobbyTop::instance()->OnBackKey());
+  EXPECT_FALSE(player.Sees("Buttons"));
+  EXPECT_FALSE(WinLobbyTop::instance()->OnBackKey()) << "now it is the window's";
+}
+
+TEST(HomeCharacter, GivesWayToTheNextAndFallsSilentAtATouch) {
+  LobbyPlayer player;
+  Rpy_Attendance_List none;
+  UserData_Attendance::Recv_Rpy_Attention_List(none);
+  PlayerPrefManager::SaveLobbyNpcIndex(1);
+  player.Link();
+  player.Wait(1);
+  EXPECT_THAT(player.Read("Speaker"), testing::HasSubstr("Wick"));
+  player.Press("Turn");
+  EXPECT_EQ(PlayerPrefManager::LoadLobbyNpcIndex(), 2);
+  player.Wait(0.5);
+  EXPECT_THAT(player.Read("Speaker"), testing::HasSubstr("Linden"));
+  player.Press("Turn");
+  EXPECT_EQ(PlayerPrefManager::LoadLobbyNpcIndex(), 0) << "behind the last comes the first";
+  player.Wait(0.5);
+  EXPECT_TRUE(player.Sees("Bubble"));
+  player.Down({640, 400});
+  EXPECT_FALSE(player.Sees("Bubble"));
+}
+
+namespace {
+class WinChoosesBattle : public WinMenuWithBattleDataBase {
+  SCENE_FIELDS(WinMenuWithBattleDataBase)
+};
+class WinBeforeBattle : public WinPopupBase, public IWinBattleSub {
+  SCENE_FIELDS(WinPopupBase)
+};
+}  // namespace
+REGISTER_SCENE_CLASS(WinChoosesBattle)
+REGISTER_SCENE_CLASS(WinBeforeBattle)
+
+TEST(MenuPage, ForgetsTheBattleThatWasChosen) {
+  LobbyPlayer player;
+  BattleData::Create();
+  SceneObject& page = player.Place("<WinChoosesBattle rect='fill'/>");
+  page.Get<WinBase>()->Open({}, false);
+  page.Get<WinBase>()->Close(false);
+  EXPECT_FALSE(BattleData::instance());
+}
+
+TEST(LongMessage, IsReadLineByLine) {
+  LobbyPlayer player("<objectData guid='Long' path='window/long-message' type='WinScrollMsgBox'/>");
+  player.Place("<UILinkerWinScrollMsgBox name='Link' msg='HOME_021'/>").Get<UILinkerWinScrollMsgBox>()->DoLink();
+  player.Wait(0.5);
+  EXPECT_EQ(player.Read("Title"), "Notice");
+  EXPECT_TRUE(player.SeesText("Red burns green. Green smothers black. Black drinks blue."));
+}

@@ -1,0 +1,134 @@
+#include <gmock/gmock.h>
+
+#include "app/pictures/UserData_Banner.h"
+#include "framework/windows/WindowManager.h"
+#include "net/records/Event.h"
+#include "ui/LobbyPlayer.h"
+
+REGISTER_SCENE_CLASS(WinOther)
+REGISTER_SCENE_CLASS(WinOtherPage)
+
+namespace {
+// The same class under the name of a window that may not exist yet.
+template <const char* name>
+const ClassInfo& Named() {
+  static const ClassInfo info = [] {
+    ClassInfo made = WinOther::StaticClass();
+    made.name = name;
+    return made;
+  }();
+  return info;
+}
+constexpr char c_attendance[] = "WinAttendancePopup", c_rankUp[] = "WinWarRankUp", c_web[] = "WinWebView";
+const bool s_areNamed = ClassInfo::Register(&Named<c_attendance>) && ClassInfo::Register(&Named<c_rankUp>) &&
+                        ClassInfo::Register(&Named<c_web>);
+
+const std::string c_events =
+    "<objectData guid='Day' path='window/other' type='WinAttendancePopup'/>"
+    "<objectData guid='Rank' path='window/rank' type='WinWarRankUp'/>"
+    "<objectData guid='Web' path='window/web' type='WinWebView'/>";
+
+// What is waiting for him, as the server says.
+void Bring(const std::vector<std::string>& notices, bool isNewDay = false) {
+  Rpy_Attendance_List days{.byRet = EATTENDANCE_RESULT_SUCCESS};
+  if (isNewDay) days.lst_daily_attendance_reward = {TReward()};
+  UserData_Attendance::Recv_Rpy_Attention_List(days);
+  Rpy_Popup_Notice news;
+  for (const std::string& url : notices) news.lst_popup_notice.push_back({.strLinkAddr = url});
+  UserData_Notice::Recv_Rpy_Popup_Notice(news);
+}
+}  // namespace
+
+TEST(LobbyTop, ShowsWhatTheWindowInFrontAsksFor) {
+  LobbyPlayer player;
+  const auto sees = [&] {
+    std::string seen;
+    for (const char* part : {"Home", "Account", "Bar", "Title", "Money", "HomeButton", "MenuButton", "Buttons", "Force",
+                             "BattlePower", "WarPower", "Rings", "PP", "GP"})
+      if (player.Sees(part)) seen += std::string(seen.empty() ? "" : " ") + part;
+    return seen;
+  };
+  struct Case {
+    const char *linker, *seen;
+  };
+  const Case cases[] = {
+      {"openType='LobbyMain' contentsMoney='GP, PP'", "Home Account Bar Money MenuButton Buttons PP GP"},
+      {"", "Bar Title Money HomeButton MenuButton Force BattlePower WarPower"},
+      {"openType='ChatContents' contentsMoney='FormRing' showMenuButton='false'", "Bar Title Money HomeButton Rings"},
+      {"openType='MoneyOnly' contentsMoney='GP'", "Money MenuButton GP"},
+      {"openType='NoChange' contentsMoney='PP'", "Money MenuButton GP"}};
+  for (const Case& one : cases) {
+    player.Link(one.linker);
+    player.Wait(0.6);
+    EXPECT_EQ(sees(), one.seen) << one.linker;
+  }
+}
+
+// One after another, each when the one before is closed; then somebody greets.
+TEST(LobbyEvents, ComeInTheirOrderAndNoneIsLost) {
+  LobbyPlayer player(c_events,
+                     {.lUserNo = 12, .byCountry = 2, .byWarGrade = 14, .byBefore_WarGrade = 13, .byCur_WarGrade = 14});
+  Bring({"https://one.example", "https://two.example"}, true);
+  player.Link();
+  const auto shown = [&] {
+    player.Step(3);
+    const WinBase* top = WindowManager::GetTopWindow();
+    return top ? top->winPath() : player.Sees("Bubble") ? "a greeting" : "nothing";
+  };
+  const auto close = [] { WindowManager::GetTopWindow()->OnClickClose(); };
+  EXPECT_EQ(shown(), "nothing") << "the menu is still on its way";
+  player.Wait(1);
+  EXPECT_EQ(shown(), "window/rank");
+  WinLobbyTop::CheckLobbyEvent();
+  EXPECT_EQ(shown(), "window/rank") << "a second trigger doesn't push the first one aside";
+  close();
+  EXPECT_EQ(shown(), "window/other");
+  UserData_Attendance::RecvAttendanceReward(EATTENDANCE_DAILY);
+  close();
+  WinLobbyTop::CheckLobbyEvent();  // as that window does when it closes
+  for (const char* address : {"https://one.example", "https://two.example"}) {
+    EXPECT_EQ(shown(), "window/web") << address;
+    WinLobbyTop::CheckLobbyEvent();
+    EXPECT_EQ(dynamic_cast<const WinWebViewOpenParam&>(*WindowManager::GetTopWindow()->openArgs()).url, address);
+    close();
+  }
+  EXPECT_EQ(shown(), "a greeting");
+}
+
+TEST(LobbyEvents, WhatHasNoWindowKeepsNothingElseWaiting) {
+  LobbyPlayer player;
+  Bring({}, true);
+  player.Link();
+  player.Wait(1);
+  EXPECT_TRUE(player.Sees("Bubble"));
+}
+
+TEST(LobbyEvents, AreAskedForOnTheFirstVisitAndOnANewDay) {
+  LobbyPlayer player;
+  player.Link();
+  player.Wait(1);
+  EXPECT_THAT(player.server.Asked(), testing::HasSubstr("Attendance_List"));
+  Bring({});
+  AlarmManager::SetAlarm(AlarmManager::BitOf(EALARM_ATTENDANCE), false);
+  WinLobbyTop::CheckLobbyEvent();
+  player.Step(3);
+  EXPECT_THAT(player.server.Asked(), testing::HasSubstr("Attendance_List"));
+  EXPECT_FALSE(player.Sees("Bubble"));
+}
+
+// The game never stays behind the wait screen.
+TEST(LobbyEvents, WaitForBannersAsLongAsThereIsALobby) {
+  LobbyPlayer player;
+  Bring({});
+  UserData_Banner::Create();
+  UserData_Banner::Recv_Rpy_Login({TBanner_UserInfo()});
+  ASSERT_TRUE(UserData_Banner::IsDonwloading());
+  player.Link();
+  player.Wait(1);
+  EXPECT_TRUE(player.Sees("Wait"));
+  EXPECT_FALSE(player.Sees("Bubble"));
+  WinLobbyTop::instance()->Owner().DestroyNow();
+  player.Step(2);
+  EXPECT_FALSE(player.Sees("Wait"));
+  UserData_Banner::Release();
+}
