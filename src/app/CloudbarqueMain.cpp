@@ -6,6 +6,7 @@
 #include "app/notices/AlarmManager.h"
 #include "app/notices/BarqueNotification.h"
 #include "app/pictures/BannerImageManager.h"
+#include "app/pictures/UserData_Banner.h"
 #include "app/replies/ReplyRouting.h"
 #include "app/signin/AccountTakeOverManager.h"
 #include "app/signin/AuthManager.h"
@@ -150,6 +151,7 @@ void CloudbarqueMain::doLogOut(bool bLogOutByUser) {
   UserData_Account::DoLogOut();
   AssetBundleManager::AllUnloadLoadedAssetBundle();
   AccountTakeOverManager::Release();
+  UserData_Banner::Reuse();
   Device::Current().SetScreenSleep(eScreenSleep::System);
   AppMain::doLogOut(bLogOutByUser);
 }

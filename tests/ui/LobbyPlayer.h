@@ -23,10 +23,8 @@
 class WinOther : public WinPopupBase {
  public:
   void Close(bool bCallByCloseAll) override {
-    const auto page = std::dynamic_pointer_cast<WinWebViewOpenParam>(openArgs());
     const auto rank = std::dynamic_pointer_cast<WinWarRankUpOpenParam>(openArgs());
     WinPopupBase::Close(bCallByCloseAll);
-    if (page) page->closeEvent();
     if (rank) rank->closeEvent();
   }
 
@@ -54,7 +52,6 @@ class LobbyPlayer : public TablesPlayer {
                            moreWindows + "</AppDataWindow>"},
                       {"window/other.xml", "<WinOther name='Other' rect='fill'/>"},
                       {"window/rank.xml", "<WinOther name='Rank' rect='fill'/>"},
-                      {"window/web.xml", "<WinOther name='Web' rect='fill'/>"},
                       {"window/page.xml", "<WinOtherPage name='OtherPage' rect='fill'/>"}},
                      "<AppMain appDataPath='config/game'/>") {
     SceneObject::Create("Clock").Add<TimeEventManager>();

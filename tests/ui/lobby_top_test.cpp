@@ -19,9 +19,8 @@ const ClassInfo& Named() {
   }();
   return info;
 }
-constexpr char c_attendance[] = "WinAttendancePopup", c_rankUp[] = "WinWarRankUp", c_web[] = "WinWebView";
-const bool s_areNamed = ClassInfo::Register(&Named<c_attendance>) && ClassInfo::Register(&Named<c_rankUp>) &&
-                        ClassInfo::Register(&Named<c_web>);
+constexpr char c_attendance[] = "WinAttendancePopup", c_rankUp[] = "WinWarRankUp";
+const bool s_areNamed = ClassInfo::Register(&Named<c_attendance>) && ClassInfo::Register(&Named<c_rankUp>);
 
 const std::string c_events =
     "<objectData guid='Day' path='window/other' type='WinAttendancePopup'/>"
