@@ -5,6 +5,7 @@
 #include <type_traits>
 
 #include "app/guide/HelpWindows.h"
+#include "app/open/ItemWindows.h"
 #include "app/pages/PageMakeAccountOpenParam.h"
 #include "app/story/UIScenarioPlayer.h"
 #include "data/CardPackTables.h"
@@ -103,6 +104,7 @@ inline const WindowNeed c_windowNeeds[] = {
      2},
     {"Help", [] { return std::make_shared<WinTutorialPopupOpenParam>(14); }},
     {"Web", [] { return std::make_shared<WinWebViewOpenParam>("https://example.com/news"); }},
+    {"ItemInfo", [] { return std::make_shared<WinItemInfoOpenParam>(MasterTable_Item::GetData(1013)); }},
     {"LobbyTop",
      []() -> OpenArgs {
        auto& linker = SceneObject::Create("Linker").Add<UILinkerLobbyTop>();

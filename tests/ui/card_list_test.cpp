@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "framework/lists/UIScrollContent.h"
+#include "framework/windows/WindowManager.h"
 #include "net/records/Card.h"
 #include "net/records/Common.h"
 #include "net/records/Deck.h"
@@ -8,6 +9,7 @@
 #include "support/AccountPlayer.h"
 #include "ui/cards/UISelectableCardListBase.h"
 #include "ui/cards/UISelectableCardScrollCell.h"
+#include "ui/cards/WinCardSelectableBase.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -34,13 +36,46 @@ class NotingList : public UISelectableCardListBase {
   void Awake() override { InitScrollView(); }
 
  protected:
-  IWinCardSelectable* ownerWin() const override { return Owner().FindInParents<NotingPage>(); }
+  IWinCardSelectable* ownerWin() const override { return Owner().FindInParents<IWinCardSelectable>(); }
   void DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) override {
     static_cast<UISelectableCardScrollCell&>(cell).SetData(*this, group, bSel);
   }
   SCENE_FIELDS(UISelectableCardListBase)
 };
 REGISTER_SCENE_CLASS(NotingList)
+
+class ChoosingPage : public WinCardSelectableBase {
+ public:
+  void OnClickShowCardInfoState(int) override {}
+  SCENE_FIELDS(WinCardSelectableBase)
+};
+REGISTER_SCENE_CLASS(ChoosingPage)
+
+// Tells about the chosen card beside it.
+class WinCardInfoSimple : public WinPopupBase {
+ public:
+  std::shared_ptr<WinCardInfoSimpleOpenParam> shown;
+
+ protected:
+  void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override {
+    WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+    shown = std::dynamic_pointer_cast<WinCardInfoSimpleOpenParam>(args);
+  }
+  void onClosed() override {
+    WinPopupBase::onClosed();
+    if (const auto closed = std::exchange(shown, nullptr)) closed->onCloseWin();
+  }
+  SCENE_FIELDS(WinPopupBase)
+};
+REGISTER_SCENE_CLASS(WinCardInfoSimple)
+
+constexpr std::string_view c_list = R"(
+  <NotingList name="Cards" rect="fill" scrollContent="@Content" emptyListTextObject="@Empty" inputSearchName="@Search">
+    <InputField name="Search" use="widget/input" rect="top-left 20 20 360 56" onEndEdit="OnInputEndSearchName"/>
+    <ScrollView use="widget/list" rect="fill 20 20 100 20"><Set at="Content">
+      <UISelectableCardScrollCell as="templateCell" use="card/cell"/></Set></ScrollView>
+    <Text name="Empty" text="Nobody"/>
+  </NotingList>)";
 
 // Three copies of Ash, of which one is strong, and one Birch that lies in a deck.
 class CardList : public testing::Test {
@@ -55,13 +90,7 @@ class CardList : public testing::Test {
                                                        {.lUID = 20, .iPID = 2}}},
                                          true);
     UserData_Account::Recv_Rpy_DeckList({.lst_deck = {{.byDeckIdx = 1, .lst_DeckSlot = {{20, 2}}}}});
-    SceneObject& made = player.Place(R"(<NotingPage name="Page" rect="fill">
-      <NotingList name="Cards" rect="fill" scrollContent="@Content" emptyListTextObject="@Empty" inputSearchName="@Search">
-        <InputField name="Search" use="widget/input" rect="top-left 20 20 360 56" onEndEdit="OnInputEndSearchName"/>
-        <ScrollView use="widget/list" rect="fill 20 20 100 20"><Set at="Content">
-          <UISelectableCardScrollCell as="templateCell" use="card/cell"/></Set></ScrollView>
-        <Text name="Empty" text="Nobody"/>
-      </NotingList></NotingPage>)");
+    SceneObject& made = player.Place(Format("<NotingPage name='Page' rect='fill'>{0}</NotingPage>", c_list));
     player.Step(4);
     return made;
   }
@@ -102,7 +131,14 @@ class CardList : public testing::Test {
         "PID,cardName,rarityType,packPID,cost,attrType,genderType,cardType,speciesType,factionType,enableRowFlag,"
         "limitedSheets,initLevelMax\n"
         "1,Ash,R,1,2,RED,Male,Attack,Human,None,7,0,40\n2,Birch,C,1,2,RED,Male,Attack,Human,None,7,0,40\n"
-        "3,Cedar,C,1,2,RED,Male,Attack,Human,None,7,0,40"}}};
+        "3,Cedar,C,1,2,RED,Male,Attack,Human,None,7,0,40"}},
+      {{"config/windows.xml", R"(<AppDataWindow><objectData guid="Choose" path="window/choose" type="ChoosingPage"/>
+        <objectData guid="Info" path="window/info" type="WinCardInfoSimple"/></AppDataWindow>)"},
+       {"window/choose.xml",
+        Format(
+            "<ChoosingPage name='Choose' rect='fill' cardList='@Cards' guidWinCardInfoSimple='Info'>{0}</ChoosingPage>",
+            c_list)},
+       {"window/info.xml", "<WinCardInfoSimple name='Info' modalScreenType='None'/>"}}};
   NotingPage& page = *Open().Get<NotingPage>();
   NotingList& list = player.Get<NotingList>("Cards");
 };
@@ -183,4 +219,32 @@ TEST_F(CardList, ADraggedCopyLeavesTheOthers) {
   // Meanwhile the cell has come to show another card.
   cell.OnDragDropEnd(Card(10));
   EXPECT_EQ(Shown().front(), "Ash03x3");
+}
+
+TEST_F(CardList, APageTellsAboutTheOneCardThatIsChosen) {
+  page.Owner().DestroyNow();
+  auto& choose = *WindowManager::OpenWindow<ChoosingPage>();
+  player.Wait(1);
+  const auto told = [&] {
+    player.Wait(0.5);
+    const auto* info = WindowManager::GetOpenedWindow<WinCardInfoSimple>();
+    return info && info->shown ? info->shown->cardData : nullptr;
+  };
+  Shown();
+  player.Press("Cell1");
+  EXPECT_EQ(told(), Card(11));
+  player.Press("Cell0");
+  EXPECT_EQ(told(), Card(10));
+  EXPECT_THAT(Shown(), ElementsAre("Ash03 chosen", "Ash02", "Ash01", "Birch01 in deck"));
+  player.Press("Cell0");
+  EXPECT_EQ(told(), nullptr) << "twice is no more";
+  EXPECT_EQ(Shown().front(), "Ash03");
+
+  player.Press("Cell0");
+  EXPECT_EQ(told(), Card(10));
+  choose.NotifyDropCardToDroppableCell(nullptr, Card(10), 0);
+  EXPECT_EQ(told(), nullptr) << "it has left the list";
+  EXPECT_THAT(Shown(), ElementsAre("Ash02", "Ash01", "Birch01 in deck"));
+  choose.NotifyDropCardToDroppableCell(Card(10), Card(12), 0);
+  EXPECT_THAT(Shown(), ElementsAre("Ash03", "Ash02", "Birch01 in deck"));
 }

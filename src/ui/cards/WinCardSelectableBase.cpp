@@ -1,0 +1,87 @@
+#include "ui/cards/WinCardSelectableBase.h"
+
+#include "framework/lists/UIScrollContent.h"
+#include "framework/windows/WindowManager.h"
+#include "model/cards/UserData_MyCard.h"
+#include "ui/cards/UISelectableCardListBase.h"
+
+REGISTER_SCENE_CLASS(WinCardSelectableBase)
+
+void WinCardSelectableBase::onCreated() {
+  WinPageBase::onCreated();
+  if (!m_guidWinCardInfoSimple.empty()) m_pathWinDeckCardInfo = AppData::GetWindowPath(m_guidWinCardInfoSimple);
+  if (m_cardList) m_cardList->OnOwnerWindowCreated();
+}
+void WinCardSelectableBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPageBase::onSetOpenArgs(args, bOnRestorePage);
+  ChangeCurrSelectedCell(nullptr);
+}
+
+eCardInfoType WinCardSelectableBase::showCardInfoType() const {
+  return m_cardList ? m_cardList->showCardInfoType() : eCardInfoType::None;
+}
+
+void WinCardSelectableBase::NotifyCellSelected(ISelectableCell* cell) {
+  WinBase* top = WindowManager::GetTopWindow();
+  if (m_currSelectedCell == cell) {
+    if (!cell) {
+      if (top != this) WindowManager::CloseOverWindows(&Class());
+      return;
+    }
+    cell = nullptr;  // chosen twice: not any more
+  }
+  ChangeCurrSelectedCell(cell);
+  if (!cell) {
+    if (m_cardList) m_cardList->CloseWinCardInfoSimple();
+    return;
+  }
+  if (m_pathWinDeckCardInfo.empty()) return;
+  if (top != this && (!top || top->winPath() != m_pathWinDeckCardInfo)) WindowManager::CloseOverWindows(&Class());
+  WindowManager::OpenWindow(m_pathWinDeckCardInfo,
+                            std::make_shared<WinCardInfoSimpleOpenParam>(
+                                cell->dataMyCard(), Action(this, &WinCardSelectableBase::OnCloseDeckCardInfoSimple),
+                                cell->isDeckCell(), isCheckNewSkillEffect()));
+}
+
+void WinCardSelectableBase::ChangeCurrSelectedCell(ISelectableCell* cell) {
+  if (m_currSelectedCell) m_currSelectedCell->ShowSelectionMark(false);
+  m_currSelectedCell = cell;
+  if (cell) cell->ShowSelectionMark(true);
+  if (m_cardList) m_cardList->SetSelectedCell(cell);
+}
+
+void WinCardSelectableBase::SetCurrSelectedCell(const UserData_MyCard& card) {
+  SetCurrSelectedCell(m_cardList ? m_cardList->GetScrollCardCell(card) : nullptr);
+}
+
+// Its card may be on another cell by now.
+void WinCardSelectableBase::NotifyCardListRefreshList() {
+  if (m_currSelectedCell && m_currSelectedCell->isListCell() && m_cardList)
+    SetCurrSelectedCell(m_cardList->selectedCell());
+}
+
+void WinCardSelectableBase::NotifyDropCardToDroppableCell(const MyCardRef& cardPrevSet, const MyCardRef& cardDropped,
+                                                          int) {
+  onDropFromCardListToCell(cardPrevSet, cardDropped);
+}
+
+void WinCardSelectableBase::onDropFromCardListToCell(const MyCardRef& cardPrevSet, const MyCardRef& cardDropped) {
+  if (!m_cardList) return;
+  const bool isBack = m_cardList->NotifyCardReturnToList(cardPrevSet);
+  const bool isTaken = m_cardList->NotifyCardRemovedFromList(cardDropped);
+  if (isBack || isTaken) RefreshList(UIScrollContent::c_sameLine);
+}
+
+void WinCardSelectableBase::ReturnCardToList(const MyCardRef& card) {
+  if (m_cardList && m_cardList->NotifyCardReturnToList(card)) RefreshList(UIScrollContent::c_sameLine);
+}
+
+void WinCardSelectableBase::OnCardLockStateChanged(const UserData_MyCard& card) {
+  if (!m_cardList) return;
+  m_cardList->OnCardLockStateChanged(card);
+  if (m_currSelectedCell && m_currSelectedCell->isListCell()) SetCurrSelectedCell(card);
+}
+
+void WinCardSelectableBase::RefreshList(int idxFirstVisible) {
+  if (m_cardList) m_cardList->RefreshList(idxFirstVisible);
+}

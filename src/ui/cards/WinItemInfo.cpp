@@ -1,0 +1,22 @@
+#include "ui/cards/WinItemInfo.h"
+
+#include "app/open/ItemWindows.h"
+#include "framework/lists/UIObjectInstanceMaker.h"
+#include "framework/texts/UITextConverter.h"
+#include "ui/widgets/UIItem.h"
+
+REGISTER_SCENE_CLASS(WinItemInfo)
+
+void WinItemInfo::Awake() {
+  WinPopupBase::Awake();
+  if (m_itemMaker && !m_uiItem) m_uiItem = m_itemMaker->Make<UIItemStandard>();
+}
+
+void WinItemInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+  const auto param = std::dynamic_pointer_cast<WinItemInfoOpenParam>(args);
+  const MasterData_Item* item = param ? param->dataItem : nullptr;
+  if (m_itemName) m_itemName->SetConvCode(item ? item->itemName : std::string());
+  if (m_itemDesc) m_itemDesc->SetConvCode(item ? item->itemDesc : std::string(), item ? item->DescArgs() : TextArgs());
+  if (m_uiItem) m_uiItem->SetItemData(item);
+}
