@@ -1,0 +1,64 @@
+#pragma once
+
+#include "battle/engine/Battle.h"
+#include "battle/engine/Skill.h"
+#include "framework/base/BehaviourExSingleton.h"
+#include "platform/draw/Forward.h"
+#include "util/Delegate.h"
+
+class BattleCard;
+class BattleCardObj;
+class BattlePlayCreateToken;
+class BattlePlayData;
+class BattlePlayDeckSkillBase;
+class BattlePlayRoundClear;
+class BattlePlaySkillFuncTargetBase;
+class BattlePlaySkillShufflePos;
+class BattleTurnDeckList;
+class IBattlePlayCardSkillTarget;
+
+// The board with everybody on it. Whoever directs the replay tells it what happens; what takes time answers the seconds
+// to wait.
+class InGameStage : public BehaviourExSingleton<InGameStage> {
+ public:
+  static Camera* stageCamera();
+
+  // While the battle loads, in this order.
+  void InitStageBoard();
+  void InitCardObjList(Action fnSetPause);  // called when the player looks at a card
+  void InitBattleSoundMgr();
+  void LoadDeckSkillEffect(const BattlePlayData& playData);
+  void LoadCardObj(const BattleCard* card);
+
+  void ApplyDeckData(int idxRound, const BattleTurnDeckList& turnDecks);  // who fights in this round
+  void ApplyTeamData(const BattleTurnDeckList* turnDecks, bool bPlayAppearAni, int idxRound);
+  float SetTurnDeck(const BattleTurnDeckList* turnDecks, bool bPaused);
+  void OnChangeRound();
+  void NotifyBattleStart(const BattlePlayData* playData);
+  void OnReplayStart();
+  void ClearPlayUIs();
+  void ForceRemoveAllCardObjs();
+
+  BattleCardObj* ConvToBattleCardObj(const BattleCard* card) const;
+  BattleCardObj* GetBattleCardObjByPID(int pid) const;
+  void ShowAllCardsStat(bool bShow);
+  void SetEnableCardClick(bool bEnable);
+
+  bool MoveCardToCellForAttackOrReturn(BattleCardObj* card, int idxCell);
+  float ShowDeckSkillEffect(const BattlePlayDeckSkillBase& deckSkill);
+  float ShowTargetCellEffect(BattleCardObj* card, const IBattlePlayCardSkillTarget& target);
+  float ShowAttackEffect(const BattlePlaySkillFuncTargetBase& target);
+  float ShowMissEffect(BattleCardObj* card, const IBattlePlayCardSkillTarget& target);
+  float ChangePos_Show2PointTargetEffect(int idxTeam, int idxCell1, int idxCell2);
+  float ChangePos_2Point(int idxTeam, int idxCell1, int idxCell2);
+  float ShowChangePosReservedTargetEffect(Skill::eRowFlag left, Skill::eRowFlag right);
+  float ShowChangePosTargetEffect(const BattlePlaySkillShufflePos& shuffle);
+  float ChangePos_RandomShuffle(const BattlePlaySkillShufflePos& shuffle);
+  float CreateToken(const BattlePlayCreateToken& token);
+  float PlayRoundClear_UncreateToken(const BattlePlayRoundClear& roundClear);
+  float PlayRoundClear_CancelStatus(const BattlePlayRoundClear& roundClear);
+  float PlayRoundClear_ShiftRow(const BattlePlayRoundClear& roundClear);
+
+ private:
+  SCENE_FIELDS(BehaviourExSingleton<InGameStage>)
+};
