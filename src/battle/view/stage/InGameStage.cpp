@@ -1,72 +1,196 @@
 #include "battle/view/stage/InGameStage.h"
 
+#include <algorithm>
+
+#include "battle/engine/record/BattlePlayCard.h"
+#include "battle/view/board/BoardTeamList.h"
+#include "battle/view/card/BattleCardObjList.h"
+#include "model/battles/BattlePlayData.h"
+#include "platform/draw/Camera.h"
+
 REGISTER_SCENE_CLASS(InGameStage)
 
+// The template names the board and the cards; both are there wherever they are used below.
+
 Camera* InGameStage::stageCamera() {
-  return nullptr;
+  return instance() ? instance()->m_stageCamera.Get() : nullptr;
 }
-void InGameStage::InitStageBoard() {}
-void InGameStage::InitCardObjList(Action) {}
+
+void InGameStage::LateUpdate() {
+  if (m_stageCamera)
+    m_stageCamera->SetOrthographicSize(std::max(m_seenSize.y, m_seenSize.x / m_stageCamera->Aspect()) / 2);
+}
+
+void InGameStage::InitStageBoard() {
+  m_teamList->InitBoard();
+  if (m_tweenPosShiftRow) return;
+  constexpr float c_seconds = 0.5f;
+  m_tweenPosShiftRow = Owner().Add<SimpleTweenPosMulti>();
+  m_tweenPosShiftRow->SetValues(false, false, c_seconds, false, {this, &InGameStage::OnShiftRowPlayDone});
+}
+
+void InGameStage::InitCardObjList(Action fnSetPause) {
+  m_cardList->Init(std::move(fnSetPause));
+}
+
 void InGameStage::InitBattleSoundMgr() {}
-void InGameStage::LoadDeckSkillEffect(const BattlePlayData&) {}
-void InGameStage::LoadCardObj(const BattleCard*) {}
-void InGameStage::ApplyDeckData(int, const BattleTurnDeckList&) {}
-void InGameStage::ApplyTeamData(const BattleTurnDeckList*, bool, int) {}
-float InGameStage::SetTurnDeck(const BattleTurnDeckList*, bool) {
-  return 0;
+
+void InGameStage::LoadDeckSkillEffect(const BattlePlayData& playData) {
+  m_teamList->LoadDeckSkillEffect(playData);
 }
-void InGameStage::OnChangeRound() {}
-void InGameStage::NotifyBattleStart(const BattlePlayData*) {}
-void InGameStage::OnReplayStart() {}
-void InGameStage::ClearPlayUIs() {}
-void InGameStage::ForceRemoveAllCardObjs() {}
-BattleCardObj* InGameStage::ConvToBattleCardObj(const BattleCard*) const {
-  return nullptr;
+
+void InGameStage::LoadCardObj(const BattleCard* card) {
+  m_cardList->LoadCardObj(card);
 }
-BattleCardObj* InGameStage::GetBattleCardObjByPID(int) const {
-  return nullptr;
+
+void InGameStage::ApplyDeckData(int idxRound, const BattleTurnDeckList& turnDecks) {
+  m_teamList->ApplyDeckData(*m_cardList, idxRound, turnDecks);
 }
-void InGameStage::ShowAllCardsStat(bool) {}
-void InGameStage::SetEnableCardClick(bool) {}
-bool InGameStage::MoveCardToCellForAttackOrReturn(BattleCardObj*, int) {
-  return false;
+
+void InGameStage::ApplyTeamData(const BattleTurnDeckList* turnDecks, bool bPlayAppearAni, int idxRound) {
+  m_cardList->ResetCardWaving();
+  if (turnDecks) m_teamList->ApplyTurnDecks(*m_cardList, *turnDecks, false, bPlayAppearAni, idxRound, nullptr);
 }
-float InGameStage::ShowDeckSkillEffect(const BattlePlayDeckSkillBase&) {
-  return 0;
+
+void InGameStage::OnChangeRound() {
+  m_cardList->HideAllCardObjs();
 }
-float InGameStage::ShowTargetCellEffect(BattleCardObj*, const IBattlePlayCardSkillTarget&) {
-  return 0;
+
+void InGameStage::NotifyBattleStart(const BattlePlayData* playData) {
+  ShowAllCardsStat(true);
+  SetEnableCardClick(playData && !playData->isTutorialPlay());
+  m_teamList->HideFieldStatusEffectAll();
 }
-float InGameStage::ShowAttackEffect(const BattlePlaySkillFuncTargetBase&) {
-  return 0;
+
+void InGameStage::OnReplayStart() {
+  m_cardList->HideAllCardObjs();
+  ClearPlayUIs();
 }
-float InGameStage::ShowMissEffect(BattleCardObj*, const IBattlePlayCardSkillTarget&) {
-  return 0;
+
+void InGameStage::ClearPlayUIs() {
+  SetEnableCardClick(false);
+  if (m_tweenPosShiftRow) m_tweenPosShiftRow->ClearTweenTargets();
 }
-float InGameStage::ChangePos_Show2PointTargetEffect(int, int, int) {
-  return 0;
+
+void InGameStage::ForceRemoveAllCardObjs() {
+  m_cardList->ForceRemoveAllCardObjs();
 }
-float InGameStage::ChangePos_2Point(int, int, int) {
-  return 0;
+
+BattleCardObj* InGameStage::ConvToBattleCardObj(const BattleCard* card) const {
+  return m_cardList->ConvToBattleCardObj(card);
 }
-float InGameStage::ShowChangePosReservedTargetEffect(Skill::eRowFlag, Skill::eRowFlag) {
-  return 0;
+
+BattleCardObj* InGameStage::GetBattleCardObjByPID(int pid) const {
+  return m_cardList->GetBattleCardObjByPID(pid);
 }
-float InGameStage::ShowChangePosTargetEffect(const BattlePlaySkillShufflePos&) {
-  return 0;
+
+void InGameStage::ShowAllCardsStat(bool bShow) {
+  m_cardList->ShowAllCardsStat(bShow);
 }
-float InGameStage::ChangePos_RandomShuffle(const BattlePlaySkillShufflePos&) {
-  return 0;
+
+void InGameStage::SetEnableCardClick(bool bEnable) {
+  m_cardList->SetEnableCardClick(bEnable);
 }
-float InGameStage::CreateToken(const BattlePlayCreateToken&) {
-  return 0;
+
+template <class Fill>
+bool InGameStage::ShiftRow(Fill fill) {
+  RowShift shift{{}, m_onSwitchRowPlayeDoneEvent};
+  fill(shift);
+  if (shift.targets.empty()) return false;
+  m_tweenPosShiftRow->SetTweenTargets(std::move(shift.targets));
+  m_tweenPosShiftRow->Play(true);
+  return true;
 }
-float InGameStage::PlayRoundClear_UncreateToken(const BattlePlayRoundClear&) {
-  return 0;
+
+void InGameStage::OnShiftRowPlayDone(bool) {
+  m_tweenPosShiftRow->ClearTweenTargets();
+  const Event<> done = std::exchange(m_onSwitchRowPlayeDoneEvent, {});
+  done.Raise();
 }
-float InGameStage::PlayRoundClear_CancelStatus(const BattlePlayRoundClear&) {
-  return 0;
+
+float InGameStage::SetTurnDeck(const BattleTurnDeckList* turnDecks, bool bPaused) {
+  m_teamList->HideAllEffects();
+  m_tweenPosShiftRow->MakeForcePlayDone();
+  if (!turnDecks) {
+    m_cardList->OnStartTurn();
+    return 0;
+  }
+  const auto apply = [&](RowShift* shift) {
+    m_teamList->ApplyTurnDecks(*m_cardList, *turnDecks, bPaused, false, 0, shift);
+  };
+  bool isShifting = false;
+  if (bPaused)
+    apply(nullptr);
+  else
+    isShifting = ShiftRow([&](RowShift& shift) { apply(&shift); });
+  m_cardList->OnSetTurnDeck(*turnDecks);
+  return isShifting ? 1 : 0;
 }
-float InGameStage::PlayRoundClear_ShiftRow(const BattlePlayRoundClear&) {
-  return 0;
+
+bool InGameStage::MoveCardToCellForAttackOrReturn(BattleCardObj* card, int idxCell) {
+  return card && m_teamList->MoveCardToCellForAttackOrReturn(*card, idxCell);
+}
+
+float InGameStage::ShowDeckSkillEffect(const BattlePlayDeckSkillBase& deckSkill) {
+  return m_teamList->ShowDeckSkillEffect(deckSkill);
+}
+
+float InGameStage::ShowTargetCellEffect(BattleCardObj* card, const IBattlePlayCardSkillTarget& target) {
+  return m_teamList->ShowTargetSearchEffect(card, target);
+}
+
+float InGameStage::ShowAttackEffect(const BattlePlaySkillFuncTargetBase& target) {
+  return m_teamList->ShowAttackEffect(target);
+}
+
+float InGameStage::ShowMissEffect(BattleCardObj* card, const IBattlePlayCardSkillTarget& target) {
+  return m_teamList->ShowMissEffect(card, target);
+}
+
+float InGameStage::ChangePos_Show2PointTargetEffect(int idxTeam, int idxCell1, int idxCell2) {
+  return m_teamList->ChangePos_Show2PointTargetEffect(idxTeam, idxCell1, idxCell2);
+}
+
+float InGameStage::ChangePos_2Point(int idxTeam, int idxCell1, int idxCell2) {
+  float seconds = 0;
+  ShiftRow([&](RowShift& shift) { seconds = m_teamList->ChangePos_2Point(idxTeam, idxCell1, idxCell2, shift); });
+  return seconds;
+}
+
+float InGameStage::ShowChangePosReservedTargetEffect(Skill::eRowFlag left, Skill::eRowFlag right) {
+  return m_teamList->ShowChangePosTargetEffect(left, right);
+}
+
+float InGameStage::ShowChangePosTargetEffect(const BattlePlaySkillShufflePos& shuffle) {
+  return m_teamList->ShowChangePosTargetEffect(shuffle.rowFlags[0], shuffle.rowFlags[1]);
+}
+
+float InGameStage::ChangePos_RandomShuffle(const BattlePlaySkillShufflePos& shuffle) {
+  if (shuffle.turnDeckList)
+    ShiftRow([&](RowShift& shift) {
+      m_teamList->ApplyTurnDecks(*m_cardList, *shuffle.turnDeckList, false, false, 0, &shift);
+    });
+  return 1;
+}
+
+float InGameStage::CreateToken(const BattlePlayCreateToken& token) {
+  return m_teamList->CreateToken(*m_cardList, token);
+}
+
+float InGameStage::PlayRoundClear_UncreateToken(const BattlePlayRoundClear& roundClear) {
+  float seconds = 0;
+  for (const BattleCard* token : roundClear.uncreateTokenList)
+    if (BattleCardObj* card = ConvToBattleCardObj(token)) seconds = card->UncreateToken();
+  return seconds;
+}
+
+float InGameStage::PlayRoundClear_CancelStatus(const BattlePlayRoundClear& roundClear) {
+  for (const BattleTurnCell& cell : roundClear.winnerTurnDeck)
+    if (BattleCardObj* card = ConvToBattleCardObj(cell.cardData())) card->RefreshStat(cell.stateData());
+  return 1;
+}
+
+float InGameStage::PlayRoundClear_ShiftRow(const BattlePlayRoundClear& roundClear) {
+  ShiftRow([&](RowShift& shift) { m_teamList->PlayRoundClear_ShiftRow(*m_cardList, roundClear, shift); });
+  return 2;
 }

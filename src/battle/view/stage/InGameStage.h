@@ -5,9 +5,11 @@
 #include "framework/base/BehaviourExSingleton.h"
 #include "platform/draw/Forward.h"
 #include "util/Delegate.h"
+#include "util/Event.h"
 
 class BattleCard;
 class BattleCardObj;
+class BattleCardObjList;
 class BattlePlayCreateToken;
 class BattlePlayData;
 class BattlePlayDeckSkillBase;
@@ -15,13 +17,18 @@ class BattlePlayRoundClear;
 class BattlePlaySkillFuncTargetBase;
 class BattlePlaySkillShufflePos;
 class BattleTurnDeckList;
+class BoardTeamList;
 class IBattlePlayCardSkillTarget;
+class SimpleTweenPosMulti;
+struct RowShift;
 
 // The board with everybody on it. Whoever directs the replay tells it what happens; what takes time answers the seconds
 // to wait.
 class InGameStage : public BehaviourExSingleton<InGameStage> {
  public:
   static Camera* stageCamera();
+
+  void LateUpdate() override;
 
   // While the battle loads, in this order.
   void InitStageBoard();
@@ -60,5 +67,16 @@ class InGameStage : public BehaviourExSingleton<InGameStage> {
   float PlayRoundClear_ShiftRow(const BattlePlayRoundClear& roundClear);
 
  private:
-  SCENE_FIELDS(BehaviourExSingleton<InGameStage>)
+  // Lets the cards that join it slide to their new cells together. Answers whether there are any.
+  template <class Fill>
+  bool ShiftRow(Fill fill);
+  void OnShiftRowPlayDone(bool isCanceled);
+
+  Ref<Camera> m_stageCamera;
+  Ref<BoardTeamList> m_teamList;
+  Ref<BattleCardObjList> m_cardList;
+  Vec2 m_seenSize{1280, 720};  // what is always seen, whatever the screen's shape
+  Ref<SimpleTweenPosMulti> m_tweenPosShiftRow;
+  Event<> m_onSwitchRowPlayeDoneEvent;
+  SCENE_FIELDS(BehaviourExSingleton<InGameStage>, m_stageCamera, m_teamList, m_cardList, m_seenSize)
 };
