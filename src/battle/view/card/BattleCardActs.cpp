@@ -5,7 +5,7 @@
 
 // What the operations of a card have in common.
 
-using enum BattleDefine::eBattleEffectType;
+using enum BattleEffectDefine::eBattleEffectType;
 
 const BattleCardObj::StatChange BattleCardObj::c_AT{
     &BattleCardState::addAT, eHud::AT, AT_UP, AT_DOWN, AT_INVERSE_ACT_UP_TO_DOWN, AT_INVERSE_ACT_DOWN_TO_UP};

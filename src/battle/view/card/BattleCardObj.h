@@ -20,8 +20,8 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
                       public IBattleEffectPos,
                       public IPointerClickHandler {
  public:
-  using eEffect = BattleDefine::eBattleEffectType;
-  using eHud = BattleDefine::eHudType;
+  using eEffect = BattleEffectDefine::eBattleEffectType;
+  using eHud = BattleEffectDefine::eHudType;
 
   // While a battle begins, cards at the highest level shine as they appear.
   static inline bool ShowMaxLevelEffect = false;

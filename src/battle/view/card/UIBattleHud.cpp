@@ -7,8 +7,8 @@
 
 REGISTER_SCENE_CLASS(UIBattleHud)
 
-Color UIBattleHud::ColorOf(BattleDefine::eHudType type, int value) const {
-  using enum BattleDefine::eHudType;
+Color UIBattleHud::ColorOf(BattleEffectDefine::eHudType type, int value) const {
+  using enum BattleEffectDefine::eHudType;
   if (type == Hit) return m_damageColor;
   if (type == Heal) return m_healColor;
   // The gauge counts the turns until the special skill: fewer are better.
@@ -16,7 +16,7 @@ Color UIBattleHud::ColorOf(BattleDefine::eHudType type, int value) const {
   return isGood ? m_statUpColor : m_statDownColor;
 }
 
-void UIBattleHud::SetValue(BattleDefine::eHudType type, int value) {
+void UIBattleHud::SetValue(BattleEffectDefine::eHudType type, int value) {
   SetActive(true);
   if (m_txtValue) {
     m_txtValue->SetText(std::to_string(std::abs(value)));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/BattleDefine.h"
+#include "data/BattleEffectDefine.h"
 #include "framework/tweens/SimpleTweenGroup.h"
 #include "platform/draw/Forward.h"
 
@@ -8,10 +8,10 @@
 class UIBattleHud : public BehaviourEx {
  public:
   float GetPlayTime() const { return m_tweenGroup ? m_tweenGroup->GetPlayTime() : 0; }
-  void SetValue(BattleDefine::eHudType type, int value);
+  void SetValue(BattleEffectDefine::eHudType type, int value);
 
  private:
-  Color ColorOf(BattleDefine::eHudType type, int value) const;
+  Color ColorOf(BattleEffectDefine::eHudType type, int value) const;
 
   Ref<Text> m_txtValue;
   Ref<SimpleTweenGroup> m_tweenGroup;

@@ -49,7 +49,7 @@ class BattleEffectPackBase : public BehaviourEx {
   std::map<Key, Ref<Effect>> m_dicEffect;
 };
 
-class BattleCardEffectPackData : public BattleEffectPackData<BattleDefine::eBattleEffectType> {
+class BattleCardEffectPackData : public BattleEffectPackData<BattleEffectDefine::eBattleEffectType> {
   SCENE_FIELDS(AppAssetObject, m_guidEffects, m_keyList)
 };
 class BattleCellEffectPackData : public BattleEffectPackData<BattleCellEffect::eEffectType> {
@@ -59,7 +59,7 @@ class BattleDeckSkillEffectPackData : public BattleEffectPackData<int> {
   SCENE_FIELDS(AppAssetObject, m_guidEffects, m_keyList)
 };
 
-class BattleCardEffectPack : public BattleEffectPackBase<BattleDefine::eBattleEffectType, BattleCardEffect> {
+class BattleCardEffectPack : public BattleEffectPackBase<BattleEffectDefine::eBattleEffectType, BattleCardEffect> {
  public:
   void Preload(bool isLeftTeam, const BattleCard* card, const BattleCardEffectPackData& data, IBattleEffectPos& pos);
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/BattleDefine.h"
+#include "data/BattleEffectDefine.h"
 #include "framework/base/BehaviourEx.h"
 #include "util/Delegate.h"
 #include "util/EnumNames.h"
@@ -21,10 +21,10 @@ class BattleEffectBase : public BehaviourEx {
 // One on a card.
 class BattleCardEffect : public BattleEffectBase {
  public:
-  BattleDefine::eBattleEffectType effectKey() const { return m_type; }
+  BattleEffectDefine::eBattleEffectType effectKey() const { return m_type; }
 
  private:
-  BattleDefine::eBattleEffectType m_type = BattleDefine::eBattleEffectType::NONE;
+  BattleEffectDefine::eBattleEffectType m_type = BattleEffectDefine::eBattleEffectType::NONE;
   SCENE_FIELDS(BattleEffectBase, m_type)
 };
 
