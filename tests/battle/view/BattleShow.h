@@ -26,7 +26,7 @@ class BattleShow : public IBattleLogPlayBlockPlayer {
 
   void BeginRound(int i) {
     m_round = battle.Item(i);
-    m_turn = 0;
+    m_turn = 1;
     m_round->battleLogPlayer()->SetPlayTurn(0);
     stage->OnChangeRound();
     stage->ApplyDeckData(i, *m_round->GetStartDeck());
@@ -135,5 +135,5 @@ class BattleShow : public IBattleLogPlayBlockPlayer {
 
   PlainTexts m_texts;
   const BattleRoundPlayData* m_round = nullptr;
-  int m_turn = 0;
+  int m_turn = 1;
 };

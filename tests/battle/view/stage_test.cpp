@@ -3,11 +3,14 @@
 #include <cstdlib>
 
 #include "battle/view/BattleShow.h"
+#include "framework/windows/UIManager.h"
 #include "platform/draw/Text.h"
 
 namespace {
 class BattleStage : public testing::Test {
  protected:
+  BattleStage() { UIManager::GetCamera()->SetEnabled(false); }
+
   // With SHEET=/tmp/x- the pictures are written to /tmp/x-NAME.png, to be looked at.
   void Look(const std::string& name) {
     if (const char* sheet = std::getenv("SHEET")) player.TakePicture(sheet + name + ".png");
