@@ -5,6 +5,7 @@
 #include "app/guide/NavigationSystem.h"
 #include "app/notices/AlarmManager.h"
 #include "app/notices/BarqueNotification.h"
+#include "app/pages/UIPermissionPopup.h"
 #include "app/pictures/BannerImageManager.h"
 #include "app/pictures/UserData_Banner.h"
 #include "app/replies/ReplyRouting.h"
@@ -56,6 +57,11 @@ struct CloudbarqueMain::Answers {
 
 CloudbarqueMain::CloudbarqueMain() = default;
 CloudbarqueMain::~CloudbarqueMain() = default;
+
+void CloudbarqueMain::Pre_Init() {
+  if (!m_uiPermissionPopup) return AppMain::Pre_Init();
+  m_uiPermissionPopup->Open({this, [this](bool isAccepted) { isAccepted ? Init() : QuitApp(); }});
+}
 
 void CloudbarqueMain::onAwake() {
   Time::SetScale(1);

@@ -6,6 +6,7 @@
 #include "data/CBDefine.h"
 #include "framework/pages/AppMain.h"
 
+class UIPermissionPopup;
 class UserData_Card;
 class UserData_MyCard;
 struct MasterData_Item;
@@ -56,6 +57,7 @@ class CloudbarqueMain : public AppMain {
   void OnDestroy() override;
 
  protected:
+  void Pre_Init() override;
   void onAwake() override;
   void onStartLoadMasterTableAll() override;
   void doLogOut(bool bLogOutByUser) override;
@@ -70,8 +72,9 @@ class CloudbarqueMain : public AppMain {
   static void KeepWhatHeLeaves();
   void ApplySleepMode() const;
 
+  Ref<UIPermissionPopup> m_uiPermissionPopup;  // where the device's storage is the player's to give
   bool m_useAutoSleepMode = false, m_useVibrationMode = true;
   RoutineHandle m_waitSendServerTimeSync;
   std::unique_ptr<Answers> m_answers;
-  SCENE_FIELDS(AppMain)
+  SCENE_FIELDS(AppMain, m_uiPermissionPopup)
 };

@@ -4,7 +4,9 @@
 #include "app/CloudbarqueMain.h"
 #include "app/MainPlayer.h"
 #include "app/open/ContestWindows.h"
+#include "app/pages/UIPermissionPopup.h"
 #include "data/LevelTables.h"
+#include "framework/pages/PageBase.h"
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/WinKinds.h"
 #include "model/account/PlayerPrefManager.h"
@@ -27,6 +29,23 @@ void SetShipLevel(int level) {
   UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 5, .lUserExp = MasterTable_BarqueLevel::GetData(level)->expBegin});
 }
 }  // namespace
+
+TEST(MainController, BeginsOnceItMayReadTheDevicesStorage) {
+  for (const bool isGiven : {true, false}) {
+    GamePlayer player({}, R"(
+        <CloudbarqueMain appDataPath='config/game' uiPermissionPopup='@Ask'><UIPermissionPopup name='Ask'/></CloudbarqueMain>)");
+    player.device.willPermit = isGiven;
+    auto& popup = *player.app.FindAny<UIPermissionPopup>();
+    EXPECT_FALSE(PageBase::Current());
+    popup.OnClickButton1();
+    player.Wait(0.5);
+    EXPECT_EQ(PageBase::Current() != nullptr, isGiven);
+    EXPECT_FALSE(player.app.WantsToQuit());
+    if (isGiven) continue;
+    popup.OnClickButton1();  // he has refused for good
+    EXPECT_TRUE(player.app.WantsToQuit());
+  }
+}
 
 TEST(MainController, KeepsTheDeviceAsThePlayerWantsIt) {
   MainPlayer player;

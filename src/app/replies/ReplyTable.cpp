@@ -100,8 +100,8 @@ bool HasRisen(const UserData_WarRank::Change& change) {
 
 // The account
 REPLY(Change_NickName,             (Account),     tell("WinNickNameChange"), tell("WinProfile"))
-REPLY(Account_TakeOver,            (),            OPEN(WinAccountTakeOverPopup, COPY_ID_PASSWORD, reply.strTurnoverID.Get(),
-                                                       reply.strTurnoverPassword.Get()))
+REPLY(Account_TakeOver,            (),            OPEN(WinAccountTakeOverPopup, COPY_ID_PASSWORD,
+                                                       reply.strTurnoverID.Get(), reply.strTurnoverPassword.Get()))
 REPLY(Check_AccountChange,         (TakeOver))
 REPLY(Cheat,                       ())
 
@@ -180,8 +180,8 @@ REPLY(War_List,                    (Account),     tell("WinMenuWar"))
 REPLY(War_Join,                    (Account),     tell("WinMenuWar.Recv_Rpy_War_List"))
 REPLY(War_Nation_Match_Join_Check, (),            tell("WinMenuWar", reply.byRet))
 REPLY(War_Info,                    (WarMap, Account),
-                                                  tell("WinDeckList.Recv_DeckCountChanged", result, int(reply.byDeckMaxCount),
-                                                       Account::GetDeckCount()),
+                                                  tell("WinDeckList.Recv_DeckCountChanged", result,
+                                                       int(reply.byDeckMaxCount), Account::GetDeckCount()),
                                                   tell("WinBuyDeck.Recv_DeckCountChanged"))
 REPLY(War_BasePos_Info,            (WarMap))
 REPLY(War_Simple_Info,             (WarMap))
