@@ -6,6 +6,7 @@
 #include "model/battles/BattleData.h"
 #include "ui/LobbyPlayer.h"
 #include "ui/lobby/MenuPages.h"
+#include "ui/lobby/WinMenuBattle.h"
 #include "ui/lobby/WinScrollMsgBox.h"
 
 namespace {
@@ -118,4 +119,19 @@ TEST(LongMessage, IsReadLineByLine) {
   player.Wait(0.5);
   EXPECT_EQ(player.Read("Title"), "Notice");
   EXPECT_TRUE(player.SeesText("Red burns green. Green smothers black. Black drinks blue."));
+}
+
+TEST(BattleMenu, AsksWhoIsInTheArenaAndLeadsThere) {
+  LobbyPlayer player(c_others);
+  player.Place(R"(<WinMenuBattle name="Battles" rect="fill" arenaWinLinker="@Ready">
+      <UILinkerWindow name="Ready" guidObj="Other"/>
+      <ButtonEx name="Arena" use="widget/button-main" rect="center 0 0 200 64" onClick="OnClickArena"/>
+    </WinMenuBattle>)");
+  player.Press("Arena");
+  player.Step(10);
+  EXPECT_EQ(player.server.Asked(), "Arena_Info");
+  EXPECT_FALSE(player.Sees("Other"));
+  player.Get<WinMenuBattle>("Battles").OpenArenaBattleReady();
+  player.Step(5);
+  EXPECT_TRUE(player.Sees("Other"));
 }
