@@ -27,8 +27,10 @@ void BarqueMultiThread::Update() {
 }
 
 void BarqueMultiThread::StartNextRoutine() {
-  if (m_curRoutine.IsRunning() || m_routineQueue.empty()) return;
+  if (m_isStarting || m_curRoutine.IsRunning() || m_routineQueue.empty()) return;
   Routine next = std::move(m_routineQueue.front());
   m_routineQueue.pop_front();
+  m_isStarting = true;  // its first step may bring others
   m_curRoutine = StartRoutine(std::move(next));
+  m_isStarting = false;
 }

@@ -20,5 +20,6 @@ class BarqueMultiThread : public BehaviourExSingleton<BarqueMultiThread> {
   std::deque<Action> m_recvTaskQueue;
   std::deque<Routine> m_routineQueue;
   RoutineHandle m_curRoutine;
+  bool m_isStarting = false;
   SCENE_FIELDS(BehaviourExSingleton<BarqueMultiThread>)
 };

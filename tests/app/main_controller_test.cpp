@@ -153,6 +153,12 @@ Routine Note(std::string first, std::string second) {
   co_await NextFrame();
   s_done += second;
 }
+Routine NoteAndLeadOn() {
+  s_done += "e";
+  BarqueMultiThread::RunRoutine(Note("g", "h"));
+  co_await NextFrame();
+  s_done += "f";
+}
 }  // namespace
 
 TEST(WorkQueue, KeepsTheOrder) {
@@ -175,9 +181,12 @@ TEST(WorkQueue, KeepsTheOrder) {
   EXPECT_EQ(s_done, "a");
   player.Step(4);
   EXPECT_EQ(s_done, "abcd") << "each to its end";
+  BarqueMultiThread::RunRoutine(NoteAndLeadOn());
+  player.Step(4);
+  EXPECT_EQ(s_done, "abcdefgh") << "also one that comes from the one before";
 
   BarqueMultiThread::Enqueue([] { s_done += "?"; });
   AppMain::DoLogOut(false);
   player.Step(2);
-  EXPECT_EQ(s_done, "abcd") << "the next player has nothing to do with it";
+  EXPECT_EQ(s_done, "abcdefgh") << "the next player has nothing to do with it";
 }
