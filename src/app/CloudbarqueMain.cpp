@@ -19,6 +19,7 @@
 #include "data/SoundTables.h"
 #include "framework/assets/AssetBundleManager.h"
 #include "framework/base/TimeEventManager.h"
+#include "framework/sound/SoundManager.h"
 #include "framework/tutorial/EventCheckSystem.h"
 #include "model/account/AccountContext.h"
 #include "model/battles/BattleData.h"
@@ -154,6 +155,8 @@ void CloudbarqueMain::doLogOut(bool bLogOutByUser) {
   NetManager_CS::NetDisconnect();
   BarqueMultiThread::Clear();
   m_answers->replies.Forget();
+  if (UIScenarioPlayer::isPlayingScenario())
+    SoundManager::InitSoundVolumeAfterLogin();  // it may have silenced the game
   UserData_Account::DoLogOut();
   AssetBundleManager::AllUnloadLoadedAssetBundle();
   AccountTakeOverManager::Release();

@@ -150,6 +150,7 @@ TEST_F(StoryTest, OneWithoutAPauseIsOverAtOnce) {
 }
 
 TEST_F(StoryTest, ItsMusicGivesWayToThatOfThePage) {
+  const float volume = PlayerPrefManager::LoadLastSavedSoundVolumeBGM(0);
   player.Heard();
   Play({Do(BGMP, "storm"), Say("", "hi"), Do(BGMS), Say("", "hi"), Do(BGMO, "jingle"), Say("", "long")});
   EXPECT_EQ(player.Heard(), "storm");
@@ -169,6 +170,10 @@ TEST_F(StoryTest, ItsMusicGivesWayToThatOfThePage) {
   EXPECT_EQ(closed, 1);
   EXPECT_TRUE(SoundManager::GetVolumes().master.isOn);
   EXPECT_EQ(player.Heard(), "harbour");
+  EXPECT_EQ(PlayerPrefManager::LoadLastSavedSoundVolumeBGM(0), volume) << "the next title page is as loud as this one";
   Play({Say("", "hi")});
   EXPECT_FALSE(SoundManager::GetVolumes().master.isOn) << "remembered for the next story";
+  AppMain::DoLogOut(false);
+  player.Wait(1);
+  EXPECT_TRUE(SoundManager::GetVolumes().master.isOn) << "but not for the title page";
 }

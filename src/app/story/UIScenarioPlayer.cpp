@@ -14,6 +14,20 @@
 
 REGISTER_SCENE_CLASS(UIScenarioPlayer)
 
+namespace {
+// What the player has chosen. How loud it is goes in, since the next title page will be just as loud.
+bool HasMaster() {
+  bool isOn = true;
+  PlayerPrefManager::LoadSoundVolumeMaster(SoundManager::GetVolumes().master.volume, isOn);
+  return isOn;
+}
+bool HasMusic() {
+  bool isOn = true;
+  PlayerPrefManager::LoadSoundVolumeBGM(SoundManager::GetVolumes().bgm.volume, isOn);
+  return isOn;
+}
+}  // namespace
+
 void UIScenarioPlayer::OpenScenarioPlayer(const std::string& pid, bool isHideSkipButton, Action onNextStep,
                                           Action onClose) {
   OpenScenarioPlayer(MasterTable_Scenario::GetData(pid), isHideSkipButton, std::move(onNextStep), std::move(onClose));
@@ -179,19 +193,14 @@ void UIScenarioPlayer::OnDestroy() {
 // ---- What is heard.
 
 void UIScenarioPlayer::RestoreSounds() {
-  bool isOn = true;
-  PlayerPrefManager::LoadSoundVolumeMaster(1, isOn);
-  SoundManager::SetVolumeOnMaster(isOn);
-  PlayerPrefManager::LoadSoundVolumeBGM(1, isOn);
-  SoundManager::SetVolumeOnBGM(isOn);
+  SoundManager::SetVolumeOnMaster(HasMaster());
+  SoundManager::SetVolumeOnBGM(HasMusic());
 }
 
 // Nobody who has switched music off hears that of a story.
 void UIScenarioPlayer::ChangeBGM(const std::string& soundID) {
   m_curBGM = soundID;
-  bool isOn = true;
-  PlayerPrefManager::LoadSoundVolumeBGM(1, isOn);
-  SoundManager::SetVolumeOnBGM(isOn);
+  SoundManager::SetVolumeOnBGM(HasMusic());
   PlayBGM();
 }
 
@@ -233,9 +242,7 @@ void UIScenarioPlayer::OnClickMenuButton() {
 }
 
 void UIScenarioPlayer::OnToggleMute(bool isOn) {
-  bool isMasterOn = true;
-  PlayerPrefManager::LoadSoundVolumeMaster(1, isMasterOn);
-  SoundManager::SetVolumeOnMaster(isOn && isMasterOn);
+  SoundManager::SetVolumeOnMaster(isOn && HasMaster());
   PlayerPrefManager::SaveScenarioMuteOn(isOn);
 }
 
