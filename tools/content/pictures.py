@@ -40,7 +40,9 @@ def draw(svg, png, colors):
     changed = svg.stat().st_mtime if colored == drawing else max(svg.stat().st_mtime, colors.changed)
     if not png.exists() or png.stat().st_mtime < changed:
         png.parent.mkdir(parents=True, exist_ok=True)
-        subprocess.run(["rsvg-convert", "-z", str(scale), "-o", str(png)], input=colored.encode(), check=True)
+        begun = png.with_suffix(".begun")  # who interrupts the build leaves no half picture that looks finished
+        subprocess.run(["rsvg-convert", "-z", str(scale), "-o", str(begun)], input=colored.encode(), check=True)
+        begun.replace(png)
     border = [float(edge) for edge in (attribute("border") or "0 0 0 0").split()]
     return {"scale": scale, "border": border}
 
