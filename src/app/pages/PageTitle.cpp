@@ -1,8 +1,8 @@
 #include "app/pages/PageTitle.h"
 
+#include "app/UILoadingText.h"
 #include "data/MasterTable_Text.h"
 #include "framework/pages/AppMain.h"
-#include "framework/pages/UILoadingSlider.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
 

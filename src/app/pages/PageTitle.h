@@ -3,7 +3,7 @@
 #include "framework/pages/PageBase.h"
 #include "platform/draw/Forward.h"
 
-class UILoadingSlider;
+class UILoadingText;
 
 // The game's name before the sky. A touch leads on to signing in.
 class PageTitle : public PageBase {
@@ -19,7 +19,7 @@ class PageTitle : public PageBase {
   void doBackKey() override;
 
  private:
-  Ref<UILoadingSlider> m_loadingText;
+  Ref<UILoadingText> m_loadingText;
   Ref<SceneObject> m_touchToStart;
   Ref<Text> m_playerID;
   SCENE_FIELDS(PageBase, m_loadingText, m_touchToStart, m_playerID)
