@@ -2,6 +2,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "client/HomeServers.h"
+#include "data/MasterTable_Text.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/pages/PageBase.h"
 #include "model/account/UserData_Account.h"
@@ -25,48 +26,83 @@ class Road : public testing::Test {
   }
   GamePlayer& Game() { return *m_game; }
 
-  void WaitFor(const char* what) {
-    for (double waited = 0; waited < c_patience && !(Game().Sees(what) && Game().CanPress(what)); waited += 0.1)
+  // Meanwhile he presses the first of these buttons that he can.
+  void WaitFor(const std::string& what, const std::vector<std::string>& buttons = {}) {
+    for (double waited = 0; waited < c_patience && !(Game().Sees(what) && Game().CanPress(what)); waited += 0.1) {
       Game().Wait(0.1);
+      Look();
+      PressOneOf(buttons);
+    }
+  }
+  void WaitForSight(const char* what) {
+    for (double waited = 0; waited < c_patience && !Game().Sees(what); waited += 0.1) Game().Wait(0.1);
   }
   void Press(const char* what) {
     WaitFor(what);
     Game().Press(what);
   }
+  bool PressOneOf(const std::vector<std::string>& buttons) {
+    for (const std::string& button : buttons) {
+      if (!Game().Sees(button) || !Game().CanPress(button)) continue;
+      Game().Press(button);
+      return true;
+    }
+    return false;
+  }
+  static void LoseLine() { NetGS::instance()->netbase->Disconnect(); }
   bool IsOn(std::string_view page) const { return PageBase::Current() && PageBase::Current()->Class().name == page; }
   // He says yes to whatever stands in his way, and otherwise presses the first of these that he can.
   void WaitForPage(std::string_view page, const std::vector<std::string>& buttons = {}) {
     for (double waited = 0; waited < c_patience * (1 + buttons.size()) && !IsOn(page); waited += 0.1) {
       Game().Wait(0.1);
       Look();
-      if (PressIfHeCan("Message/First")) continue;
-      for (const std::string& button : buttons)
-        if (PressIfHeCan(button)) break;
+      if (!PressOneOf({"Message/First"})) PressOneOf(buttons);
     }
     ASSERT_TRUE(IsOn(page)) << "he is still on " << PageBase::Current()->Class().name;
   }
-  // He watches no film to its end, says yes, takes the first of what is offered, and taps through whatever is told him.
-  void MakeAccount() {
-    WaitForPage("PageMakeAccount", {"Prologue/Skip"});
+  void Sign(const std::string& name) {
     WaitFor("Sign");
-    Game().Type("Name/Input", "Ann");
+    Game().Type("Name/Input", name);
     Press("Sign");
-    Press("Nation_1");
+  }
+  inline static const std::vector<std::string> c_story = {"Leave", "Story/Skip", "Story/Next"};
+  // He watches no film to its end, says yes, takes the first of what is offered, and taps through whatever is told him.
+  void GoOnToLobby() {
     WaitForPage("PageLobby", {"Choose", "Take", "NewCard/Touch", "Leave", "Story/Skip", "Story/Next"});
   }
-  // From the first start to the first login.
-  void Arrive() {
+  void MakeAccount(const std::string& name) {
+    WaitForPage("PageMakeAccount", {"Prologue/Skip"});
+    Sign(name);
+    Press("Nation_1");
+    GoOnToLobby();
+  }
+  void SignInAsNewGuest() {
+    Press("Guest");
+    Press("Message/First");
+    Press("Login/TouchToStart");
+    WaitForPage("PagePatch");
+  }
+  // From the first start to the patch.
+  void SignUp() {
     Start();
     Press("TouchToStart");
     Press("Terms/Use/Accept");
     EXPECT_FALSE(Game().CanPress("Agree"));
     Press("Terms/Privacy/Accept");
     Press("Agree");
-    Press("Guest");
-    Press("Message/First");
+    SignInAsNewGuest();
+  }
+  // From the first start to the first login.
+  void Arrive() {
+    SignUp();
+    MakeAccount("Ann");
+  }
+  // Another day, as somebody whom the game knows.
+  void ComeBack() {
+    Start();
     Press("TouchToStart");
+    Press("Login/TouchToStart");
     WaitForPage("PagePatch");
-    MakeAccount();
   }
 
   // ROAD=/tmp/road keeps a picture of every second, to see it as he did.
@@ -77,11 +113,6 @@ class Road : public testing::Test {
   }
 
  private:
-  bool PressIfHeCan(const std::string& button) {
-    const bool can = Game().Sees(button) && Game().CanPress(button);
-    if (can) Game().Press(button);
-    return can;
-  }
   int m_looks = 0;
   static constexpr double c_patience = 30;  // seconds
 
@@ -94,9 +125,7 @@ class Road : public testing::Test {
 TEST_F(Road, LeadsANewPlayerPastTheTermsAndHomeAnotherDay) {
   Arrive();
   const int64_t no = UserData_Account::userNo();
-  Start();
-  Press("TouchToStart");
-  Press("Login/TouchToStart");
+  ComeBack();
   WaitForPage("PageLobby");
   EXPECT_EQ(UserData_Account::userNo(), no);
   EXPECT_EQ(UserData_Account::Nick(), "Ann");
@@ -117,8 +146,70 @@ TEST_F(Road, BeginsAnewAtTheTitleAfterALogout) {
 
   AppMain::DoLogOut(true);  // he wants to be somebody else
   Press("Title/TouchToStart");
-  WaitFor("Guest");
-  EXPECT_TRUE(Game().CanPress("Guest"));
+  SignInAsNewGuest();
+  WaitForPage("PageMakeAccount", {"Prologue/Skip"});
+  Sign("Ann");
+  WaitFor("Message/First");
+  EXPECT_EQ(Game().Read("Message/Text"), MasterTable_Text::GetText("NETMSG_00016"));  // somebody is called that
+  Press("Message/First");
+  MakeAccount("Bea");
+  EXPECT_NE(UserData_Account::userNo(), no);
+  EXPECT_EQ(UserData_Account::Nick(), "Bea");
+}
+
+TEST_F(Road, GoesOnWhereANewPlayerLeft) {
+  SignUp();
+  WaitForPage("PageMakeAccount", {"Prologue/Skip"});
+  Sign("Ann");
+  WaitFor("Nation_2");
+
+  ComeBack();  // with a name
+  WaitForPage("PageMakeAccount");
+  Press("Nation_2");  // the third
+  Press("Choose");
+  Press("Message/First");
+  WaitForSight("Licence");
+  EXPECT_EQ(Game().Read("Licence/Captain"), "Ann");
+
+  ComeBack();  // with a harbour, before the first battle
+  WaitForPage("PageMakeAccount");
+  WaitFor("Take", c_story);
+
+  ComeBack();  // after it
+  WaitForPage("PageMakeAccount");
+  WaitFor("Take", c_story);
+  Press("Take");
+  Press("Message/First");
+  WaitFor("NewCard/Touch");
+
+  ComeBack();  // with a crew that he hasn't seen
+  WaitForPage("PageLobby");
+  EXPECT_EQ(UserData_Account::Nick(), "Ann");
+  EXPECT_EQ(UserData_Account::userCountryByte(), 3);
+}
+
+TEST_F(Road, MakesAnAccountOverALineThatBreaks) {
+  SignUp();
+  WaitForPage("PagePrologue");
+  LoseLine();
+  WaitForPage("PageMakeAccount", {"Prologue/Skip"});
+  LoseLine();
+  Sign("Ann");
+  LoseLine();  // with his name on the way
+  Press("Nation_3");
+  LoseLine();
+  Press("Choose");
+  Press("Message/First");
+  LoseLine();
+  WaitForSight("Licence");
+  WaitFor("Take", c_story);
+  LoseLine();
+  Press("Take");
+  Press("Message/First");
+  LoseLine();
+  GoOnToLobby();
+  EXPECT_EQ(UserData_Account::Nick(), "Ann");
+  EXPECT_EQ(UserData_Account::userCountryByte(), 4);
 }
 
 // Wherever the line to the game server breaks, he arrives.
@@ -126,12 +217,9 @@ TEST_F(Road, GoesOnAfterTheLineWasLost) {
   Arrive();
   for (const char* page : {"PagePatch", "PageLogin", "PageLobby"}) {
     SCOPED_TRACE(page);
-    Start();
-    Press("TouchToStart");
-    Press("Login/TouchToStart");
-    WaitForPage("PagePatch");
+    ComeBack();
     WaitForPage(page);
-    NetGS::instance()->netbase->Disconnect();
+    LoseLine();
     WaitForPage("PageLobby");
     Game().Wait(5);
     EXPECT_TRUE(IsOn("PageLobby"));
