@@ -10,6 +10,7 @@
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Image.h"
 #include "platform/draw/Sprite.h"
+#include "platform/draw/Texture.h"
 #include "platform/ui/InputField.h"
 #include "support/GameTalk.h"
 #include "support/TablesPlayer.h"
@@ -228,6 +229,8 @@ TEST_F(MakeAccount, GoesOnWhereThePlayerHasLeft) {
     for (const std::string each : {"Name", "Nations", "Cards", "Licence"}) EXPECT_EQ(player.Sees(each), each == view);
     EXPECT_EQ(lessons.begun, begun);
     if (step > InputNick) EXPECT_EQ(UserData_Account::Nick(), "Marigold");
+    EXPECT_EQ(player.Get<RawImage>("Views/Sky").GetTexture()->Name().find("country_BG_03") != std::string::npos,
+              step > SelectNation);
   }
   EXPECT_EQ(UserData_Account::userCountryByte(), 3);
 }

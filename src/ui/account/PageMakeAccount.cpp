@@ -73,6 +73,7 @@ void PageMakeAccount::SetArgs(const PageOpenArgs& args) {
 
 void PageMakeAccount::onLoadingDone() {
   PageBase::onLoadingDone();
+  if (m_startStep > CBDefine::LOGIN_STEP::SelectNation) ShowHome();
   switch (m_startStep) {
     using enum CBDefine::LOGIN_STEP;
     case Login:
@@ -127,10 +128,14 @@ void PageMakeAccount::OnSigned() {
 }
 
 void PageMakeAccount::OnStoryDone() {
+  ShowHome();
+  StartBattleTutorial();
+}
+
+void PageMakeAccount::ShowHome() {
   if (m_background)
     m_background->SetTexture(ResourceLoader::Load<Texture>(
         Format("Image/Background/country_BG_{0:D2}.png", UserData_Account::userCountryByte())));
-  StartBattleTutorial();
 }
 
 void PageMakeAccount::StartBattleTutorial() {

@@ -42,6 +42,7 @@ class PageMakeAccount : public PageBase {
   void OnNationSelected(const MasterData_Nation* nation);
   void OnSigned();
   void OnStoryDone();
+  void ShowHome();  // the player's harbour
   void StartBattleTutorial();
   void PlayInGame();
   void onFinishBattleTutorial();
