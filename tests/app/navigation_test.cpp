@@ -159,6 +159,21 @@ TEST_F(Navigation, WhoLeftInTheMiddleBeginsAnew) {
   EXPECT_EQ(told, "end ") << "one that the table doesn't have keeps nobody out";
 }
 
+// Whoever signs out while one waits for him is led by the next all the same.
+TEST_F(Navigation, ThatWasLeftHoldsUpNoOther) {
+  Start(4);
+  UserData_Account::Create("guest");
+  UserData_Account::CreateIncludeTableData();
+  LoadingManager::BackGroundLoadingStart();
+  player.Step(5);
+  Know(4);
+  WindowManager::OpenWindow<Harbour>();
+  ASSERT_EQ(Where(), "6/1");
+  player.Step(2);
+  player.Press("Lamp");
+  EXPECT_EQ(Where(), "6/2");
+}
+
 TEST_F(Navigation, LeadsFromButtonToButton) {
   Know(4);
   WindowManager::OpenWindow<Market>();

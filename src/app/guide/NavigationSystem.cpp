@@ -58,7 +58,6 @@ int NavigationSystem::currentNaviStep() const {
 
 void NavigationSystem::StartTutorial(int eMakeAccountStep, Action onStepNaviEvent, Action onFinishNaviEvent) {
   m_uiTag = c_none;
-  m_isPausing = false;  // whoever left in the middle of one begins it anew
   if (eMakeAccountStep >= static_cast<int>(TUTO_NICKNAME_MAKE) &&
       eMakeAccountStep <= static_cast<int>(TUTO_SELECT_CARD_PACK))
     Account::SetNaviData(eMakeAccountStep);
@@ -69,6 +68,7 @@ void NavigationSystem::StartTutorial(int eMakeAccountStep, Action onStepNaviEven
 }
 
 bool NavigationSystem::StartNavigation() {
+  m_isPausing = false;  // somebody may have left in the middle of another one
   const MasterData_Navigation* navi = Account::GetCurrentNaviData();
   if (navi && navi->endTiming == eEndTiming_Start) Report(navi);
   return PlayStep();
