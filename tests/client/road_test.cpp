@@ -129,8 +129,8 @@ TEST_F(Road, LeadsANewPlayerPastTheTermsAndHomeAnotherDay) {
   WaitForPage("PageLobby");
   EXPECT_EQ(UserData_Account::userNo(), no);
   EXPECT_EQ(UserData_Account::Nick(), "Ann");
-  WaitFor("MenuButton");
-  EXPECT_TRUE(Game().CanPress("MenuButton"));
+  WaitFor("Turn");
+  EXPECT_TRUE(Game().CanPress("Turn"));
   Game().Wait(3);
   Look(true);
 }

@@ -38,21 +38,23 @@ class WinOtherPage : public WinPageBase {
 // Somebody of the second nation who has signed in and stands before the lobby. The server grants him everything.
 class LobbyPlayer : public TablesPlayer {
  public:
-  explicit LobbyPlayer(const std::string& moreWindows = {}, const Rpy_Login& login = {.lUserNo = 12,
-                                                                                      .strNickname = "Wren",
-                                                                                      .lUserExp = 150,
-                                                                                      .iPP = 12'480,
-                                                                                      .iForce = 20,
-                                                                                      .iNormalGP = 350,
-                                                                                      .byCountry = 2})
-      : TablesPlayer({{"config/windows.xml",
-                       "<AppDataWindow><toastMsg guid='Toast' path='overlay/toast'/>"
-                       "<objectData guid='Message' path='window/message' type='WinMsgBox'/>"
-                       "<objectData guid='Lobby' path='window/lobby' type='WinLobbyTop'/>" +
-                           moreWindows + "</AppDataWindow>"},
-                      {"window/other.xml", "<WinOther name='Other' rect='fill'/>"},
-                      {"window/rank.xml", "<WinOther name='Rank' rect='fill'/>"},
-                      {"window/page.xml", "<WinOtherPage name='OtherPage' rect='fill'/>"}},
+  explicit LobbyPlayer(const std::string& moreWindows = {},
+                       const Rpy_Login& login = {.lUserNo = 12,
+                                                 .strNickname = "Wren",
+                                                 .lUserExp = 150,
+                                                 .iPP = 12'480,
+                                                 .iForce = 20,
+                                                 .iNormalGP = 350,
+                                                 .byCountry = 2},
+                       const Files& others = {})
+      : TablesPlayer(With(others, {{"config/windows.xml",
+                                    "<AppDataWindow><toastMsg guid='Toast' path='overlay/toast'/>"
+                                    "<objectData guid='Message' path='window/message' type='WinMsgBox'/>"
+                                    "<objectData guid='Lobby' path='window/lobby' type='WinLobbyTop'/>" +
+                                        moreWindows + "</AppDataWindow>"},
+                                   {"window/other.xml", "<WinOther name='Other' rect='fill'/>"},
+                                   {"window/rank.xml", "<WinOther name='Rank' rect='fill'/>"},
+                                   {"window/page.xml", "<WinOtherPage name='OtherPage' rect='fill'/>"}}),
                      "<AppMain appDataPath='config/game'/>") {
     SceneObject::Create("Clock").Add<TimeEventManager>();
     server.header.lServerTime = TimeUtil::DateTimeToUnixTimestamp();
@@ -89,4 +91,10 @@ class LobbyPlayer : public TablesPlayer {
 
   GrantingServer server;
   HeardReplies game;
+
+ private:
+  static Files With(Files others, Files own) {
+    own.merge(others);
+    return own;
+  }
 };

@@ -4,6 +4,8 @@
 #include "framework/windows/WindowManager.h"
 #include "model/account/PlayerPrefManager.h"
 #include "model/battles/BattleData.h"
+#include "platform/draw/Picture.h"
+#include "support/DataPlayer.h"
 #include "ui/LobbyPlayer.h"
 #include "ui/lobby/MenuPages.h"
 #include "ui/lobby/WinMenuBattle.h"
@@ -27,6 +29,10 @@ TEST(LobbyMenu, HasOnlyButtonsThatLeadSomewhere) {
     SceneObject& button = player.Place(MenuButton(nowhere));
     EXPECT_FALSE(button.IsActive()) << nowhere;
   }
+  player.Link();
+  player.Wait(0.5);
+  EXPECT_TRUE(player.Sees("Turn"));
+  EXPECT_FALSE(player.Sees("MenuButton")) << "it would unfold an empty panel";
 }
 
 TEST(LobbyMenu, OpensAWindowOrClearsTheWayToIt) {
@@ -61,13 +67,13 @@ TEST(LobbyMenu, TellsFromWhichLevelOnAButtonWorks) {
 }
 
 TEST(LobbyMenu, FoldsAwayOverOtherWindows) {
-  LobbyPlayer player("<objectData guid='Settings' path='window/other' type='WinSettings'/>");
+  LobbyPlayer player("<objectData guid='News' path='window/other' type='WinMenuPopup'/>");
   player.Link("");
   player.Wait(0.5);
   EXPECT_FALSE(player.Sees("Buttons"));
   player.Press("MenuButton");
   EXPECT_TRUE(player.Sees("Buttons"));
-  EXPECT_TRUE(player.Sees("More"));
+  EXPECT_TRUE(player.Sees("More/News"));
   EXPECT_TRUE(WinLobbyTop::instance()->OnBackKey());
   EXPECT_FALSE(player.Sees("Buttons"));
   EXPECT_FALSE(WinLobbyTop::instance()->OnBackKey()) << "now it is the window's";
@@ -91,6 +97,21 @@ TEST(HomeCharacter, GivesWayToTheNextAndFallsSilentAtATouch) {
   EXPECT_TRUE(player.Sees("Bubble"));
   player.Down({640, 400});
   EXPECT_FALSE(player.Sees("Bubble"));
+}
+
+TEST(HomeCharacter, WearsHerFace) {
+  const std::vector<uint8_t> png = Picture(4, 4).EncodePng(),
+                             figures = DataPlayer::Compile("Figure_Table.csv",
+                                                           "PID,figurePID,facePID,faceWidth,faceHeight\n"
+                                                           "wick,cha_wick,smile,80,90\nmarsh,cha_marsh,,0,0");
+  LobbyPlayer player({}, {.lUserNo = 12, .byCountry = 2},
+                     {{"Image/NPC/Face/smile.png", {png.begin(), png.end()}},
+                      {"Table/Figure_Table.bytes", {figures.begin(), figures.end()}}});
+  PlayerPrefManager::SaveLobbyNpcIndex(1);
+  player.Link();
+  player.Wait(1);
+  ASSERT_TRUE(player.Sees("Face"));
+  EXPECT_EQ(player.Find("Face").GetTransform().Size(), (Vec2{80, 90}));
 }
 
 namespace {

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "app/pictures/UserData_Banner.h"
+#include "data/NavigationTable.h"
+#include "framework/tutorial/EventCheckSystem.h"
 #include "framework/windows/WindowManager.h"
 #include "net/records/Event.h"
 #include "ui/LobbyPlayer.h"
@@ -39,7 +41,7 @@ void Bring(const std::vector<std::string>& notices, bool isNewDay = false) {
 }  // namespace
 
 TEST(LobbyTop, ShowsWhatTheWindowInFrontAsksFor) {
-  LobbyPlayer player;
+  LobbyPlayer player("<objectData guid='News' path='window/other' type='WinMenuPopup'/>");
   const auto sees = [&] {
     std::string seen;
     for (const char* part : {"Home", "Account", "Bar", "Title", "Money", "HomeButton", "MenuButton", "Buttons", "Force",
@@ -92,6 +94,28 @@ TEST(LobbyEvents, ComeInTheirOrderAndNoneIsLost) {
     close();
   }
   EXPECT_EQ(shown(), "a greeting");
+}
+
+TEST(LobbyEvents, BeginWithALessonWhenOneIsDue) {
+  struct Teacher : NavigationSystemBase {
+    bool isPlayingNavi() const override { return false; }
+    int currnetNaviPID() const override { return -1; }
+    int currentNaviStep() const override { return -1; }
+    void StartTutorial(int, Action, Action) override {}
+    bool ObserveChangeWindow(int winTag) override { return winTag == static_cast<int>(EWINDOW_TAG::LOBBY); }
+    bool CheckWindowEvent(int) override { return false; }
+    bool CheckInGameEvent(int, int, int) override { return false; }
+    void ForceNextStep() override {}
+  };
+  LobbyPlayer player;
+  Bring({});
+  SceneObject::Create("Lessons").Add<EventCheckSystem>().Init(std::make_unique<Teacher>());
+  player.Link();
+  player.Wait(1);
+  EXPECT_FALSE(player.Sees("Bubble")) << "somebody else has the word";
+  EXPECT_TRUE(EventCheckSystem::instance()->CheckLobbyEvent(*WinLobbyTop::instance()));
+  player.Link("");
+  EXPECT_FALSE(EventCheckSystem::instance()->CheckLobbyEvent(*WinLobbyTop::instance())) << "he is elsewhere";
 }
 
 TEST(LobbyEvents, WhatHasNoWindowKeepsNothingElseWaiting) {

@@ -1,5 +1,7 @@
 #include "ui/lobby/UILobbyMenuButton.h"
 
+#include <algorithm>
+
 #include "framework/controls/ButtonExState.h"
 #include "framework/messages/ToastMsg.h"
 #include "framework/pages/PageBase.h"
@@ -19,6 +21,16 @@ bool UILobbyMenuButton::interactable() const {
 
 void UILobbyMenuButton::SetInteractable(bool bInteractable) {
   if (m_button) m_button->SetInteractable(bInteractable);
+}
+
+bool UILobbyMenuButton::IsAnyIn(const SceneObject* part) {
+  return part && std::ranges::any_of(part->FindAllInChildren<UILobbyMenuButton>(eInactive::Include),
+                                     &UILobbyMenuButton::LeadsSomewhere);
+}
+
+bool UILobbyMenuButton::LeadsSomewhere() {
+  validateRuntimeValues();
+  return !contentPath().empty();
 }
 
 void UILobbyMenuButton::Awake() {
@@ -46,8 +58,7 @@ bool UILobbyMenuButton::IsOnTop() const {
 }
 
 void UILobbyMenuButton::OnEnable() {
-  validateRuntimeValues();
-  if (contentPath().empty()) return SetActive(false);
+  if (!LeadsSomewhere()) return SetActive(false);
   SetInteractable(m_initInteractable && !IsOnTop());
   CheckOpenedContents();
 }

@@ -11,6 +11,8 @@ class UILobbyMenuButton : public UILinkerWindow {
  public:
   bool interactable() const;
   void SetInteractable(bool bInteractable);
+  // One of those within this part of the menu has a window.
+  static bool IsAnyIn(const SceneObject* part);
 
   void DoLink() override;
 
@@ -19,6 +21,7 @@ class UILobbyMenuButton : public UILinkerWindow {
   void OnDestroy() override;
 
  private:
+  bool LeadsSomewhere();
   void validateRuntimeValues();
   std::string contentPath();
   bool IsOnTop() const;

@@ -4,6 +4,7 @@
 #include "net/messages/NetManager_GS.h"
 #include "platform/ui/Toggle.h"
 #include "ui/lobby/UILinkerLobbyTop.h"
+#include "ui/lobby/UILobbyMenuButton.h"
 
 REGISTER_SCENE_CLASS(WinRightMenu)
 REGISTER_SCENE_CLASS(UILobbyMenuContents)
@@ -14,13 +15,17 @@ void WinRightMenu::Awake() {
 }
 
 void WinRightMenu::SetActive(bool bActive) {
-  SetActive(m_objPanel.Get(), bActive);
+  SetActive(m_objPanel.Get(), bActive && !IsEmpty());
   SetActive(m_btnClose.Get(), bActive);
   SetToggleButtonOn(bActive);
 }
 
 void WinRightMenu::SetToggleButtonOn(bool bOn) {
   if (m_toggleOpen && m_toggleOpen->IsOn() != bOn) m_toggleOpen->SetOn(bOn);
+}
+
+bool WinRightMenu::IsEmpty() const {
+  return !UILobbyMenuButton::IsAnyIn(m_objPanel.Get());
 }
 
 bool WinRightMenu::OnBackKey() {
@@ -50,7 +55,9 @@ void UILobbyMenuContents::OnOpenLobbyTop(const UILinkerLobbyTop* linker, bool bL
   const bool showsMenuButton = linker && linker->showMenuButton();
   SetActive(bLobbyMain);
   SetActive(m_btnHome.Get(), bNotMoneyOnly && !bLobbyMain);
-  SetActive(m_btnMenu.Get(), bLobbyMain || showsMenuButton);
+  const bool hasMore =
+      (m_rightMenu && !m_rightMenu->IsEmpty()) || (!bLobbyMain && UILobbyMenuButton::IsAnyIn(m_objMenu.Get()));
+  SetActive(m_btnMenu.Get(), hasMore && (bLobbyMain || showsMenuButton));
   m_isEnableExpandContentMenu = showsMenuButton && !bLobbyMain;
   ShowTransparentScreen(false);
   if (m_rightMenu) m_rightMenu->SetActive(false);

@@ -12,6 +12,7 @@ class WinRightMenu : public BehaviourEx {
   using BehaviourEx::SetActive;
   void SetActive(bool bActive) override;
   void SetToggleButtonOn(bool bOn);
+  bool IsEmpty() const;
   bool OnBackKey();  // true when it was open
 
   void OnClickToggleOpen(bool bOpen);

@@ -86,7 +86,8 @@ void UILobbyNpc::SetNpcImage(const MasterData_HomeMsg* message) {
   const MasterData_Figure& shown = figure ? *figure : nobody;
   ShowPicture(body, figure ? MasterTable_Figure::GetCharacterFigureImage(shown) : nullptr,
               {shown.figurePosX, shown.figurePosY}, {shown.figureWidth, shown.figureHeight});
-  ShowPicture(face, figure ? nullptr : nullptr, {shown.facePosX, shown.facePosY}, {shown.faceWidth, shown.faceHeight});
+  ShowPicture(face, figure ? MasterTable_Figure::GetCharacterFaceImage(shown) : nullptr,
+              {shown.facePosX, shown.facePosY}, {shown.faceWidth, shown.faceHeight});
   if (face) face->SetActive(face->GetTexture() != nullptr);
 
   SimpleTweenPos* place = At(m_twPos, m_imgIdx);

@@ -1,6 +1,7 @@
 #include "ui/lobby/WinLobbyTop.h"
 
 #include "data/CBDefine.h"
+#include "data/NavigationTable.h"
 #include "framework/windows/UIManager.h"
 #include "model/content/UserData_Attendance.h"
 #include "model/content/UserData_ChestGroup.h"
@@ -57,6 +58,8 @@ void WinLobbyTop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   ShowNewUserButton(UserData_Attendance::IsRecvData() && UserData_Attendance::IsNewUser());
 
   m_curOpenType = m_lastLobbyTopLinker ? m_lastLobbyTopLinker->openType() : eOpenType::NoChange;
+  // Lessons that begin in the lobby don't do so while it lies over another window.
+  winTag = static_cast<int>(IsLobbyMain() ? EWINDOW_TAG::LOBBY : EWINDOW_TAG::NONE);
   if (m_curOpenType != eOpenType::NoChange) Show(*m_lastLobbyTopLinker, owner);
   SetOverWindow(owner, true);
 }
