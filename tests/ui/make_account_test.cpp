@@ -206,7 +206,10 @@ TEST_F(MakeAccount, ShowsTheChosenCrewOneByOneAndSailsOn) {
   for (const char* name : {"Orchard Stag", "Moss Deckhand", "Thimble Sprout", "Bell Novice", "Ember Page"}) {
     player.Wait(1);
     EXPECT_EQ(player.Read("NewCard/Who"), name);
-    Press("Touch");
+    if (std::string_view(name) == "Bell Novice")
+      WindowManager::OnBackKey();
+    else
+      Press("Touch");
   }
   EXPECT_FALSE(player.Sees("NewCard"));
   EXPECT_TRUE(lessons.isForced);

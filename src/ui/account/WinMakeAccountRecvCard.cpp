@@ -59,6 +59,12 @@ void WinMakeAccountRecvCard::OnTouchScreen() {
   onClose ? onClose() : Close(false);
 }
 
+// As a touch, or whoever waits for the next card would wait forever.
+bool WinMakeAccountRecvCard::OnBackKey() {
+  OnTouchScreen();
+  return false;
+}
+
 void WinMakeAccountRecvCard::DestroyBgClone() {
   if (m_objBgClone) m_objBgClone->DestroyNow();
 }

@@ -15,6 +15,7 @@ class WinMakeAccountRecvCard : public WinPageBase {
  public:
   void OnCardTweenScalePlayDone();
   void OnTouchScreen();
+  bool OnBackKey() override;
 
   void OnDisable() override;
   void OnDestroy() override;
