@@ -54,15 +54,15 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(
         Display{"Design", GamePlayer::c_start, {1280, 720}, {}, {1280, 720}, {}},
         Display{"Wide", GamePlayer::c_start, {2340, 1080}, {}, {1560, 720}, {}},
-        Display{"WideNotchLeft", GamePlayer::c_start, {2340, 1080}, {.left = 80}, {1560, 720}, {.left = 44}},
+        Display{"WideNotchLeft", GamePlayer::c_start, {2340, 1080}, {.left = 80}, {1560, 720}, {.left = 53}},
         Display{"WideNotchBothEnds",
                 GamePlayer::c_start,
                 {2340, 1080},
                 {.left = 80, .right = 40, .bottom = 30},
-                {1603.333f, 740},
-                {.left = 44, .right = 22, .bottom = 20}},
+                {1605.5f, 741},
+                {.left = 55, .right = 27, .bottom = 21}},
         Display{"Tablet", GamePlayer::c_start, {2048, 1536}, {}, {1280, 960}, {}},
-        Display{"TallPhone", c_turning, {720, 1560}, {.top = 60}, {720, 1560}, {.top = 49}},
+        Display{"TallPhone", c_turning, {720, 1560}, {.top = 60}, {720, 1560}, {.top = 60}},
         Display{"HeldTheOtherWay", GamePlayer::c_start, {720, 1560}, {.top = 90}, {1280, 2773.333f}, {.top = 160}}),
     [](const auto& info) { return std::string(info.param.name); });
 

@@ -59,17 +59,15 @@ void CanvasScalerEx::CheckNotchAndApplySafeArea() {
   if (!m_isNotchUI || safe == m_safeAreaForNotchUI) return;
   m_safeAreaForNotchUI = safe;
 
-  // Units of the design in a pixel. Held the other way than the design, the canvas is far longer than that.
-  Vec2 unit{m_gameResolution.x / screen.x, m_gameResolution.y / screen.y};
-  if ((m_gameResolution.x >= m_gameResolution.y) != (screen.x >= screen.y))
-    unit.x = unit.y = std::max(m_gameResolution.x / safe.Size().x, m_gameResolution.y / safe.Size().y);
-  const auto inDesign = [&](float pixels, int axis) {
-    return static_cast<float>(MathUtil::RoundHalfEven(unit[axis] * std::max(pixels, 0.0f)));
+  // Units of the canvas in a pixel, once the design fills what is left in one direction.
+  const float unit = std::max(m_gameResolution.x / safe.Size().x, m_gameResolution.y / safe.Size().y);
+  const auto inUnits = [&](float pixels) {
+    return static_cast<float>(MathUtil::RoundHalfEven(unit * std::max(pixels, 0.0f)));
   };
-  m_addForNotch = {.left = inDesign(safe.min.x, 0),
-                   .right = inDesign(screen.x - safe.max.x, 0),
-                   .top = inDesign(screen.y - safe.max.y, 1),
-                   .bottom = inDesign(safe.min.y, 1)};
+  m_addForNotch = {.left = inUnits(safe.min.x),
+                   .right = inUnits(screen.x - safe.max.x),
+                   .top = inUnits(screen.y - safe.max.y),
+                   .bottom = inUnits(safe.min.y)};
   SetReferenceSize(m_gameResolution + Vec2{m_addForNotch.Horizontal(), m_addForNotch.Vertical()});
   if (m_uiRootForNotch) {
     Transform& place = m_uiRootForNotch->GetTransform();
