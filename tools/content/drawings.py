@@ -8,6 +8,7 @@ drawings.py TABLES DRAWN CONTENT reads the cards and items of TABLES and writes 
     Image/NPC/Figure/cha_wick.svg                       those who speak in stories, and what they speak of
     Image/Background                                    1280 x 720
     card, item, mark                                    frames and badges of cards, icons, marks of nations and ranks
+    sign                                                what a card is good at, whom its skills reach, locks
     harbour                                             where each nation lives, in layers
     menu                                                signs on buttons
     banner, war                                         events, missions and lessons; the map of the war
@@ -19,7 +20,7 @@ import csv
 import pathlib
 import sys
 
-from art import banners, frames, harbours, icons, menu, scenes
+from art import banners, frames, harbours, icons, menu, scenes, signs
 from art.looks import LOOKS, PEOPLE
 
 
@@ -62,6 +63,8 @@ def all_drawings(tables):
             yield f"item/{item['itemIconName']}", drawing
     for name, drawing in icons.all_marks({language: nations(tables, language) for language in ("", "_JP", "_KR")}):
         yield f"mark/{name}", drawing
+    for name, drawing in signs.all_signs():
+        yield f"sign/{name}", drawing
     for name, drawing in harbours.all_layers():
         yield f"harbour/{name}", drawing
     for name, drawing in menu.all_signs():
@@ -95,9 +98,10 @@ def main():
     # Items ask for their frame by their rarity, and for its name by six more.
     by_rarity = [f"item/Frame_{rarity}" for rarity in frames.METALS]
     by_rarity += [f"card/{rarity}_Short" for rarity in frames.METALS]
-    for folder in ("card", "item", "mark"):
+    numbered = {"item": by_rarity, "sign": [f"sign/Type_{role}" for role in signs.ROLES]}
+    for folder in ("card", "item", "mark", "sign"):
         names = [name for name in written.values() if name.startswith(f"{folder}/")]
-        write(content / f"collection/{folder}.xml", collection(names, by_rarity if folder == "item" else ()))
+        write(content / f"collection/{folder}.xml", collection(names, numbered.get(folder, ())))
 
 
 if __name__ == "__main__":
