@@ -1,0 +1,44 @@
+#include "ui/skills/UISkillFuncEffect.h"
+
+#include "framework/texts/UITextConverter.h"
+#include "framework/windows/WindowManager.h"
+#include "model/cards/UserData_SkillEffectCheckedList.h"
+#include "ui/skills/UISkillFuncCritical.h"
+#include "ui/skills/WinCardSkillEffectDesc.h"
+
+REGISTER_SCENE_CLASS(UISkillFuncEffect)
+
+void UISkillFuncEffect::ApplyData(const CardSkill& cardSkill, int idxSF, const MasterData_CardSkillFunc& sf,
+                                  const MasterData_CardSkillEffect& masterSkillEffect, bool bCheckNewSkillEffect) {
+  UISkillFuncEffectDetailBase::ApplyData(cardSkill, idxSF, sf, masterSkillEffect, bCheckNewSkillEffect);
+  m_masterSkillEffect = &masterSkillEffect;
+  const bool isNew = bCheckNewSkillEffect && UserData_SkillEffectCheckedList::IsNewSkillEffect(&masterSkillEffect);
+  ShowNewMark(isNew);
+  Listen(isNew);
+  if (m_txtEffectNum) m_txtEffectNum->SetArgs({idxSF + 1});
+  if (m_txtEffectName) m_txtEffectName->SetConvCode(masterSkillEffect.textFilteredName);
+  if (m_criticalInfo) m_criticalInfo->SetData(cardSkill, idxSF, masterSkillEffect);
+}
+
+void UISkillFuncEffect::Listen(bool bListen) {
+  if (std::exchange(m_isCheckNewSkillEffect, bListen) == bListen) return;
+  if (bListen)
+    UserData_SkillEffectCheckedList::AddEventListener_SkillEffect({this, &UISkillFuncEffect::OnSkillEffectChecked});
+  else
+    UserData_SkillEffectCheckedList::RemoveEventListener_SkillEffect({this, &UISkillFuncEffect::OnSkillEffectChecked});
+}
+
+void UISkillFuncEffect::OnSkillEffectChecked(const MasterData_CardSkillEffect& effect) {
+  if (&effect == m_masterSkillEffect) ShowNewMark(false);
+}
+
+void UISkillFuncEffect::OnClickEffectName() {
+  if (m_masterSkillEffect)
+    WindowManager::OpenWindow<WinCardSkillEffectDesc>(
+        std::make_shared<WinCardSkillEffectDescOpenParam>(m_masterSkillEffect));
+}
+
+void UISkillFuncEffect::OnOwnerWindowClosed() {
+  Listen(false);
+  m_masterSkillEffect = nullptr;
+}

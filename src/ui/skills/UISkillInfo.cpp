@@ -1,0 +1,60 @@
+#include "ui/skills/UISkillInfo.h"
+
+#include "data/SkillEffectTables.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "platform/draw/Text.h"
+#include "ui/skills/SkillFuncWords.h"
+#include "ui/skills/UISkillRangeCellList.h"
+
+REGISTER_SCENE_CLASS(UISkillInfoSimpleSkillFunc)
+REGISTER_SCENE_CLASS(UISkillInfoSimple)
+REGISTER_SCENE_CLASS(UISkillInfoDetailSkillFunc)
+REGISTER_SCENE_CLASS(UISkillInfoDetail)
+
+namespace {
+template <class T>
+void InitBoth(const Ref<T>& first, Ref<T>& second) {
+  if (first && !second) {
+    SceneObject& copy = first->Owner().Clone(first->Owner().Parent());
+    copy.SetName("SkillFunc2");
+    second = copy.Get<T>();
+  }
+  for (const auto& each : {first, second})
+    if (each) each->Init();
+}
+}  // namespace
+
+void UISkillInfoSimpleSkillFunc::Init() {
+  if (m_rangeCellList) m_rangeCellList->Init();
+}
+
+void UISkillInfoSimpleSkillFunc::SetData(const MasterData_CardSkillFunc* sf) {
+  const MasterData_CardSkillEffect* effect = sf ? sf->masterSkillEffect : nullptr;
+  BehaviourEx::SetActive(m_rootNone.Get(), !effect);
+  BehaviourEx::SetActive(m_rootExist.Get(), effect != nullptr);
+  if (!effect) return;
+  if (m_txtEffectName) m_txtEffectName->SetConvCode(effect->textFilteredName);
+  SetRangeType(*sf);
+  if (m_rangeCellList) m_rangeCellList->SetData(*sf);
+}
+
+void UISkillInfoSimple::Init() {
+  InitBoth(m_skillFunc1, m_skillFunc2);
+}
+
+void UISkillInfoSimple::SetData(const MasterData_CardSkillByLevel::CardSkill& cardSkill) {
+  if (m_skillFunc1) m_skillFunc1->SetData(cardSkill[0]);
+  if (m_skillFunc2) m_skillFunc2->SetData(cardSkill[1]);
+}
+
+void UISkillInfoDetail::Init() {
+  InitBoth(m_skillFunc1, m_skillFunc2);
+}
+
+void UISkillInfoDetail::SetData(const MasterData_CardSkillByLevel::CardSkill& cardSkill) {
+  UICommon::SetText(m_txtActRate.Get(), SkillFuncWords::MakePercentText(cardSkill.GetActProbility()));
+  if (m_skillFunc1) m_skillFunc1->SetData(cardSkill, 0, false);
+  const bool hasSecond = m_skillFunc2 && m_skillFunc2->SetData(cardSkill, 1, false);
+  BehaviourEx::SetActive(m_separator.Get(), hasSecond);
+}

@@ -1,0 +1,22 @@
+#include "ui/skills/WinCardSkillInfo.h"
+
+#include "ui/skills/UISkillFuncPopup.h"
+
+REGISTER_SCENE_CLASS(WinCardSkillInfo)
+
+void WinCardSkillInfo::onCreated() {
+  WinPopupBase::onCreated();
+  if (m_skillFuncs) m_skillFuncs->InitPopup();
+}
+
+void WinCardSkillInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+  const auto param = std::dynamic_pointer_cast<WinCardSkillInfoOpenParam>(args);
+  if (!param || !param->dataCardSkill) return Close(false);
+  if (m_skillFuncs) m_skillFuncs->SetData(param->skillType, *param->dataCardSkill, param->isCheckNewSkillEffect);
+}
+
+void WinCardSkillInfo::onClosed() {
+  if (m_skillFuncs) m_skillFuncs->OnOwnerWindowClosed();
+  WinPopupBase::onClosed();
+}
