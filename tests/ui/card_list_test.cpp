@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "app/open/CardWindows.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/windows/WindowManager.h"
 #include "net/records/Card.h"

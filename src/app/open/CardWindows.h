@@ -26,3 +26,15 @@ struct WinCardInfoOpenParam : WinCardInfoBaseOpenParam {
   Action onRefreshNewFlag;  // its mark may have to go
   bool isCheckNewSkillEffect, isRewardCard;
 };
+
+// What the small window beside the chosen card is opened with.
+struct WinCardInfoSimpleOpenParam : WinCardInfoBaseOpenParam {
+  WinCardInfoSimpleOpenParam(std::shared_ptr<UserData_Card> card, Action fnClose, bool bLeft, bool bCheckNewSkillEffect)
+      : WinCardInfoBaseOpenParam(std::move(card)),
+        onCloseWin(std::move(fnClose)),
+        isOnLeft(bLeft),
+        isCheckNewSkillEffect(bCheckNewSkillEffect) {}
+
+  Action onCloseWin;
+  bool isOnLeft, isCheckNewSkillEffect;
+};

@@ -1,5 +1,6 @@
 #include "ui/cards/WinCardSelectableBase.h"
 
+#include "app/open/CardWindows.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/windows/WindowManager.h"
 #include "model/cards/UserData_MyCard.h"

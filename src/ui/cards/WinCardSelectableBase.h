@@ -1,22 +1,9 @@
 #pragma once
 
-#include "app/open/CardWindows.h"
 #include "framework/windows/WinKinds.h"
 #include "ui/cards/SelectableCells.h"
 
 class UISelectableCardListBase;
-
-// What the small window beside the chosen card is opened with.
-struct WinCardInfoSimpleOpenParam : WinCardInfoBaseOpenParam {
-  WinCardInfoSimpleOpenParam(std::shared_ptr<UserData_Card> card, Action fnClose, bool bLeft, bool bCheckNewSkillEffect)
-      : WinCardInfoBaseOpenParam(std::move(card)),
-        onCloseWin(std::move(fnClose)),
-        isOnLeft(bLeft),
-        isCheckNewSkillEffect(bCheckNewSkillEffect) {}
-
-  Action onCloseWin;
-  bool isOnLeft, isCheckNewSkillEffect;
-};
 
 // Base of pages on which the player puts cards from a list into places: decks, growth. One card at a time is chosen, in
 // the list or on the page, and a small window beside it tells about it.
