@@ -17,10 +17,13 @@
 #include "model/account/PlayerPrefManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
+#include "model/filters/WinFilterListOpenParam.h"
 #include "net/records/Common.h"
 #include "support/RecordingDevice.h"
 #include "ui/account/UISelectPackInfo.h"
 #include "ui/account/UISignatureDocument.h"
+#include "ui/cards/UICardListWithFilterBase.h"
+#include "ui/filters/WinCardFilter.h"
 #include "ui/lobby/UILinkerLobbyTop.h"
 
 // What a window or a page needs to show anything: makes what the player must have by then, and may return what it is
@@ -59,6 +62,27 @@ inline OpenArgs NewPlayer(CBDefine::LOGIN_STEP step) {
 }
 inline std::function<void(SceneObject&)> ShowView(const char* name) {
   return [name](SceneObject& page) { page.FindInside(name)->SetActive(true); };
+}
+
+// Behind the filter lies a list of all cards there are.
+inline OpenArgs FilterOfAllCards() {
+  NewPlayer(CBDefine::LOGIN_STEP::Login);
+  const Action filter([] {
+    UserData_CardFilter::CardList cards;
+    for (const MasterData_Card* card : MasterTable_Card::GetAsDataList())
+      cards.push_back(std::make_shared<UserData_StaticCard>(card, 1));
+    UserData_CardFilter::SetEnableFilter(true);
+    UserData_CardFilter::ApplyFilterAndSortOption(false, false, cards);
+  });
+  filter();
+  return std::make_shared<WinCardFilterOpenParam>(filter, Action());
+}
+inline std::function<void(SceneObject&)> ShowFilterTab(const char* name) {
+  return [name](SceneObject& window) {
+    const auto tabs = window.FindAllInChildren<UIFilterTabContentBase>(eInactive::Include);
+    for (size_t i = 0; i < tabs.size(); ++i)
+      if (tabs[i]->Owner().Name() == name) window.Get<WinCardFilter>()->OnTabToggleChanged(static_cast<int>(i), true);
+  };
 }
 
 // Whatever needs nothing has no line here; whatever can look quite different has several.
@@ -105,6 +129,18 @@ inline const WindowNeed c_windowNeeds[] = {
     {"Help", [] { return std::make_shared<WinTutorialPopupOpenParam>(14); }},
     {"Web", [] { return std::make_shared<WinWebViewOpenParam>("https://example.com/news"); }},
     {"ItemInfo", [] { return std::make_shared<WinItemInfoOpenParam>(MasterTable_Item::GetData(1013)); }},
+    {"FilterList",
+     [] {
+       const std::vector<std::string> texts{"UI00115", "UI00116", "UI00382", "UI00383", "UI00384",
+                                            "UI00385", "UI00117", "UI00118", "UI00119", "UI00120",
+                                            "UI00121", "UI00122", "UI00123", "UI00124"};
+       return std::make_shared<WinFilterListOpenParam>(texts, 4, Delegate<void(int)>());
+     }},
+    {"CardFilter", FilterOfAllCards},
+    {"CardFilter", FilterOfAllCards, 1.2, ShowFilterTab("Skills")},
+    {"CardFilter", FilterOfAllCards, 1.2, ShowFilterTab("Abilities")},
+    {"CardFilter", FilterOfAllCards, 1.2, ShowFilterTab("Packs")},
+    {"CardFilter", FilterOfAllCards, 1.2, ShowFilterTab("Values")},
     {"LobbyTop",
      []() -> OpenArgs {
        auto& linker = SceneObject::Create("Linker").Add<UILinkerLobbyTop>();

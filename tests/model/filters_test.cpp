@@ -203,7 +203,7 @@ TEST_F(Filter, TellsOfEachChangeOnce) {
   auto& all = Group<CardFilterCardPackSeriesGroup>();
   auto& series = all.filters()[1];
   auto& packs = series.subOptions.filters();
-  EXPECT_EQ(series.seriesName(), "OLD") << "in the order of lists";
+  EXPECT_EQ(series.name(), "OLD") << "in the order of lists";
   packs[0].SetIsOn(false);
   EXPECT_FALSE(series.isOn());
   EXPECT_TRUE(packs[1].isOn());

@@ -32,7 +32,7 @@ void UIToggleWithBase::SetForceToggle(bool bOn) {
 }
 
 void UIToggleWithBase::SetInteractable(bool bInteractable) {
-  if (!m_toggle || bInteractable == m_isInteractable) return;
+  if (!m_toggle || bInteractable == m_toggle->IsInteractable()) return;  // it may not have woken yet
   m_isInteractable = bInteractable;
   m_toggle->SetInteractable(bInteractable);
 }

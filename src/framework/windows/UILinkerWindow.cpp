@@ -17,7 +17,7 @@ void UILinkerWindow::doLink(const std::string& path, const OpenArgs& args) {
 
 void UILinkerWindow::CloseLinkedWindow() {
   const Ref<WinBase> closing = m_linkedWindow;
-  if (!closing || !closing->activeSelf()) return;
+  if (!closing || !closing->isOpen() || !closing->activeSelf()) return;
   closing->Close(false);
   m_linkedWindow = nullptr;
 }

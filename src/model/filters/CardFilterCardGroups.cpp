@@ -38,10 +38,11 @@ bool CardFilterCardStat::CheckFilter(int value) const {
   }
 }
 
-bool CardFilterCardStatGroup::Reset() {
-  bool wasChosen = false;
-  for (CardFilterCardStat* stat : {&Level, &HP, &AT, &AG}) wasChosen |= stat->Reset();
-  return wasChosen;
+bool CardFilterCardStatGroup::isChosen() const {
+  return Level.isChosen() || HP.isChosen() || AT.isChosen() || AG.isChosen();
+}
+void CardFilterCardStatGroup::Reset() {
+  for (CardFilterCardStat* stat : {&Level, &HP, &AT, &AG}) stat->Reset();
 }
 
 CardFilterOptionGroup::Test CardFilterCardStatGroup::MakeTest(bool /*bShowLimitBreakMtrlOnlyCard*/) const {

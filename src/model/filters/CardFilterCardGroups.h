@@ -9,14 +9,14 @@
 class CardFilterCardPack : public CardFilterOptionSubBase<const MasterData_CardPack*> {
  public:
   using CardFilterOptionSubBase::CardFilterOptionSubBase;
-  const std::string& packName() const { return filterData->packName; }
+  std::string name() const override { return filterData->packName; }
 };
 
 class CardFilterCardPackSeries : public CardFilterOptionMainBase<const MasterData_CardPackSeries*, CardFilterCardPack> {
  public:
   explicit CardFilterCardPackSeries(const MasterData_CardPackSeries* data)
       : CardFilterOptionMainBase(data, data->masterPacks()) {}
-  const std::string& seriesName() const { return filterData->seriesName; }
+  std::string name() const override { return filterData->seriesName; }
 };
 
 class CardFilterCardPackSeriesGroup : public CardFilterOptionGroupWithAllBase<CardFilterCardPackSeries> {
@@ -30,7 +30,7 @@ class CardFilterCardPackSeriesGroup : public CardFilterOptionGroupWithAllBase<Ca
 class CardFilterCardAbility : public CardFilterOptionSubBase<const MasterData_CardSkillAbility*> {
  public:
   using CardFilterOptionSubBase::CardFilterOptionSubBase;
-  const std::string& abilityName() const { return filterData->abilityName; }
+  std::string name() const override { return filterData->abilityName; }
 };
 
 class CardFilterCardAbilityFamily
@@ -38,7 +38,7 @@ class CardFilterCardAbilityFamily
  public:
   explicit CardFilterCardAbilityFamily(const MasterData_CardSkillAbilityFilter* data)
       : CardFilterOptionMainBase(data, data->groupData) {}
-  const std::string& familyName() const { return filterData->groupName; }
+  std::string name() const override { return filterData->groupName; }
 };
 
 class FilterCardAbilityFamilyGroup : public CardFilterOptionGroupWithAllBase<CardFilterCardAbilityFamily> {
@@ -57,7 +57,8 @@ class CardFilterCardStat : public UserData_CardFilter::FilterBase {
   int compareState() const { return m_state; }
   void SetCompareValue(int value) { setData(m_value, value); }
   void SetCompareState(int state) { setData(m_state, state); }
-  bool Reset() { return (std::exchange(m_value, 0) | std::exchange(m_state, AtLeast)) != 0; }
+  bool isChosen() const { return m_value != 0 || m_state != AtLeast; }
+  void Reset() { m_value = 0, m_state = AtLeast; }
   bool CheckFilter(int value) const;
 
  private:
@@ -72,6 +73,7 @@ class CardFilterCardStatGroup : public CardFilterOptionGroup {
  public:
   CardFilterCardStat Level, HP, AT, AG;
 
-  bool Reset() override;
+  bool isChosen() const override;
+  void Reset() override;
   Test MakeTest(bool bShowLimitBreakMtrlOnlyCard) const override;
 };

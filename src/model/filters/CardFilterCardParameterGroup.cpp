@@ -43,10 +43,11 @@ CardFilterCardParameterGroup::CardFilterCardParameterGroup()
       m_groups{&Rarity, &Cost,     &Attribute, &CardType, &LimitSheets, &LimitPos,
                &Gender, &CardLock, &DeckUse,   &Species,  &Faction} {}
 
-bool CardFilterCardParameterGroup::Reset() {
-  bool wasChosen = false;
-  for (CardFilterOptionGroup* group : m_groups) wasChosen |= group->Reset();
-  return wasChosen;
+bool CardFilterCardParameterGroup::isChosen() const {
+  return std::ranges::any_of(m_groups, &CardFilterOptionGroup::isChosen);
+}
+void CardFilterCardParameterGroup::Reset() {
+  for (CardFilterOptionGroup* group : m_groups) group->Reset();
 }
 
 CardFilterOptionGroup::Test CardFilterCardParameterGroup::MakeTest(bool bShowLimitBreakMtrlOnlyCard) const {
@@ -60,4 +61,9 @@ CardFilterOptionGroup::Test CardFilterCardParameterGroup::MakeTest(bool bShowLim
 
 void CardFilterCardParameterGroup::OnApplyFilterDone(const CardList& cards) {
   for (CardFilterCardRarity& rarity : Rarity.filters()) rarity.OnApplyFilterDone(cards);
+}
+int CardFilterCardParameterGroup::filteredCardCount() const {
+  int count = 0;
+  for (const CardFilterCardRarity& rarity : Rarity.filters()) count += rarity.filteredCardCount();
+  return count;
 }

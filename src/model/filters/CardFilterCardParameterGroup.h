@@ -71,7 +71,8 @@ class CardFilterTypeCheckGroupBase : public CardFilterOptionGroup {
 
   CardFilterTypeNameList typeNameList;
 
-  bool Reset() override { return typeNameList.Reset(); }
+  bool isChosen() const override { return typeNameList.isChosen(); }
+  void Reset() override { typeNameList.Reset(); }
   Test MakeTest(bool /*bShowLimitBreakMtrlOnlyCard*/) const override {
     const int idx = typeNameList.selectedIndex();
     if (idx == 0) return {};
@@ -108,10 +109,12 @@ class CardFilterCardParameterGroup : public CardFilterOptionGroup {
 
   CardFilterCardParameterGroup();
 
-  bool Reset() override;
+  bool isChosen() const override;
+  void Reset() override;
   Test MakeTest(bool bShowLimitBreakMtrlOnlyCard) const override;
   // Counts what is left.
   void OnApplyFilterDone(const CardList& cards);
+  int filteredCardCount() const;
 
  private:
   const std::vector<CardFilterOptionGroup*> m_groups;  // all of them, in the order in which they filter

@@ -42,9 +42,9 @@ std::string CardFilterCardSkillNameList::GetEffectSubTypeText(TextArgs& args) co
   return "UI00470";
 }
 
-bool CardFilterCardSkillNameList::Reset() {
-  const bool wasPart = subTypeNameList.Reset();
-  return CardFilterTypeNameList::Reset() || wasPart;
+void CardFilterCardSkillNameList::Reset() {
+  subTypeNameList.Reset();
+  CardFilterTypeNameList::Reset();
 }
 
 std::function<bool(const MasterData_CardSkillFunc&)> CardFilterCardSkillNameList::MakeTestOfFunctions() const {
@@ -75,9 +75,13 @@ int CardFilterCardSkillEffectRangeGroup::ConvertToFilterFlag(Skill::eRangeType r
   }
 }
 
-bool CardFilterCardSkillGroup::Reset() {
-  const bool wasEffect = skillEffectNameList.Reset(), wasCategory = Category.ResetFlags();
-  return EffectRange.ResetFlags() || wasEffect || wasCategory;
+bool CardFilterCardSkillGroup::isChosen() const {
+  return skillEffectNameList.isChosen() || !Category.isAllOn() || !EffectRange.isAllOn();
+}
+void CardFilterCardSkillGroup::Reset() {
+  skillEffectNameList.Reset();
+  Category.InitFlagAll(true);
+  EffectRange.InitFlagAll(true);
 }
 
 // While nothing is looked for, a card may have skills that do nothing.

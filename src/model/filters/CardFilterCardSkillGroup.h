@@ -17,7 +17,8 @@ class CardFilterCardSkillNameList : public CardFilterTypeNameList {
   // What is chosen behind the kind.
   std::string GetEffectSubTypeText(TextArgs& args) const;
 
-  bool Reset() override;
+  bool isChosen() const override { return CardFilterTypeNameList::isChosen() || subTypeNameList.isChosen(); }
+  void Reset() override;
   // Whether a function does it; empty when nothing is looked for.
   std::function<bool(const MasterData_CardSkillFunc&)> MakeTestOfFunctions() const;
 
@@ -47,7 +48,8 @@ class CardFilterCardSkillGroup : public CardFilterOptionGroup {
       {Card::eRowFlag::Front, Card::eRowFlag::Middle, Card::eRowFlag::Back, Card::eRowFlag::Special}};
   CardFilterCardSkillEffectRangeGroup EffectRange;
 
-  bool Reset() override;
+  bool isChosen() const override;
+  void Reset() override;
   Test MakeTest(bool bShowLimitBreakMtrlOnlyCard) const override;
   void ApplyFilter(bool bShowLimitBreakMtrlOnlyCard, CardList& cards) const override;
 };

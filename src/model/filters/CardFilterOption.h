@@ -24,6 +24,9 @@ class CardFilterOption : public UserData_CardFilter::FilterBase {
   virtual void InitFlagAll(bool isOn) { m_isOn = isOn; }
   virtual bool isAllOn() const { return m_isOn; }
 
+  virtual std::string name() const { return {}; }  // the id of a text, where the tables know one
+  virtual std::vector<CardFilterOption*> SubOptions() { return {}; }
+
  private:
   bool m_isOn = true;
 };
@@ -54,15 +57,15 @@ class CardFilterOptions {
     const auto found = std::ranges::find(m_filters, value, &Option::filterData);
     return found == m_filters.end() ? nullptr : &*found;
   }
+  std::vector<CardFilterOption*> All() {
+    std::vector<CardFilterOption*> all;
+    for (Option& option : m_filters) all.push_back(&option);
+    return all;
+  }
 
   bool isAllOn() const { return std::ranges::all_of(m_filters, &Option::isAllOn); }
   void InitFlagAll(bool isOn) {
     for (Option& option : m_filters) option.InitFlagAll(isOn);
-  }
-  bool ResetFlags() {  // whether any was off
-    const bool wasAllOn = isAllOn();
-    InitFlagAll(true);
-    return !wasAllOn;
   }
   // Of those that are on, whose values are bits.
   int MakeFiltersAsFlag() const {
@@ -116,6 +119,7 @@ class CardFilterOptionMainBase : public CardFilterOptionBase<T>, public ICardFil
     subOptions.InitFlagAll(isOn);
   }
   bool isAllOn() const override { return this->isOn() && subOptions.isAllOn(); }
+  std::vector<CardFilterOption*> SubOptions() override { return subOptions.All(); }
   void OnFilterChanged() override {
     subOptions.InitFlagAll(this->isOn());
     CardFilterOptionBase<T>::OnFilterChanged();

@@ -9,7 +9,8 @@ class CardFilterOptionGroup : public UserData_CardFilter::FilterBase {
   // True when a card is to be hidden. One that is a group of copies may lose some, and is hidden without any.
   using Test = std::function<bool(UserData_Card&)>;
 
-  virtual bool Reset() = 0;                                           // whether anything had been chosen
+  virtual bool isChosen() const = 0;                                  // whether the player hides cards by it
+  virtual void Reset() = 0;                                           // nobody hears of it
   virtual Test MakeTest(bool bShowLimitBreakMtrlOnlyCard) const = 0;  // empty when no card is hidden
 
   bool CheckFiltered(bool bShowLimitBreakMtrlOnlyCard, UserData_Card& card) const {
@@ -36,7 +37,8 @@ class CardFilterOptionGroupWithAllBase : public CardFilterOptionGroup, public Ca
  public:
   using CardFilterOptions<Option>::CardFilterOptions;
 
-  bool Reset() override { return this->ResetFlags(); }
+  bool isChosen() const override { return !this->isAllOn(); }
+  void Reset() override { this->InitFlagAll(true); }
   void SetCheckAll(bool isOn) {
     this->InitFlagAll(isOn);
     OnFilterChanged();
@@ -81,11 +83,9 @@ class CardFilterTypeNameList : public UserData_CardFilter::FilterBase {
     OnChangeTypeIndex();
     OnFilterChanged();
   }
-  // Chooses all, of which nobody hears. Whether it was something else.
-  virtual bool Reset() {
-    const bool wasAll = std::exchange(m_filterTypeIndex, 0) == 0;
-    if (!wasAll) OnChangeTypeIndex();
-    return !wasAll;
+  virtual bool isChosen() const { return m_filterTypeIndex != 0; }
+  virtual void Reset() {
+    if (std::exchange(m_filterTypeIndex, 0) != 0) OnChangeTypeIndex();
   }
 
  protected:

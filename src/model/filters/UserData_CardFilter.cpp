@@ -105,16 +105,20 @@ CardFilterOptionGroup* UserData_CardFilter::GetFilterGroup(const std::type_info&
   return nullptr;
 }
 
+bool UserData_CardFilter::isFiltering() {
+  return instance() &&
+         std::ranges::any_of(instance()->m_filterGroups, [](const auto& group) { return group->isChosen(); });
+}
+
 bool UserData_CardFilter::ResetCardFilter() {
-  if (!instance() || !instance()->doResetFilterGroups()) return false;
+  if (!isFiltering()) return false;
+  instance()->doResetFilterGroups();
   InvokeFilterChangedEvent();
   return true;
 }
 
-bool UserData_CardFilter::doResetFilterGroups() {
-  bool wasChosen = false;
-  for (const auto& group : m_filterGroups) wasChosen |= group->Reset();
-  return wasChosen;
+void UserData_CardFilter::doResetFilterGroups() {
+  for (const auto& group : m_filterGroups) group->Reset();
 }
 
 bool UserData_CardFilter::CheckFiltered(bool bShowLimitBreakMtrlOnlyCard, UserData_Card& card) {

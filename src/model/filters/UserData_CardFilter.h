@@ -46,7 +46,8 @@ class UserData_CardFilter : public SingletonT<UserData_CardFilter> {
   static T* GetFilterGroup() {
     return static_cast<T*>(GetFilterGroup(typeid(T)));
   }
-  // Chooses everything again. Whether anything wasn't.
+  static bool isFiltering();  // whether the player hides cards in any way
+  // Shows all cards again. Whether any were hidden.
   static bool ResetCardFilter();
 
   // Cards that serve only for limit breaks are hidden from most lists.
@@ -71,7 +72,7 @@ class UserData_CardFilter : public SingletonT<UserData_CardFilter> {
  private:
   static CardFilterOptionGroup* GetFilterGroup(const std::type_info& type);
   void InitCardFilterGroups();
-  bool doResetFilterGroups();
+  void doResetFilterGroups();
   void doApplyFilter(bool bShowLimitBreakMtrlOnlyCard, CardList& cards);
   void doSortCardList(bool bSeperateSortPuddingCard, CardList& cards) const;
   void onChangeSortOption(int idx);

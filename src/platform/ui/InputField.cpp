@@ -154,7 +154,7 @@ void InputField::ShowCaret() {
       CountCharacters(std::string_view(m_text).substr(0, m_editor.Caret())) + CountCharacters(m_composition);
   const float caret = m_isEditing ? CaretPlaces()[index] : 0;
   Transform& label = m_label->GetTransform();
-  const float shift = std::min(label.Size().x - caret, 0.0f);
+  const float shift = m_isEditing ? std::min(label.Size().x - caret, 0.0f) : 0;
   label.SetAnchoredPosition(label.AnchoredPosition() + Vec2{shift - m_shift, 0});
   m_shift = shift;
   if (!m_caret) return;

@@ -1,10 +1,6 @@
 #include "ui/cards/UICardListWithFilterBase.h"
 
-#include "framework/lists/UIScrollContent.h"
-#include "framework/texts/UITextConverter.h"
-#include "framework/windows/UILinkerByGUID.h"
-#include "platform/ui/InputField.h"
-#include "platform/ui/Toggle.h"
+#include "ui/cards/UICardListToolbar.h"
 
 REGISTER_SCENE_CLASS(UICardListWithFilterBase)
 
@@ -25,11 +21,8 @@ void UICardListWithFilterBase::OnScrollViewEnabled() {
 }
 
 void UICardListWithFilterBase::OnSortOptionChanged(const std::string& idName) {
-  if (m_sortOptionName) m_sortOptionName->SetConvCode(idName);
+  if (m_toolbar) m_toolbar->ShowSortOption(idName);
   if (UserData_CardFilter::isEnableFilter()) ApplyFilter(0);
-}
-void UICardListWithFilterBase::OnClickSortOption() {
-  UserData_CardFilter::OpenSortOptionListWindow(m_winSortOptionLinker.Get());
 }
 
 UICardListBase::CardList UICardListWithFilterBase::getFilteredCardList(CardList cards) {
@@ -40,26 +33,19 @@ UICardListBase::CardList UICardListWithFilterBase::getFilteredCardList(CardList 
   return cards;
 }
 
-void UICardListWithFilterBase::OnToggleFilter(bool bOn) {
-  if (!m_winFilterLinker) return;
-  if (!bOn) return m_winFilterLinker->CloseLinkedWindow();
+void UICardListWithFilterBase::OpenFilter() {
+  if (!m_toolbar) return;
   NotifyWinFilterWillOpen();
-  m_winFilterLinker->DoLinkWithArgs(std::make_shared<WinCardFilterOpenParam>(
-      Action(this, [this] { ApplyFilter(0); }), Action(this, &UICardListWithFilterBase::NotifyClosedFilterPopup)));
-}
-void UICardListWithFilterBase::NotifyClosedFilterPopup() {
-  if (m_tglFilter) m_tglFilter->SetOn(false);
+  m_toolbar->OpenFilter(std::make_shared<WinCardFilterOpenParam>(
+      Action(this, [this] { ApplyFilter(0); }), Action(m_toolbar.Get(), &UICardListToolbar::NotifyClosedFilterPopup)));
 }
 
-void UICardListWithFilterBase::OnClickSearchByName() {
-  if (m_inputSearchName) m_inputSearchName->StartEditing();
-}
 void UICardListWithFilterBase::SetSearchName(const std::string& name, bool bApplyFilter) {
   if (name == m_searchCardName) return;
   m_searchCardName = name;
   if (bApplyFilter) ApplyFilter(0);
 }
 void UICardListWithFilterBase::ResetSearchName(bool bApplyFilter) {
-  if (m_inputSearchName) m_inputSearchName->SetText("");
+  if (m_toolbar) m_toolbar->EmptySearchName();
   SetSearchName({}, bApplyFilter);
 }

@@ -3,10 +3,9 @@
 #include <string>
 
 #include "framework/base/OpenParam.h"
-#include "framework/texts/Forward.h"
-#include "framework/windows/Forward.h"
-#include "platform/ui/Forward.h"
 #include "ui/cards/UICardListBase.h"
+
+class UICardListToolbar;
 
 // What the window for filters is opened with.
 struct WinCardFilterOpenParam : IWinOpenParam {
@@ -16,15 +15,11 @@ struct WinCardFilterOpenParam : IWinOpenParam {
 };
 
 // Base of lists in which the player looks for cards: by the filter and in the order that all such lists share, and by
-// name.
+// name. The template has a toolbar for that (card/toolbar).
 class UICardListWithFilterBase : public UICardListBase {
  public:
   void OnSortOptionChanged(const std::string& idName);
-  void OnClickSortOption();
-  void OnToggleFilter(bool bOn);
-  void NotifyClosedFilterPopup();
-  void OnClickSearchByName();
-  void OnInputEndSearchName(std::string text) { SetSearchName(text, true); }
+  void OpenFilter();
   void SetSearchName(const std::string& name, bool bApplyFilter);
   void ResetSearchName(bool bApplyFilter);
 
@@ -41,12 +36,7 @@ class UICardListWithFilterBase : public UICardListBase {
   CardList getFilteredCardList(CardList cards) override;
 
  private:
-  Ref<UITextConverter> m_sortOptionName;
-  Ref<UILinkerWindow> m_winSortOptionLinker, m_winFilterLinker;
-  Ref<Toggle> m_tglFilter;
-  Ref<InputField> m_inputSearchName;
+  Ref<UICardListToolbar> m_toolbar;
   std::string m_searchCardName;
-  SCENE_FIELDS(UICardListBase, m_sortOptionName, m_winSortOptionLinker, m_tglFilter, m_winFilterLinker,
-               m_inputSearchName)
-  SCENE_HANDLERS(OnClickSortOption, OnToggleFilter, OnClickSearchByName, OnInputEndSearchName)
+  SCENE_FIELDS(UICardListBase, m_toolbar)
 };

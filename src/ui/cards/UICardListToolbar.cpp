@@ -1,0 +1,40 @@
+#include "ui/cards/UICardListToolbar.h"
+
+#include "framework/texts/UITextConverter.h"
+#include "framework/windows/UILinkerByGUID.h"
+#include "platform/ui/InputField.h"
+#include "platform/ui/Toggle.h"
+#include "ui/cards/UICardListWithFilterBase.h"
+
+REGISTER_SCENE_CLASS(UICardListToolbar)
+
+void UICardListToolbar::ShowSortOption(const std::string& idName) {
+  if (m_sortOptionName) m_sortOptionName->SetConvCode(idName);
+}
+void UICardListToolbar::OnClickSortOption() {
+  UserData_CardFilter::OpenSortOptionListWindow(m_winSortOptionLinker.Get());
+}
+
+void UICardListToolbar::OnToggleFilter(bool bOn) {
+  if (!m_winFilterLinker) return;
+  if (!bOn)
+    m_winFilterLinker->CloseLinkedWindow();
+  else if (auto* list = Owner().FindInParents<UICardListWithFilterBase>())
+    list->OpenFilter();
+}
+void UICardListToolbar::OpenFilter(std::shared_ptr<WinCardFilterOpenParam> args) {
+  if (m_winFilterLinker) m_winFilterLinker->DoLinkWithArgs(args);
+}
+void UICardListToolbar::NotifyClosedFilterPopup() {
+  if (m_tglFilter) m_tglFilter->SetOn(false);
+}
+
+void UICardListToolbar::OnClickSearchByName() {
+  if (m_inputSearchName) m_inputSearchName->StartEditing();
+}
+void UICardListToolbar::OnInputEndSearchName(std::string text) {
+  if (auto* list = Owner().FindInParents<UICardListWithFilterBase>()) list->SetSearchName(text, true);
+}
+void UICardListToolbar::EmptySearchName() {
+  if (m_inputSearchName) m_inputSearchName->SetText("");
+}

@@ -1,0 +1,39 @@
+#include "ui/filters/UIFilterTabStat.h"
+
+#include "framework/controls/UIButtonText.h"
+#include "platform/ui/InputField.h"
+#include "util/ParseNumber.h"
+
+REGISTER_SCENE_CLASS(UIFilterStat)
+REGISTER_SCENE_CLASS(UIFilterTabStat)
+
+void UIFilterStat::InitStat(CardFilterCardStat& stat) {
+  m_stat = &stat;
+}
+void UIFilterStat::ApplyFilterData() {
+  if (!m_stat) return;
+  if (m_input) m_input->SetText(std::to_string(m_stat->compareValue()));
+  if (m_btnState) m_btnState->SetState(m_stat->compareState());
+}
+// What is no number changes nothing, and isn't left standing there.
+void UIFilterStat::OnInputDone(std::string text) {
+  if (!m_stat) return;
+  if (const auto value = ParseNumber<int>(text)) m_stat->SetCompareValue(*value);
+  ApplyFilterData();
+}
+void UIFilterStat::OnClickType(int state) {
+  if (m_stat) m_stat->SetCompareState(state);
+}
+
+void UIFilterTabStat::doInitTabContent() {
+  CardFilterCardStatGroup* stats = filterData();
+  if (!stats) return;
+  if (m_level) m_level->InitStat(stats->Level);
+  if (m_HP) m_HP->InitStat(stats->HP);
+  if (m_AT) m_AT->InitStat(stats->AT);
+  if (m_AG) m_AG->InitStat(stats->AG);
+}
+void UIFilterTabStat::ApplyFilterData() {
+  for (const auto& stat : {m_level, m_HP, m_AT, m_AG})
+    if (stat) stat->ApplyFilterData();
+}
