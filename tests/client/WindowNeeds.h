@@ -25,6 +25,8 @@
 #include "ui/cards/UICardListWithFilterBase.h"
 #include "ui/filters/WinCardFilter.h"
 #include "ui/lobby/UILinkerLobbyTop.h"
+#include "ui/skills/WinCardSkillEffectDesc.h"
+#include "ui/skills/WinCardSkillInfo.h"
 
 // What a window or a page needs to show anything: makes what the player must have by then, and may return what it is
 // opened with.
@@ -83,6 +85,11 @@ inline std::function<void(SceneObject&)> ShowFilterTab(const char* name) {
     for (size_t i = 0; i < tabs.size(); ++i)
       if (tabs[i]->Owner().Name() == name) window.Get<WinCardFilter>()->OnTabToggleChanged(static_cast<int>(i), true);
   };
+inline OpenArgs Skill(int cardPID, UISkillFuncType::eSkillType type) {
+  const MasterData_CardSkillByLevel& skills = *MasterTable_CardSkill::GetData(cardPID)->GetSkill(40);
+  const UISkillFuncType::CardSkill* all[] = {skills.specialSkill(), skills.frontRowSkill(), skills.middleRowSkill(),
+                                             skills.backRowSkill()};
+  return std::make_shared<WinCardSkillInfoOpenParam>(type, all[static_cast<int>(type)], true);
 }
 
 // Whatever needs nothing has no line here; whatever can look quite different has several.
@@ -141,6 +148,12 @@ inline const WindowNeed c_windowNeeds[] = {
     {"CardFilter", FilterOfAllCards, 1.2, ShowFilterTab("Abilities")},
     {"CardFilter", FilterOfAllCards, 1.2, ShowFilterTab("Packs")},
     {"CardFilter", FilterOfAllCards, 1.2, ShowFilterTab("Values")},
+    {"SkillInfo", [] { return Skill(107, UISkillFuncType::eSkillType::FrontRow); }},
+    {"SkillInfo", [] { return Skill(208, UISkillFuncType::eSkillType::Special); }},
+    {"SkillEffect",
+     [] { return std::make_shared<WinCardSkillEffectDescOpenParam>(MasterTable_CardSkillAbility::GetData(401), 0); }},
+    {"SkillEffect",
+     [] { return std::make_shared<WinCardSkillEffectDescOpenParam>("DECKSKILL00018", "DECKSKILL00102"); }},
     {"LobbyTop",
      []() -> OpenArgs {
        auto& linker = SceneObject::Create("Linker").Add<UILinkerLobbyTop>();

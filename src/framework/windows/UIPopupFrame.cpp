@@ -15,5 +15,10 @@ void UIPopupFrame::Fit() {
   const Vec2 room = GetTransform().Size() - c_margins;
   if (!m_box || room.x <= 0 || room.y <= 0) return;
   const float width = std::min(m_size.x, room.x);
-  m_box->GetTransform().SetSizeDelta({width, std::min(m_size.y * m_size.x / width, room.y)});
+  float height = std::min(m_size.y * m_size.x / width, room.y);
+  if (m_content && m_content->Parent()) {
+    const float hidden = m_content->GetTransform().Size().y - m_content->Parent()->GetTransform().Size().y;
+    height = std::min(height, m_box->GetTransform().Size().y + hidden);
+  }
+  m_box->GetTransform().SetSizeDelta({width, height});
 }

@@ -4,19 +4,23 @@
 #include "platform/core/Geometry.h"
 
 // The panel of a popup. It has the size that it wants where the screen has room for it, and is higher where it must be
-// narrower. Its button closes the window around it.
+// narrower. With a content, which scrolls in its parent, it is no higher than that needs. Its button closes the window
+// around it.
 class UIPopupFrame : public Frame {
  public:
   void OnClickClose();
 
   void OnEnable() override { Fit(); }
   void OnRectChanged() override { Fit(); }
+  void LateUpdate() override {
+    if (m_content) Fit();
+  }
 
  private:
   void Fit();
 
-  Ref<SceneObject> m_box;
+  Ref<SceneObject> m_box, m_content;
   Vec2 m_size;
-  SCENE_FIELDS(Frame, m_box, m_size)
+  SCENE_FIELDS(Frame, m_box, m_content, m_size)
   SCENE_HANDLERS(OnClickClose)
 };

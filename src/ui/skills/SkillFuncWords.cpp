@@ -1,5 +1,6 @@
 #include "ui/skills/SkillFuncWords.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "data/CardDefine.h"
@@ -29,33 +30,38 @@ struct Question {
   }
   static Words IfAny(std::string text) { return text.empty() ? Words() : Words(std::move(text)); }
 
-  // What somebody has lost or still has, instead of a number.
+  // A share goes into its text; an amount speaks for itself, and so does the HP that somebody has lost or still has.
+  Words Effect() const {
+    if (const Words hp = HP()) return hp;
+    bool isRate = false;
+    const int value = SkillFuncWords::CalcEffectValue(sf, rowSkillSFD, isRate);
+    return isRate ? Say({value}) : std::to_string(value);
+  }
+  Words EffectTurns() const {
+    if (const Words hp = HP()) return hp;
+    bool isRate = false;
+    return Turns(SkillFuncWords::CalcEffectValue(sf, rowSkillSFD, isRate));
+  }
   Words HP() const {
     std::string id;
     return SkillDefine::GetTextCodeEffectValueHP(sf.effectVal, id) ? Words(MasterTable_Text::GetText(id)) : Words();
   }
-  int EffectValue(bool& isRate) const { return SkillFuncWords::CalcEffectValue(sf, rowSkillSFD, isRate); }
-  Words Effect() const {
-    bool isRate = false;
-    const Words hp = HP();
-    return hp ? hp : Say({EffectValue(isRate)});
-  }
 
-  // Auras keep what they play in the first parameter.
+  // Auras need the first one for something else.
   int Param(int number) const {
     const int params[] = {sf.param1, sf.param2, sf.param3, sf.param4};
     return params[number - 1 + (sf.IsSortOfAura() ? 1 : 0)];
   }
 };
 
+bool HasSubType(const MasterData_CardSkillFunc& sf, Skill::eSkillFuncStatusSubType subType) {
+  return sf.effectSubType == static_cast<int16_t>(subType);
+}
+
 Words SayChange(const Question& ask) {
-  if (ask.sf.effectType == eType::STATUS &&
-      ask.sf.effectSubType == static_cast<int16_t>(Skill::eSkillFuncStatusSubType::Aura_CANCEL_STATUS))
-    return std::nullopt;
-  if (const Words hp = ask.HP()) return hp;
-  bool isRate = false;
-  const int value = ask.EffectValue(isRate);
-  return isRate ? ask.Say({value}) : std::to_string(value);
+  const bool isCancelling =
+      ask.sf.effectType == eType::STATUS && HasSubType(ask.sf, Skill::eSkillFuncStatusSubType::Aura_CANCEL_STATUS);
+  return isCancelling ? std::nullopt : ask.Effect();
 }
 
 Words SayHelper(const Question& ask) {
@@ -70,32 +76,27 @@ Words SayCancelOrder(const Question& ask) {
 }
 
 bool HealsOver(const MasterData_CardSkillFunc& sf) {
-  return sf.IsSortOfAura() && sf.param1 == 1 &&
-         sf.effectSubType == static_cast<int16_t>(Skill::eSkillFuncStatusSubType::Aura_HEAL_HP);
+  return sf.IsSortOfAura() && sf.param1 == 1 && HasSubType(sf, Skill::eSkillFuncStatusSubType::Aura_HEAL_HP);
 }
 
-constexpr auto c_effect = [](const Question& ask) { return ask.Effect(); };
+using Asked = const Question&;
+constexpr auto c_effect = [](Asked ask) { return ask.Effect(); };
 
 // Parameters that aren't here have one text for all functions.
 constexpr struct {
   eParam param;
-  Words (*say)(const Question&);
+  Words (*say)(Asked);
 } c_params[] = {
-    {eParam::AttackAttr, [](const Question& ask) { return ask.Attribute(ask.sf.effectAttr); }},
-    {eParam::SideAttack, [](const Question& ask) { return ask.SayIf(ask.sf.IsSideAttack()); }},
+    {eParam::AttackAttr, [](Asked ask) { return ask.Attribute(ask.sf.effectAttr); }},
+    {eParam::SideAttack, [](Asked ask) { return ask.SayIf(ask.sf.IsSideAttack()); }},
     {eParam::HealOver,
-     [](const Question& ask) { return ask.SayIf(ask.sf.effectType == eType::HEAL_HP && ask.sf.effectSubType == 1); }},
-    {eParam::HealOverF, [](const Question& ask) { return ask.SayIf(HealsOver(ask.sf)); }},
-    {eParam::AtkTimes, [](const Question& ask) { return ask.SayIf(ask.sf.atkTimes != 0, {ask.sf.atkTimes}); }},
+     [](Asked ask) { return ask.SayIf(ask.sf.effectType == eType::HEAL_HP && ask.sf.effectSubType == 1); }},
+    {eParam::HealOverF, [](Asked ask) { return ask.SayIf(HealsOver(ask.sf)); }},
+    {eParam::AtkTimes, [](Asked ask) { return ask.SayIf(ask.sf.atkTimes != 0, {ask.sf.atkTimes}); }},
     {eParam::EffectRate, c_effect},
     {eParam::IncRate, c_effect},
     {eParam::EffectAT, SayChange},
-    {eParam::EffectValueTurn,
-     [](const Question& ask) {
-       bool isRate = false;
-       const Words hp = ask.HP();
-       return hp ? hp : ask.Turns(ask.EffectValue(isRate));
-     }},
+    {eParam::EffectValueTurn, [](Asked ask) { return ask.EffectTurns(); }},
     {eParam::AbsorbEffect, c_effect},
     {eParam::DeadCardSelfTeam, c_effect},
     {eParam::DeadCardOtherTeam, c_effect},
@@ -106,95 +107,76 @@ constexpr struct {
     {eParam::ReduceEffect, c_effect},
     {eParam::EffectValue, c_effect},
     {eParam::EffectTurns,
-     [](const Question& ask) { return ask.Turns(ask.sf.effectType == eType::DRAIN ? ask.sf.param3 : ask.sf.param1); }},
+     [](Asked ask) { return ask.Turns(ask.sf.effectType == eType::DRAIN ? ask.sf.param3 : ask.sf.param1); }},
     {eParam::TargetTermType,
-     [](const Question& ask) {
+     [](Asked ask) {
        return ask.Term(Skill::eTermCategory::Target_Condition, ask.sf.targetTermType, ask.sf.targetTermVal);
      }},
     {eParam::TargetTermGender,
-     [](const Question& ask) { return Words(CardDefine::ConvGenderFlagToString(ask.sf.targetTermGenderFlag)); }},
-    {eParam::TargetTerm, [](const Question& ask) { return ask.IfAny(SkillFuncWords::GetTargetTermText(ask.sf)); }},
+     [](Asked ask) { return Words(CardDefine::ConvGenderFlagToString(ask.sf.targetTermGenderFlag)); }},
+    {eParam::TargetTerm, [](Asked ask) { return ask.IfAny(SkillFuncWords::GetTargetTermText(ask.sf)); }},
     {eParam::SelfTerm,
-     [](const Question& ask) {
+     [](Asked ask) {
        return ask.Term(Skill::eTermCategory::Trigger_Condition_Self, ask.sf.behaviorTermType, ask.sf.behaviorTermVal);
      }},
-    {eParam::BurstTem, [](const Question& ask) { return Words(Format("{0} {1}", ask.sf.param2, ask.sf.param3)); }},
+    {eParam::BurstTem, [](Asked ask) { return Words(Format("{0} {1}", ask.sf.param2, ask.sf.param3)); }},
     {eParam::Critical,
-     [](const Question& ask) {
+     [](Asked ask) {
        const bool hasCritical = ask.rowSkillSFD && ask.rowSkillSFD->hasCritical();
        return Words(MasterTable_Text::GetText(hasCritical ? "UI00191" : "UI00040"));
      }},
-    {eParam::TargetTermAttr, [](const Question& ask) { return ask.Attribute(ask.sf.targetTermAttr); }},
-    {eParam::FieldStatus, [](const Question& ask) { return ask.SayIf(ask.sf.effectType == eType::FIELD_CELL_STATUS); }},
-    {eParam::EffectTurn, [](const Question& ask) { return ask.Turns(ask.sf.param4); }},
+    {eParam::TargetTermAttr, [](Asked ask) { return ask.Attribute(ask.sf.targetTermAttr); }},
+    {eParam::FieldStatus, [](Asked ask) { return ask.SayIf(ask.sf.effectType == eType::FIELD_CELL_STATUS); }},
+    {eParam::EffectTurn, [](Asked ask) { return ask.Turns(ask.sf.param4); }},
     {eParam::HealRate, c_effect},
     {eParam::OtherTerm,
-     [](const Question& ask) {
+     [](Asked ask) {
        return ask.Term(Skill::eTermCategory::Trigger_Condition_Other, ask.sf.activeTermType, ask.sf.activeTermVal);
      }},
-    {eParam::ChangeAttr,
-     [](const Question& ask) { return ask.Attribute(static_cast<Card::eAttributeType>(ask.sf.effectVal)); }},
-    {eParam::RecoveryTurn, [](const Question& ask) { return ask.Turns(ask.sf.param2); }},
-    {eParam::PoisonTurn, [](const Question& ask) { return ask.Turns(ask.sf.param2); }},
-    {eParam::PoisonTurnF, [](const Question& ask) { return ask.Turns(ask.sf.param1); }},
-    {eParam::ReverseCount, [](const Question& ask) { return ask.Turns(ask.sf.param2); }},
+    {eParam::ChangeAttr, [](Asked ask) { return ask.Attribute(static_cast<Card::eAttributeType>(ask.sf.effectVal)); }},
+    {eParam::RecoveryTurn, [](Asked ask) { return ask.Turns(ask.sf.param2); }},
+    {eParam::PoisonTurn, [](Asked ask) { return ask.Turns(ask.sf.param2); }},
+    {eParam::PoisonTurnF, [](Asked ask) { return ask.Turns(ask.sf.param1); }},
+    {eParam::ReverseCount, [](Asked ask) { return ask.Turns(ask.sf.param2); }},
     {eParam::CreateToken, SayHelper},
-    {eParam::TokenAct, [](const Question& ask) { return Words(std::to_string(ask.sf.param2)); }},
+    {eParam::TokenAct, [](Asked ask) { return Words(std::to_string(ask.sf.param2)); }},
     {eParam::EndTurnChangePos,
-     [](const Question& ask) {
-       return ask.SayIf(ask.sf.effectType == eType::CHANGE_POS && ask.sf.effectSubType == 1);
-     }},
+     [](Asked ask) { return ask.SayIf(ask.sf.effectType == eType::CHANGE_POS && ask.sf.effectSubType == 1); }},
     {eParam::CancelStatusCount,
-     [](const Question& ask) {
+     [](Asked ask) {
        const int count = ask.Param(1);
        return count < 1 ? Words(MasterTable_Text::GetText("UI00423")) : ask.Say({count});
      }},
     {eParam::CancelStatusOrder, SayCancelOrder},
-    {eParam::DrainEffectValue, [](const Question& ask) { return ask.Say({ask.sf.param2 / 10}); }},
+    {eParam::DrainEffectValue, [](Asked ask) { return ask.Say({ask.sf.param2 / 10}); }},
 };
 
-enum class eTermNumber { Whole, WholeIfAny, PerMille };
-
-// What the number of a condition counts.
-eTermNumber NumberOf(eTerm term) {
-  using enum eTerm;
-  if (term >= EffectSub_StatusCond && term <= EffectSub_Status_SpGauge_Min) return eTermNumber::WholeIfAny;
-  for (const eTerm whole : {AT_Over,
-                            AT_Below,
-                            AG_Over,
-                            AG_Below,
-                            HP_Over,
-                            HP_Below,
-                            Cost_Over,
-                            Cost_Below,
-                            SpGauge_Over,
-                            SpGauge_Below,
-                            AT_Delta_N_Over,
-                            AT_Delta_N_Below,
-                            AG_Delta_N_Over,
-                            AG_Delta_N_Below,
-                            HP_Delta_N_Over,
-                            HP_Delta_N_Below,
-                            Species,
-                            Faction,
-                            Red_N_Over_Alive,
-                            Red_N_Below_Alive,
-                            Green_N_Over_Alive,
-                            Green_N_Below_Alive,
-                            Black_N_Over_Alive,
-                            Black_N_Below_Alive,
-                            Blue_N_Over_Alive,
-                            Blue_N_Below_Alive,
-                            AT_Ascend_Max,
-                            AT_Descend_Max,
-                            AG_Ascend_Max,
-                            AG_Descend_Max,
-                            HP_Ascend_Max,
-                            HP_Descend_Max,
-                            SpGauge_Ascend_Max,
-                            SpGauge_Descend_Max})
-    if (term == whole) return eTermNumber::Whole;
-  return eTermNumber::PerMille;
+// The conditions whose number is a number of points, cards or turns, or stands for something. All others are per mille.
+constexpr struct {
+  eTerm first, last;
+} c_countingTerms[] = {
+    {eTerm::AT_Over, eTerm::AT_Below},
+    {eTerm::AG_Over, eTerm::AG_Below},
+    {eTerm::HP_Over, eTerm::HP_Below},
+    {eTerm::Cost_Over, eTerm::Cost_Below},
+    {eTerm::SpGauge_Over, eTerm::SpGauge_Below},
+    {eTerm::AT_Delta_N_Over, eTerm::AT_Delta_N_Over},
+    {eTerm::AT_Delta_N_Below, eTerm::AT_Delta_N_Below},
+    {eTerm::AG_Delta_N_Over, eTerm::AG_Delta_N_Over},
+    {eTerm::AG_Delta_N_Below, eTerm::AG_Delta_N_Below},
+    {eTerm::HP_Delta_N_Over, eTerm::HP_Delta_N_Over},
+    {eTerm::HP_Delta_N_Below, eTerm::HP_Delta_N_Below},
+    {eTerm::Species, eTerm::Faction},
+    {eTerm::Red_N_Over_Alive, eTerm::Blue_N_Below_Alive},
+    {eTerm::AT_Ascend_Max, eTerm::SpGauge_Descend_Max},
+    {eTerm::EffectSub_StatusCond, eTerm::EffectSub_Status_SpGauge_Min},
+};
+bool IsCounting(eTerm term) {
+  return std::ranges::any_of(c_countingTerms,
+                             [term](const auto& range) { return term >= range.first && term <= range.last; });
+}
+bool IsAboutStatus(eTerm term) {
+  return term >= eTerm::EffectSub_StatusCond && term <= eTerm::EffectSub_Status_SpGauge_Min;
 }
 
 std::string SayCardClass(const MasterData_Card& card) {
@@ -236,10 +218,8 @@ std::string SkillFuncWords::GetTermTypeText(Skill::eTermCategory category, eTerm
     if (termType == eTerm::CardClassByPID) return SayCardClass(*card);
     return Format("{0} {1}", card->cardNumber, MasterTable_Text::GetText(card->cardName));
   }
-  const eTermNumber number = NumberOf(termType);
-  if (number == eTermNumber::WholeIfAny && termVal < 1) return {};
-  return MasterTable_CardSkillCond::GetText(category, termType,
-                                            number == eTermNumber::PerMille ? termVal / 10 : termVal);
+  if (IsAboutStatus(termType) && termVal < 1) return {};
+  return MasterTable_CardSkillCond::GetText(category, termType, IsCounting(termType) ? termVal : termVal / 10);
 }
 
 std::string SkillFuncWords::GetTargetTermText(const MasterData_CardSkillFunc& sf) {

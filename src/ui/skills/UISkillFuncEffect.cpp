@@ -20,12 +20,13 @@ void UISkillFuncEffect::ApplyData(const CardSkill& cardSkill, int idxSF, const M
   if (m_criticalInfo) m_criticalInfo->SetData(cardSkill, idxSF, masterSkillEffect);
 }
 
+// However often the view is filled, it listens once.
 void UISkillFuncEffect::Listen(bool bListen) {
-  if (std::exchange(m_isCheckNewSkillEffect, bListen) == bListen) return;
-  if (bListen)
-    UserData_SkillEffectCheckedList::AddEventListener_SkillEffect({this, &UISkillFuncEffect::OnSkillEffectChecked});
-  else
-    UserData_SkillEffectCheckedList::RemoveEventListener_SkillEffect({this, &UISkillFuncEffect::OnSkillEffectChecked});
+  const UserData_SkillEffectCheckedList::EventSkillEffectChecked::Listener listener(
+      this, &UISkillFuncEffect::OnSkillEffectChecked);
+  if (m_isCheckNewSkillEffect) UserData_SkillEffectCheckedList::RemoveEventListener_SkillEffect(listener);
+  if (bListen) UserData_SkillEffectCheckedList::AddEventListener_SkillEffect(listener);
+  m_isCheckNewSkillEffect = bListen;
 }
 
 void UISkillFuncEffect::OnSkillEffectChecked(const MasterData_CardSkillEffect& effect) {

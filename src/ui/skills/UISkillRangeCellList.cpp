@@ -21,6 +21,8 @@ void UISkillRangeCellList::SetData(Skill::eRangeType rangeType, Skill::eRowFlag 
 
   const bool isSelf =
       m_teamType == eTeamType::SELF || (m_teamType == eTeamType::BOTH && Skill::IsRangeTypeIncluded(rangeType, SELF));
+  BehaviourEx::SetActive(m_selfSide.Get(), isSelf);
+  BehaviourEx::SetActive(m_otherSide.Get(), !isSelf);
   const std::string& side = isSelf ? m_postfixSpriteSelfName : m_postfixSpriteOtherName;
   const bool isSingle = Skill::IsRangeUnit(rangeType) || Skill::GetRangeRandomCountIf(rangeType) == 1;
   for (int i = 0; i < Count(); ++i) {

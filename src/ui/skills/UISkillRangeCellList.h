@@ -33,7 +33,9 @@ class UISkillRangeCellList : public UIFixedGridListComponent<UISkillRangeCell> {
               m_spriteNameNone = "None";
   std::string m_postfixSpriteSelfName = "_Red", m_postfixSpriteOtherName = "_Blue";
   std::vector<int> m_selfObjIndices = {6, 7, 8, 3, 4, 5, 0, 1, 2};  // where the cells of the own side are drawn
-  SCENE_FIELDS(UIFixedGridObjectListBase, m_teamType, m_prefixSpriteName, m_spriteNameCircle, m_spriteNameRect,
-               m_spriteNameUnit, m_spriteNameNone, m_postfixSpriteSelfName, m_postfixSpriteOtherName, m_selfObjIndices)
+  Ref<SceneObject> m_selfSide, m_otherSide;  // what says whose side it is, and where its front is
+  SCENE_FIELDS(UIFixedGridObjectListBase, m_selfSide, m_otherSide, m_teamType, m_prefixSpriteName, m_spriteNameCircle,
+               m_spriteNameRect, m_spriteNameUnit, m_spriteNameNone, m_postfixSpriteSelfName, m_postfixSpriteOtherName,
+               m_selfObjIndices)
 };
 ENUM_NAMES(UISkillRangeCellList::eTeamType, OTHER, SELF, BOTH)
