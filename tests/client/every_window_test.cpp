@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <regex>
 
 #include "client/HomeServers.h"
 #include "client/PictureSheet.h"
@@ -19,9 +18,9 @@
 #include "platform/ui/Raycaster.h"
 #include "platform/ui/ScrollView.h"
 #include "platform/ui/Selectable.h"
+#include "support/ReadableTexts.h"
 #include "support/TablesPlayer.h"
 #include "util/Log.h"
-#include "util/RichText.h"
 
 namespace {
 struct Display {
@@ -50,36 +49,11 @@ std::vector<Setting> AllSettings() {
   return all;
 }
 
-template <class Call>
-void ForAll(SceneObject& object, Call call) {
-  if (!object.IsActive()) return;
-  call(object);
-  for (size_t i = 0; i < object.ChildCount(); ++i) ForAll(object.Child(i), call);
-}
-
-bool IsWithin(const Rect& part, const Rect& whole) {
-  constexpr float c_pixel = 1;
-  return part.min.x >= whole.min.x - c_pixel && part.min.y >= whole.min.y - c_pixel &&
-         part.max.x <= whole.max.x + c_pixel && part.max.y <= whole.max.y + c_pixel;
-}
-
 // In a list the player can push it into sight.
 bool IsScrolledAway(const SceneObject& object) {
   const ScrollView* list = object.FindInParents<ScrollView>();
   return list && list->Content() && object.IsInside(*list->Content()) &&
          !IsWithin(ScreenArea(object), ScreenArea(*list->Viewport()));
-}
-
-void CheckText(const Text& text) {
-  static const std::regex s_id("[A-Z]+[0-9]{5}|[A-Z]+(_[A-Z]+)*(_[0-9]+)+");
-  const std::string plain = RichText(text.GetText()).Plain();
-  EXPECT_FALSE(std::regex_match(plain, s_id)) << "there is no text " << plain;
-
-  const TextLayout layout = text.Layout();
-  EXPECT_FALSE(layout.IsCut()) << "cut: " << plain;
-  const Vec2 room = text.GetTransform().Size();
-  EXPECT_TRUE(IsWithin({{}, layout.Size()}, {{}, room}))
-      << testing::PrintToString(layout.Size()) << " in " << testing::PrintToString(room) << ": " << plain;
 }
 
 // What a finger aims at: the control itself, or the first part of it that takes touches.
