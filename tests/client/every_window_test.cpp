@@ -6,6 +6,7 @@
 #include "client/HomeServers.h"
 #include "client/PictureSheet.h"
 #include "client/WindowNeeds.h"
+#include "framework/messages/NetIndicatorScreen.h"
 #include "framework/pages/LoadingManager.h"
 #include "framework/pages/PageBase.h"
 #include "framework/texts/MasterTable_TextBase.h"
@@ -136,7 +137,7 @@ class EveryWindow : public testing::TestWithParam<Setting> {
       Check(*shown);
       if (std::getenv("SHEET")) s_sheet.Add(player.TakePicture());
     } else {
-      ADD_FAILURE() << "doesn't open; does it need something that WindowNeeds.h can give it?";
+      ADD_FAILURE() << "doesn't open; does it need a line in one of the …_needs.cpp?";
     }
     WindowManager::CloseAllWindows();
     while (!LoadingManager::IsLoadingQueueEmpty()) player.Step();  // some pages go on by themselves
@@ -177,13 +178,13 @@ class EveryWindow : public testing::TestWithParam<Setting> {
 TEST_P(EveryWindow, CanBeReadAndPressed) {
   const std::vector<Listed> lists = ReadLists(player.assets);
   const auto isThere = [&](std::string_view name) { return std::ranges::count(lists, name, &Listed::name) > 0; };
-  for (const WindowNeed& need : c_windowNeeds) EXPECT_TRUE(isThere(need.name)) << need.name;
+  for (const WindowNeed& need : WindowNeeds::All()) EXPECT_TRUE(isThere(need.name)) << need.name;
   const char* only = std::getenv("ONLY");
   EXPECT_TRUE(!only || isThere(only)) << only;
   for (const Listed& listed : lists) {
     if (only && listed.name != only) continue;
     std::vector<WindowNeed> needs;
-    std::ranges::copy_if(c_windowNeeds, std::back_inserter(needs),
+    std::ranges::copy_if(WindowNeeds::All(), std::back_inserter(needs),
                          [&](const WindowNeed& need) { return need.name == listed.name; });
     if (needs.empty()) needs.emplace_back(listed.name, [] {});
     for (const WindowNeed& need : needs) Show(listed, need);

@@ -1,0 +1,57 @@
+#include "client/WindowNeeds.h"
+#include "data/CardTables.h"
+#include "framework/pages/LoadingManager.h"
+#include "model/account/UserData_Account.h"
+#include "net/records/Card.h"
+#include "net/records/Deck.h"
+#include "net/records/Login.h"
+#include "platform/core/Application.h"
+
+// He has every card of the game, most of them twice and some grown, three decks, a
+// few deck skills, and money. All tables must be there.
+void CreateSeasonedPlayer() {
+  UserData_Account::Create("guest");
+  UserData_Account::CreateIncludeTableData();
+  bool isDone = false;
+  LoadingManager::BackGroundLoadingStart({[&] { isDone = true; }});
+  while (!isDone) Application::Current()->Step(1 / 60.0);
+  UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12,
+                                       .strNickname = "Marigold",
+                                       .lUserExp = 4'150,
+                                       .iPP = 212'480,
+                                       .iForce = 20,
+                                       .iNormalGP = 1'350,
+                                       .byCountry = 2});
+
+  Rpy_Card_List owned{.iPageMaxCnt = 1};
+  std::vector<int> cards;
+  for (const MasterData_Card* card : MasterTable_Card::GetAsDataList()) {
+    const int i = static_cast<int>(cards.size());
+    cards.push_back(card->PID);
+    for (int copy = 0; copy < 1 + i % 3; ++copy)
+      owned.lst_card.push_back({.lUID = static_cast<uint64_t>(100 * i + copy + 1),
+                                .iPID = card->PID,
+                                .iCurExp = copy == 0 ? 900 * (i % 7) : 0});
+  }
+  UserData_Account::Recv_Rpy_Card_List(owned, true);
+
+  UserData_Account::Recv_Rpy_DeckSkill_List({.lst_deckskill = {{.iDeckSkillPID = 1, .iDeckSkillExp = 300},
+                                                               {.iDeckSkillPID = 2, .iDeckSkillExp = 40},
+                                                               {.iDeckSkillPID = 8, .iDeckSkillExp = 20}}});
+  Rpy_DeckList decks{.byLastUseDeckIndex = 1, .iLockDeckIndex = 2, .byDeckMaxCount = 20};
+  const char* const names[] = {"Vanguard", "Night watch", "Fair winds"};
+  for (int deck = 0; deck < 3; ++deck) {
+    TDeck made{.byDeckIdx = static_cast<uint8_t>(deck + 1),
+               .iDeckSkillPID = deck + 1,
+               .byDeckSkillTurn = 3,
+               .strDeckName = names[deck]};
+    for (int cell = 0; cell < 9; ++cell) {
+      const int i = 9 * deck + cell;
+      const bool isTaken = cell != 5 + deck;
+      made.lst_DeckSlot.push_back(isTaken ? TDeckSlot{.lUID = static_cast<uint64_t>(100 * i + 1), .iPID = cards[i]}
+                                          : TDeckSlot());
+    }
+    decks.lst_deck.push_back(std::move(made));
+  }
+  UserData_Account::Recv_Rpy_DeckList(decks);
+}
