@@ -38,6 +38,8 @@ class UISelectableCardScrollCell : public UICardScrollCell<UICardWithStat, UserD
   // What stands across the card; empty: nothing.
   virtual std::string GetIndicatorText(const UserData_MyCard& card) const;
 
+  UISelectableCardListBase* ownerCardList() const { return m_ownerCardList.Get(); }
+
  private:
   void RefreshTopCard();
 

@@ -42,8 +42,8 @@ void UICostButtonBase::SetCost(int cost) {
 void UICostButtonBase::checkCostEnough(int have, bool refreshCostText) {
   m_costEnough = have >= m_costValue;
   if (!m_txtCost) return;
-  if (m_useColorAsLabelColor) m_txtCost->SetColor(m_costEnough ? m_colorEnough : m_colorNotEnough);
-  if (refreshCostText) m_txtCost->SetText(GetCostText());
+  if (m_useColorAsLabelColor) m_txtCost->SetColor(costColor());
+  if (refreshCostText || !m_useColorAsLabelColor) m_txtCost->SetText(GetCostText());
 }
 
 std::string UICostButtonBase::GetCostText() const {

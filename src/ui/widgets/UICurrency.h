@@ -42,6 +42,9 @@ class UICostButtonBase : public BehaviourEx {
 
   int costValue() const { return m_costValue; }
   bool isCostEnough() const { return m_costEnough; }
+  Color costColor() const { return m_costEnough ? m_colorEnough : m_colorNotEnough; }
+  // The text says itself which part of it has that colour.
+  void ColorOnlyInText() { m_useColorAsLabelColor = false; }
 
  private:
   Ref<ImageEx> m_imgIcon;

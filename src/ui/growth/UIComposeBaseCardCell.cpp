@@ -1,0 +1,72 @@
+#include "ui/growth/UIComposeBaseCardCell.h"
+
+#include "model/cards/UserData_MyCardGroup.h"
+#include "model/growth/UserData_ComposeBase.h"
+#include "ui/growth/IWinCardCompose.h"
+
+REGISTER_SCENE_CLASS(UIComposeBaseCardCell)
+
+void UIComposeBaseCardCell::SetComposeData(UserData_ComposeBase& data, eCardInfoType showCardInfoType) {
+  const CardRef& card = data.baseCard();
+  SetCardData(card, false, false);
+  SetShowCardInfoType(showCardInfoType);
+  SetEmptyMarkActive(!card);
+  card ? onSetBaseCardData(data) : onSetBaseCardNull();
+}
+
+void UIComposeBaseCardCell::SetCardData(const CardRef& data, bool bNewCard, bool bRewardCard) {
+  UIComposeCellBase::SetCardData(data, bNewCard, bRewardCard);
+  if (m_dragToComposeCell) m_dragToComposeCell->SetCardData(data, this);
+}
+
+void UIComposeBaseCardCell::OnCardMaked(UICardWithStat& card) {
+  UIComposeCellBase::OnCardMaked(card);
+  if (!m_dragToComposeCell) return;
+  m_dragToComposeCell->SetOwnerCell(this);
+  m_dragToComposeCell->SetDragCloneTarget(&card.Owner());
+}
+
+void UIComposeBaseCardCell::OnDropIn(const CardRef& card) {
+  m_dropSound.Play();
+  if (m_ownerWin) m_ownerWin->NotifyDropCardToDroppableCell(cardData(), card, 1);
+}
+
+void UIComposeBaseCardCell::OnDropTo(IDroppableCell*) {
+  if (auto* page = dynamic_cast<IWinCardCompose*>(m_ownerWin.Get())) page->ReleaseFromDroppableCell(cardData());
+}
+
+void UIComposeBaseCardCell::OnDragDropBegin() {
+  NotifyCellSelected(nullptr);
+  if (cardUI() && cardData()) cardUI()->OnDragDropBeginEvent(UserData_CardGroupForCell(cardData(), false));
+}
+
+// By then the cell may be empty, or hold another card.
+void UIComposeBaseCardCell::OnDragDropEnd(const DragData& data) {
+  const auto* card = std::any_cast<CardRef>(&data);
+  if (cardUI() && card && *card) cardUI()->OnDragDropEndEvent(UserData_CardGroupForCell(*card, false));
+}
+
+void UIComposeBaseCardCell::OnClickCell() {
+  if (!cardData()) return;
+  ShowSelectionMark(true);
+  NotifyCellSelected(this);
+}
+void UIComposeBaseCardCell::NotifyCellSelected(ISelectableCell* cell) {
+  if (m_ownerWin) m_ownerWin->NotifyCellSelected(cell);
+}
+
+void UIComposeBaseCardCell::SetShowCardInfoType(eCardInfoType type) {
+  if (cardUI()) cardUI()->SetShowCardInfoType(cardData() ? type : eCardInfoType::None);
+}
+void UIComposeBaseCardCell::ShowSelectionMark(bool bShow) {
+  if (cardUI()) cardUI()->ShowSelectionMark(bShow);
+}
+void UIComposeBaseCardCell::ShowLock(bool bShow) {
+  if (cardUI()) cardUI()->ShowLock(bShow);
+}
+void UIComposeBaseCardCell::ShowDupCardCount(bool bShow) {
+  if (cardUI()) cardUI()->ShowDupCardCount(bShow);
+}
+void UIComposeBaseCardCell::SetLevel(int level) {
+  if (cardUI()) cardUI()->SetLevel(level);
+}

@@ -1,0 +1,80 @@
+#include "ui/growth/UIComposeCardListBase.h"
+
+#include "framework/lists/UIScrollContent.h"
+#include "framework/texts/UITextConverter.h"
+#include "platform/ui/Toggle.h"
+#include "ui/growth/UIComposeCardScrollCell.h"
+
+REGISTER_SCENE_CLASS(UIComposeCardListBase)
+REGISTER_SCENE_CLASS(UIComposeCardWithMtrlCardList)
+
+void UIComposeCardListBase::OnOwnerWindowCreated() {
+  UISelectableCardListBase::OnOwnerWindowCreated();
+  SetActiveToggleRecommend(false);
+}
+void UIComposeCardListBase::OnDestroy() {
+  m_composeDataRef = nullptr;
+  UISelectableCardListBase::OnDestroy();
+}
+
+void UIComposeCardListBase::OnOpened(IWinCardSelectable& page, UserData_ComposeBase& data) {
+  m_ownerWin = page;
+  m_composeDataRef = data;
+  InitScrollView();
+}
+
+void UIComposeCardListBase::OnBaseCardSetting(bool bBaseCardSet) {
+  m_isRecommandCardMode = bBaseCardSet;
+  BehaviourEx::SetActive(m_toggleMaxLV.Get(), !bBaseCardSet);
+  if (m_toggleRecommandCard) {
+    SetActiveToggleRecommend(bBaseCardSet);
+    if (bBaseCardSet) m_toggleRecommandCard->SetOn(isToggleRecommandCardDefautOn());
+  }
+  ResetSearchName(false);
+  RefreshUsingCardList(true);
+}
+void UIComposeCardListBase::SetActiveToggleRecommend(bool bActive) {
+  if (m_toggleRecommandCard) m_toggleRecommandCard->Owner().SetActive(bActive);
+}
+
+void UIComposeCardListBase::RefreshUsingCardList(bool bRefreshUI) {
+  ClearUsingCardList();
+  if (isBaseCardSet()) {
+    PushToUsingCard(m_composeDataRef->baseCard());
+    onRefreshUsingCardList();
+  }
+  if (bRefreshUI) RefreshCardCellShowDupCardCountFlag(UIScrollContent::c_sameLine);
+}
+void UIComposeCardWithMtrlCardList::onRefreshUsingCardList() {
+  if (const auto* data = dynamic_cast<const UserData_ComposeWithMtrlCardBase*>(composeData()))
+    for (const MyCardRef& card : data->GetMaterialCards()) PushToUsingCard(card);
+}
+
+void UIComposeCardListBase::OnToggleRecommandCard(bool bOn) {
+  m_isShowRecommandCard = bOn;
+  RefreshCardCellShowDupCardCountFlag(0);
+}
+void UIComposeCardListBase::RefreshCardCellShowDupCardCountFlag(int idxFirstVisible) {
+  RefreshScrollContentShowDupCardCountAll();
+  ApplyFilter(idxFirstVisible);
+}
+
+UICardListBase::CardList UIComposeCardListBase::getAllCardList() {
+  CardList cards = UISelectableCardListBase::getAllCardList();
+  isShowRecommandCard() ? filterToRecommandedCardList(cards) : filterToEnableComposeCardList(cards);
+  return cards;
+}
+
+void UIComposeCardListBase::OnRefreshList(bool bEmptyList) {
+  UISelectableCardListBase::OnRefreshList(bEmptyList);
+  if (!bEmptyList || !m_emptyListText) return;
+  const std::string own = isShowRecommandCard() ? GetRecommandModeEmptyListText() : std::string();
+  m_emptyListText->SetConvCode(own.empty() ? "EDITDECK00007" : own);
+}
+
+void UIComposeCardListBase::DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) {
+  auto* shown = dynamic_cast<UIComposeCardScrollCell*>(&cell);
+  if (!shown) return;
+  shown->SetData(*this, group, bSel);
+  if (bSel && m_ownerWin) m_ownerWin->NotifyCardListRefreshCell(shown);
+}

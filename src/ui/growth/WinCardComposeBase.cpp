@@ -1,0 +1,161 @@
+#include "ui/growth/WinCardComposeBase.h"
+
+#include "framework/messages/WinMsgBox.h"
+#include "framework/pages/AppMain.h"
+#include "framework/pages/PageBase.h"
+#include "framework/windows/UIManager.h"
+#include "model/account/UserData_Account.h"
+#include "platform/ui/Selectable.h"
+#include "ui/growth/UIComposeBaseCardCell.h"
+#include "ui/growth/UIComposeCardListBase.h"
+#include "ui/growth/UIComposeCostButton.h"
+
+REGISTER_SCENE_CLASS(WinCardComposeBase)
+
+UIComposeCardListBase* WinCardComposeBase::composeCardList() const {
+  return dynamic_cast<UIComposeCardListBase*>(cardList());
+}
+void WinCardComposeBase::Tell(const std::string& idMsg) {
+  WinMsgBox::OpenMessage({.idMsg = idMsg, .buttonData = {{eMsgBoxButton::OK}}});
+}
+void WinCardComposeBase::Ask(const std::string& idMsg, Action fnYes) {
+  WinMsgBox::OpenMessage({.idMsg = idMsg, .buttonData = {{eMsgBoxButton::Yes, std::move(fnYes)}, {eMsgBoxButton::No}}});
+}
+
+void WinCardComposeBase::onCreated() {
+  WinCardSelectableBase::onCreated();
+  if (m_composeSuccAnimation) m_composeSuccAnimation->InitAnimation(*this, composeData());
+}
+void WinCardComposeBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinCardSelectableBase::onSetOpenArgs(args, bOnRestorePage);
+  if (auto* list = composeCardList()) list->OnOpened(*this, composeData());
+  if (m_baseCardCell) m_baseCardCell->OnOpened(*this);
+  ForceSetBaseCard(nullptr);
+}
+void WinCardComposeBase::onRestoreFocus() {
+  WinCardSelectableBase::onRestoreFocus();
+  if (auto* list = composeCardList()) list->OnOpened(*this, composeData());
+}
+
+void WinCardComposeBase::OnEnable() {
+  WinCardSelectableBase::OnEnable();
+  UserData_Account::AddEventListener_Money({this, &WinCardComposeBase::OnChangedMoneyPP},
+                                           {this, &WinCardComposeBase::OnChangedMoneyGP});
+}
+void WinCardComposeBase::OnDisable() {
+  UserData_Account::RemoveEventListener_Money({this, &WinCardComposeBase::OnChangedMoneyPP},
+                                              {this, &WinCardComposeBase::OnChangedMoneyGP});
+  if (m_composeResult) OnComposeSuccAnimationPlayDone();  // nobody sees its end
+  m_composeResult = nullptr;
+  WinCardSelectableBase::OnDisable();
+}
+void WinCardComposeBase::OnChangedMoneyPP(int32_t pp) {
+  if (m_costButton) m_costButton->OnChangedMoneyPP(pp);
+}
+void WinCardComposeBase::OnChangedMoneyGP(int32_t gp) {
+  if (m_costButton) m_costButton->OnChangedMoneyGP(gp);
+}
+
+bool WinCardComposeBase::SetBaseCard(const MyCardRef& card) {
+  if (card && !composeData().IsValidAsBaseCard(*card)) {
+    onTrySetInvalidCardAsBaseCard();
+    return false;
+  }
+  if (card == baseCard()) return false;
+  ForceSetBaseCard(card);
+  return true;
+}
+
+void WinCardComposeBase::ForceSetBaseCard(const MyCardRef& card) {
+  composeData().SetBaseCard(card);
+  if (m_baseCardCell) m_baseCardCell->SetComposeData(composeData(), showCardInfoType());
+  onSetBaseCard();
+  SetBaseCardRelativeButtonEnable(baseCard() != nullptr);
+  if (auto* list = composeCardList()) list->OnBaseCardSetting(baseCard() != nullptr);
+}
+
+void WinCardComposeBase::RefreshCost() {
+  SetCost(composeData().needTotalPP());
+}
+void WinCardComposeBase::SetCost(int cost) {
+  if (m_costButton) m_costButton->SetCost(cost);
+}
+void WinCardComposeBase::RefreshCardList() {
+  if (auto* list = composeCardList()) list->RefreshUsingCardList(true);
+}
+void WinCardComposeBase::SetBaseCardRelativeButtonEnable(bool bEnable) {
+  SetButtonEnable(m_resetButton.Get(), bEnable);
+}
+void WinCardComposeBase::SetButtonEnable(Selectable* button, bool bEnable) {
+  if (button) button->SetInteractable(bEnable);
+}
+
+void WinCardComposeBase::OnClickReset() {
+  if (baseCard()) SetBaseCard(nullptr);
+}
+void WinCardComposeBase::NotifyDropCardToDroppableCell(const MyCardRef& cardPrev, const MyCardRef& cardDropped,
+                                                       int isBaseCell) {
+  isBaseCell ? DropToBaseCard(cardPrev, cardDropped) : DropToOtherCell(cardPrev, cardDropped);
+}
+void WinCardComposeBase::DropToBaseCard(const MyCardRef&, const MyCardRef& cardDropped) {
+  SetBaseCard(cardDropped);
+}
+void WinCardComposeBase::ReleaseFromDroppableCell(const MyCardRef& card) {
+  if (card && card == baseCard()) SetBaseCard(nullptr);
+}
+void WinCardComposeBase::OnClickShowCardInfoState(int type) {
+  if (m_baseCardCell) m_baseCardCell->SetShowCardInfoType(static_cast<eCardInfoType>(type));
+}
+
+void WinCardComposeBase::OnClickConfirm() {
+  if (currSelectedCell() && cardList()) cardList()->CloseWinCardInfoSimple();
+  if (!checkComfirmValidCards()) return;
+  if (composeData().needTotalPP() > UserData_Account::MoneyPP()) return Tell("COMPOSE00105");
+  Ask("COMPOSE00100", {this, &WinCardComposeBase::CheckMaterialCardsValidBeforComposeStart});
+}
+bool WinCardComposeBase::checkComfirmValidCards() {
+  if (!baseCard()) AppMain::OpenToastMsg("COMPOSE00101");
+  return baseCard() != nullptr;
+}
+
+void WinCardComposeBase::PlayResult(ResultRef result) {
+  m_composeResult = std::move(result);
+  if (!m_composeSuccAnimation) return ApplyResultAndOpenResultWindow();
+  OnComposeSuccAnimationPlayStart();
+  m_composeSuccAnimation->Play();
+}
+void WinCardComposeBase::OnComposeSuccAnimationPlayStart() {
+  UIManager::SetEnableTouchUI(*this, false);
+}
+void WinCardComposeBase::OnComposeSuccAnimationPlayDone() {
+  UIManager::SetEnableTouchUI(*this, true);
+}
+void WinCardComposeBase::SetComposeSuccAnimationPlayDone() {
+  ApplyResultAndOpenResultWindow();
+  OnComposeSuccAnimationPlayDone();
+}
+void WinCardComposeBase::ApplyResultAndOpenResultWindow() {
+  const ResultRef result = std::exchange(m_composeResult, nullptr);
+  if (!result) return OnResultFail();
+  ApplyResult(result);
+  if (m_winResultLinker) m_winResultLinker->DoLinkWithArgs(MakeResultWinArgs(result));
+}
+
+void WinCardComposeBase::AskToLeave(Action fnYes) {
+  Ask("COMPOSE00102", std::move(fnYes));
+}
+bool WinCardComposeBase::OnBackKey() {
+  if (!baseCard()) return WinCardSelectableBase::OnBackKey();
+  AskToLeave({this, &WinCardComposeBase::OnClickClose});
+  return false;
+}
+void WinCardComposeBase::OnClickHome() {
+  if (!baseCard()) return WinCardSelectableBase::OnClickHome();
+  AskToLeave({this, [this] { WinCardSelectableBase::OnClickHome(); }});
+}
+bool WinCardComposeBase::OnClickContentsButton(const ClassInfo* type, const std::string& path,
+                                               const WinOpenArgs& args) {
+  if (!baseCard()) return true;
+  AskToLeave({this, [=] { PageBase::MoveContent(type, path, args); }});
+  return false;
+}

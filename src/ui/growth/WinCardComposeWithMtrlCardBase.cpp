@@ -1,0 +1,129 @@
+#include "ui/growth/WinCardComposeWithMtrlCardBase.h"
+
+#include "framework/pages/AppMain.h"
+#include "model/account/UserData_Account.h"
+#include "platform/ui/Selectable.h"
+#include "ui/growth/UIComposeBaseCardCell.h"
+#include "ui/growth/UIComposeMaterialCardList.h"
+
+REGISTER_SCENE_CLASS(WinCardComposeWithMtrlCardBase)
+
+void WinCardComposeWithMtrlCardBase::onCreated() {
+  WinCardComposeBase::onCreated();
+  if (m_mtrlCardList) m_mtrlCardList->Init(*this);
+}
+void WinCardComposeWithMtrlCardBase::onSetBaseCard() {
+  WinCardComposeBase::onSetBaseCard();
+  if (m_mtrlCardList) m_mtrlCardList->SetData(composeData());
+}
+void WinCardComposeWithMtrlCardBase::SetBaseCardRelativeButtonEnable(bool bEnable) {
+  WinCardComposeBase::SetBaseCardRelativeButtonEnable(bEnable);
+  SetRecommendButtonEnable(bEnable);
+}
+void WinCardComposeWithMtrlCardBase::SetRecommendButtonEnable(bool bEnable) {
+  SetButtonEnable(m_recommendButton.Get(), bEnable && isNeedRecommendButtonEnable());
+}
+
+void WinCardComposeWithMtrlCardBase::NotifyChangeMaterialCards(const MyCardRef& cardPrev,
+                                                               const MyCardRef& cardDropped) {
+  ChangeMaterialCard(cardPrev, cardDropped);
+}
+void WinCardComposeWithMtrlCardBase::DropToOtherCell(const MyCardRef& cardPrev, const MyCardRef& cardDropped) {
+  ChangeMaterialCard(cardPrev, cardDropped);
+}
+
+void WinCardComposeWithMtrlCardBase::ChangeMaterialCard(const MyCardRef& cardPrev, const MyCardRef& cardDropped) {
+  if (!baseCard()) return AppMain::OpenToastMsg("COMPOSE00101");
+  if (cardDropped == baseCard()) {
+    SetBaseCard(nullptr);
+    return;
+  }
+  if (!cardDropped || !AdditionalCheckEnableAsMaterialCard(cardDropped)) return;
+  const Action add(this, [=, this] { doChangeMaterialCard(cardPrev, cardDropped); });
+  if (CheckComposeValidCardAndOpenMessageBox(cardDropped, add)) add();
+}
+
+bool WinCardComposeWithMtrlCardBase::CheckComposeValidCardAndOpenMessageBox(const MyCardRef& card,
+                                                                            const Action& fnYes) {
+  if (card->isLock()) {
+    Tell("DECK00112");
+    return false;
+  }
+  // Before any question: no answer would help.
+  const auto lockDeck = UserData_Account::GetLockDeck();
+  if (lockDeck && lockDeck->IsContainCard(*card)) {
+    Tell("DECK00118");
+    return false;
+  }
+  if (!CheckValidComposeCardStateAndOpenMessageBox(card, fnYes)) return false;
+  if (!UserData_Account::IsDeckSetCard(*card)) return true;
+  Ask("COMPOSE00104", fnYes);
+  return false;
+}
+
+bool WinCardComposeWithMtrlCardBase::CheckValidComposeCardStateAndOpenMessageBox(const MyCardRef& card,
+                                                                                 const Action& fnYes) {
+  if (!card->isEnhancedCard() && !card->isLimitBreakCard()) return true;
+  Ask(card->isEnhancedCard() ? "COMPOSE00107" : "COMPOSE00108", fnYes);
+  return false;
+}
+
+void WinCardComposeWithMtrlCardBase::doChangeMaterialCard(const MyCardRef& cardPrev, const MyCardRef& cardDropped) {
+  if (!cardDropped) return;
+  const int idx =
+      cardPrev ? composeData().ChangeMaterialCard(cardPrev, cardDropped) : composeData().AddMaterialCard(cardDropped);
+  if (idx < 0) return;
+  SetMaterialCardData(idx, cardDropped);
+  onDropFromCardListToCell(cardPrev, cardDropped);
+  onMaterialCardListChanged();
+}
+void WinCardComposeWithMtrlCardBase::SetMaterialCardData(int idxMtrl, const MyCardRef& card) {
+  if (m_mtrlCardList) m_mtrlCardList->SetMaterialCardData(idxMtrl, card);
+}
+
+void WinCardComposeWithMtrlCardBase::NotifyRemoveMaterialCard(int idxMtrl, const MyCardRef& card) {
+  if (!composeData().RemoveAtMaterialCard(idxMtrl)) return;
+  ReturnCardToList(card);
+  onRemoveMaterialCard(idxMtrl, card);
+  onMaterialCardListChanged();
+}
+
+void WinCardComposeWithMtrlCardBase::OnClickRecommend() {
+  bool isNeeded = false;
+  if (composeData().SetRecommendMtrlCards(isNeeded)) {
+    ApplyComposeDataToMaterialCardList();
+    OnAllMaterialCardsChanged();
+  } else if (isNeeded) {
+    AppMain::OpenToastMsg("COMPOSE00106");
+  }
+}
+
+void WinCardComposeWithMtrlCardBase::OnAllMaterialCardsChanged() {
+  RefreshCardList();
+  onMaterialCardListChanged();
+}
+
+void WinCardComposeWithMtrlCardBase::CheckMaterialCardsValidBeforComposeStart() {
+  if (composeData().IsExistMaterialCardOverExp0())
+    Ask("LIMITBREAK00103", {this, &WinCardComposeWithMtrlCardBase::CheckMaterialCardsLimitBreak});
+  else
+    CheckMaterialCardsLimitBreak();
+}
+void WinCardComposeWithMtrlCardBase::CheckMaterialCardsLimitBreak() {
+  if (composeData().IsExistMaterialCardLimitBreak())
+    Ask("COMPOSE00110", {this, &WinCardComposeWithMtrlCardBase::CheckMaterialCardsWithLimitBreakMtrlOnlyCard});
+  else
+    CheckMaterialCardsWithLimitBreakMtrlOnlyCard();
+}
+
+void WinCardComposeWithMtrlCardBase::refreshAfterComposeSucc(const MyCardRef& card) {
+  if (card && card == baseCard()) {
+    composeData().OnComposeSucc();
+    if (baseCardCell()) baseCardCell()->SetComposeData(composeData(), showCardInfoType());
+  } else {
+    SetBaseCard(card);
+  }
+  composeData().RemoveAllMaterialCards();
+  if (m_mtrlCardList) m_mtrlCardList->ResetCardData();
+  OnAllMaterialCardsChanged();
+}

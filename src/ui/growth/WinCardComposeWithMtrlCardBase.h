@@ -1,0 +1,56 @@
+#pragma once
+
+#include "ui/growth/WinCardComposeBase.h"
+
+class UIComposeMaterialCardList;
+
+// Base of the pages on which the card that grows takes others for it: chosen by the player, whom the page asks about
+// those that he may miss, or by the game.
+class WinCardComposeWithMtrlCardBase : public WinCardComposeBase, public IWinCardComposeWithMtrlCard {
+ public:
+  UserData_ComposeWithMtrlCardBase& composeData() override = 0;
+
+  void OnClickRecommend();
+  void NotifyChangeMaterialCards(const MyCardRef& cardPrev, const MyCardRef& cardDropped) override;
+  void NotifyRemoveMaterialCard(int idxMtrl, const MyCardRef& card) override;
+  void SetRecommendButtonEnable(bool bEnable);
+
+ protected:
+  virtual bool isNeedRecommendButtonEnable() { return true; }
+  void ChangeMaterialCard(const MyCardRef& cardPrev, const MyCardRef& cardDropped);
+  void doChangeMaterialCard(const MyCardRef& cardPrev, const MyCardRef& cardDropped);
+
+  // Whether a card may be used up. False: the player has been told why not, or asked, and his yes calls fnYes.
+  bool CheckComposeValidCardAndOpenMessageBox(const MyCardRef& card, const Action& fnYes);
+  // The part of it that looks at how far the card has grown.
+  virtual bool CheckValidComposeCardStateAndOpenMessageBox(const MyCardRef& card, const Action& fnYes);
+  virtual bool AdditionalCheckEnableAsMaterialCard(const MyCardRef&) { return true; }
+
+  // One material, the list of them, or all of them have changed.
+  virtual void SetMaterialCardData(int idxMtrl, const MyCardRef& card);
+  virtual void onMaterialCardListChanged() = 0;
+  virtual void onRemoveMaterialCard(int idxMtrl, const MyCardRef& card) = 0;
+  virtual void ApplyComposeDataToMaterialCardList() = 0;
+  void OnAllMaterialCardsChanged();
+
+  // The last questions, one after another.
+  void CheckMaterialCardsValidBeforComposeStart() override;
+  void CheckMaterialCardsLimitBreak();
+  virtual void CheckMaterialCardsWithLimitBreakMtrlOnlyCard() { doConfirmCompose(); }
+
+  // The card that stays on the page, or null.
+  void refreshAfterComposeSucc(const MyCardRef& baseCard);
+
+  void onCreated() override;
+  void onSetBaseCard() override;
+  void SetBaseCardRelativeButtonEnable(bool bEnable) override;
+  void DropToOtherCell(const MyCardRef& cardPrev, const MyCardRef& cardDropped) override;
+
+  UIComposeMaterialCardList* mtrlCardList() const { return m_mtrlCardList.Get(); }
+
+ private:
+  Ref<Selectable> m_recommendButton;
+  Ref<UIComposeMaterialCardList> m_mtrlCardList;
+  SCENE_FIELDS(WinCardComposeBase, m_recommendButton, m_mtrlCardList)
+  SCENE_HANDLERS(OnClickRecommend)
+};
