@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ui/growth/UIComposeCardListBase.h"
+#include "ui/growth/UIComposeCardScrollCell.h"
+
+// Any card can be eaten; puddings like it most, and come first once somebody is hungry.
+class UIEnhanceCardList : public UIComposeCardWithMtrlCardList {
+ protected:
+  bool isToggleRecommandCardDefautOn() const override { return false; }
+  bool isSeperateSortPuddingCard() const override { return isBaseCardSet(); }
+  void filterToRecommandedCardList(CardList& cards) override;
+
+ private:
+  SCENE_FIELDS(UIComposeCardWithMtrlCardList)
+};
+
+class UIEnhanceCardScrollCell : public UIComposeCardScrollCell {
+ public:
+  void OnCellClick() override;
+
+ protected:
+  void onSetData(const GroupRef& data) override;
+  std::string GetIndicatorText(const UserData_MyCard& card) const override;
+
+ private:
+  SCENE_FIELDS(UIComposeCardScrollCell)
+};
