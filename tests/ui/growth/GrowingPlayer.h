@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "model/filters/UserData_CardFilter.h"
 #include "net/records/Card.h"
 #include "net/records/Common.h"
 #include "net/records/Deck.h"
