@@ -32,7 +32,7 @@ class IStatVisibleCell {
 };
 
 // A place that takes cards.
-class IDroppableCell : public IPointerHandler {
+class IDroppableCell : public virtual IPointerHandler {
  public:
   virtual void OnDropIn(const std::shared_ptr<UserData_MyCard>& card) = 0;
   // Its own card was dropped there; null: nowhere.

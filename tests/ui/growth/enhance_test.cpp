@@ -1,32 +1,254 @@
 #include <gmock/gmock.h>
 
+#include "framework/pages/PageBase.h"
 #include "framework/windows/WindowManager.h"
+#include "model/growth/UserData_EnhanceSettings.h"
 #include "ui/growth/GrowingPlayer.h"
 #include "ui/growth/WinCardEnhance.h"
 
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+
+// Windows that the lobby leads to.
+REGISTER_SCENE_CLASS(WinOther)
+REGISTER_SCENE_CLASS(WinOtherPage)
+
 namespace {
-constexpr char c_windows[] = "<objectData guid='CardEnhance' path='window/enhance' type='WinCardEnhance'/>";
+constexpr char c_windows[] =
+    "<objectData guid='CardEnhance' path='window/enhance' type='WinCardEnhance'/>"
+    "<objectData guid='Page' path='window/page' type='WinOtherPage'/>";
+
+// What has become of the player's copies, or is theirs from the beginning.
+enum : uint64_t {
+  Ember = 1,
+  Runner,
+  Bellows,
+  Brawler,
+  Pudding,
+  Twin,
+  Learned,
+  Broken,
+  Locked,
+  InDeck,
+  InLockDeck,
+  Top
+};
 
 class Enhancing : public testing::Test {
  protected:
+  WinCardEnhance& Open() {
+    auto& page = *WindowManager::OpenWindow<WinCardEnhance>();
+    player.Wait(2);
+    return page;
+  }
+  int FoodCount() const {
+    int count = 0;
+    const SceneObject& places = player.Find("Cells");
+    for (size_t i = 0; i < places.ChildCount(); ++i) count += places.Child(i).FindInside("FoodInfo")->IsActive();
+    return count;
+  }
+  // The server does as it was asked.
+  void LetServerEnhance() {
+    player.Wait(0.2);
+    const auto* asked = player.server.requests.Find<Req_Card_Enhance>();
+    ASSERT_TRUE(asked);
+    const int exp = page.composeData().nextExp()->expTotal();
+    const auto result =
+        UserData_Account::Recv_Rpy_Card_Enhance({.iPP = UserData_Account::MoneyPP() - page.composeData().needTotalPP(),
+                                                 .tTargetCard = {.byReward_Type = EREWARD_CARD,
+                                                                 .lReward_UID = asked->tTargetCard.lUID,
+                                                                 .iReward_PID = asked->tTargetCard.iPID,
+                                                                 .iExp = exp},
+                                                 .lst_source_card = asked->lst_source_card});
+    page.RecvResult(result);
+    player.Wait(1);
+  }
+
   GrowingPlayer player{c_windows,
-                       {{.lUID = 10, .iPID = 101},
-                        {.lUID = 11, .iPID = 102},
-                        {.lUID = 12, .iPID = 911},
-                        {.lUID = 13, .iPID = 912},
-                        {.lUID = 14, .iPID = 101, .iCurExp = 500},
-                        {.lUID = 15, .iPID = 104}}};
-  WinCardEnhance& page = *WindowManager::OpenWindow<WinCardEnhance>();
+                       {{.lUID = Ember, .iPID = 101},
+                        {.lUID = Runner, .iPID = 102},
+                        {.lUID = Bellows, .iPID = 103},
+                        {.lUID = Brawler, .iPID = 104},
+                        {.lUID = Pudding, .iPID = 911},
+                        {.lUID = Twin, .iPID = 101},
+                        {.lUID = Learned, .iPID = 102, .iCurExp = 500},
+                        {.lUID = Broken, .iPID = 102, .byLimitCount = 1},
+                        {.lUID = Locked, .iPID = 102, .iCurExp = 400, .byLock = 1},
+                        {.lUID = InDeck, .iPID = 103},
+                        {.lUID = InLockDeck, .iPID = 103, .iCurExp = 300},
+                        {.lUID = Top, .iPID = 104, .iCurExp = 10'000'000}},
+                       {.iLockDeckIndex = 2,
+                        .lst_deck = {{.byDeckIdx = 1, .lst_DeckSlot = {{InDeck, 103}}},
+                                     {.byDeckIdx = 2, .lst_DeckSlot = {{InLockDeck, 103}}}}}};
+  WinCardEnhance& page = Open();
 };
 }  // namespace
 
-TEST_F(Enhancing, Looks) {
-  player.Wait(2);
-  player.Look("empty");
-  page.SetBaseCard(player.Card(10));
-  player.Wait(1);
-  player.Look("base");
-  page.OnClickRecommend();
-  player.Wait(1);
-  player.Look("food");
+TEST_F(Enhancing, FeedsACardUntilItHasLearnt) {
+  player.Look("enhance-1");
+  EXPECT_FALSE(player.CanPress("Reset") || player.CanPress("Recommend"));
+  player.Press("Confirm");
+  EXPECT_TRUE(player.IsTold("COMPOSE00101"));
+
+  player.DragCard(Ember, "Base");
+  EXPECT_EQ(player.Read("Name"), "Ember Page");
+  EXPECT_THAT(player.Listed(), Not(Contains(Ember)));
+  player.Press("Confirm");
+  EXPECT_TRUE(player.IsTold("ENHAN00102"));
+
+  player.DragCard(Pudding, "Food");
+  player.DragCard(Twin, "Food");
+  player.Look("enhance-2");
+  EXPECT_EQ(FoodCount(), 2);
+  EXPECT_EQ(player.Read("Confirm/Cost"), "120");
+  const int gain = page.composeData().enableGetExp();
+  EXPECT_EQ(player.Read("GainText"), "+" + std::to_string(gain) + " experience");
+  player.Press("Confirm");
+  EXPECT_TRUE(player.IsTold("COMPOSE00100"));
+  player.Answer(false);
+  EXPECT_FALSE(player.server.requests.Find<Req_Card_Enhance>());
+  player.Press("Confirm");
+  player.Answer(true);
+  LetServerEnhance();
+  player.Look("enhance-3");
+  EXPECT_EQ(player.Card(Ember)->expTotal(), gain);
+  EXPECT_EQ(FoodCount(), 0);
+  EXPECT_THAT(player.Listed(), Not(Contains(testing::AnyOf(Ember, Pudding, Twin))));
+
+  // The next meal: the same card lies there, and eats on.
+  player.DragCard(Runner, "Food");
+  player.Press("Confirm");
+  player.Answer(true);
+  LetServerEnhance();
+  EXPECT_GT(player.Card(Ember)->expTotal(), gain);
+  EXPECT_EQ(player.Read("Name"), "Ember Page");
+}
+
+TEST_F(Enhancing, AsksBeforeACardIsGivenAwayThatThePlayerMayMiss) {
+  struct Case {
+    uint64_t uid;
+    const char* told;
+    bool isTaken;  // once he has said yes
+  };
+  player.DragCard(Ember, "Base");
+  int count = 0;
+  for (const Case& one : {Case{Brawler, nullptr, true},
+                          {Learned, "COMPOSE00107", true},
+                          {Broken, "COMPOSE00108", true},
+                          {InDeck, "COMPOSE00104", true},
+                          {Locked, "DECK00112", false},
+                          {InLockDeck, "DECK00118", false}}) {
+    SCOPED_TRACE(one.uid);
+    player.DragCard(one.uid, "Food");
+    if (one.told && one.isTaken) {
+      EXPECT_TRUE(player.IsTold(one.told));
+      player.Answer(false);
+      EXPECT_EQ(FoodCount(), count);
+      player.DragCard(one.uid, "Food");
+    }
+    if (one.told) {
+      EXPECT_TRUE(player.IsTold(one.told));
+      player.Answer(true);
+    }
+    EXPECT_FALSE(player.Sees("Message")) << "one question is enough";
+    EXPECT_EQ(FoodCount(), count += one.isTaken);
+  }
+  // All of it once more, before it is too late.
+  player.Press("Confirm");
+  for (const char* question : {"COMPOSE00100", "LIMITBREAK00103", "COMPOSE00110"}) {
+    EXPECT_TRUE(player.IsTold(question)) << question;
+    EXPECT_FALSE(player.server.requests.Find<Req_Card_Enhance>());
+    player.Answer(true);
+  }
+  EXPECT_TRUE(player.server.requests.Find<Req_Card_Enhance>());
+}
+
+TEST_F(Enhancing, GivesBackWhatIsTakenOut) {
+  player.DragCard(Ember, "Base");
+  for (const uint64_t uid : {Runner, Bellows, Brawler, Pudding}) player.DragCard(uid, "Food");
+  const auto food = [&] {
+    std::vector<uint64_t> uids;
+    for (const auto& card : page.composeData().GetMaterialCards()) uids.push_back(card->UID());
+    return uids;
+  };
+  EXPECT_THAT(food(), ElementsAre(Runner, Bellows, Brawler, Pudding));
+  player.Find("Cells").Child(1).SetName("Second place");
+  player.Press("Second place");
+  EXPECT_THAT(food(), ElementsAre(Runner, Brawler, Pudding));
+  EXPECT_EQ(FoodCount(), 3);
+  EXPECT_THAT(player.Listed(), Contains(Bellows));
+
+  // Another one at the table: what was chosen stays.
+  player.DragCard(Twin, "Base");
+  EXPECT_THAT(food(), ElementsAre(Runner, Brawler, Pudding));
+  EXPECT_TRUE(player.Sees("HP/New")) << "what it becomes can be seen at once";
+  EXPECT_THAT(player.Listed(), Contains(Ember));
+  player.DragBy("Base", {-500, 0});
+  EXPECT_THAT(food(), IsEmpty());
+  EXPECT_EQ(player.Listed().size(), 12U);
+  player.DragCard(Top, "Base");
+  EXPECT_FALSE(player.Sees("Who")) << "it can't be picked up";
+}
+
+TEST_F(Enhancing, LetsTheGameChooseWhatTheSettingsAllow) {
+  player.DragCard(Learned, "Base");
+  player.Press("Choice");
+  player.Look("enhance-settings");
+  player.Press("onlyPudding");
+  player.Key(eKey::Back);
+  player.Press("Recommend");
+  EXPECT_THAT(page.composeData().GetMaterialCards(), ElementsAre(player.Card(Pudding)));
+  EXPECT_EQ(FoodCount(), 1);
+
+  player.Press("Choice");
+  player.Press("As it was");
+  player.Press("Settings/OK");
+  player.Press("Recommend");
+  player.Wait(0.3);
+  const auto& chosen = page.composeData().GetMaterialCards();
+  EXPECT_GT(chosen.size(), 3U);
+  for (const uint64_t uid : {Locked, InDeck, InLockDeck, Broken, Top})
+    EXPECT_THAT(chosen, Not(Contains(player.Card(uid))));
+}
+
+TEST_F(Enhancing, AsksWhoeverLeavesWithACardOnThePage) {
+  const auto leaveBy = [&](const char* way) {
+    if (way == std::string_view("key")) player.Key(eKey::Back);
+    if (way == std::string_view("home")) PageBase::OnClickHomeButton();
+    if (way == std::string_view("menu"))
+      PageBase::OnClickContentsButton(&WinOtherPage::StaticClass(), "window/page", {});
+    player.Wait(0.5);
+  };
+  player.Place("<PageBase rect='fill'/>");
+  for (const char* way : {"key", "home", "menu"}) {
+    SCOPED_TRACE(way);
+    player.DragCard(Ember, "Base");
+    leaveBy(way);
+    EXPECT_TRUE(player.IsTold("COMPOSE00102"));
+    player.Answer(false);
+    EXPECT_TRUE(player.Sees("Who"));
+    leaveBy(way);
+    player.Answer(true);
+    EXPECT_FALSE(player.Sees("Who"));
+    Open();
+    EXPECT_TRUE(player.Sees("Nobody")) << "it begins anew";
+    leaveBy(way);
+    EXPECT_FALSE(player.Sees("Message") || player.Sees("Enhance"));
+    Open();
+  }
+}
+
+TEST_F(Enhancing, HasToBePaid) {
+  player.DragCard(Ember, "Base");
+  player.DragCard(Runner, "Food");
+  const int price = page.composeData().needTotalPP();
+  UserData_Account::SetMoneyPP(price - 1);
+  player.Press("Confirm");
+  EXPECT_TRUE(player.IsTold("COMPOSE00105"));
+  player.Answer(true);
+  UserData_Account::SetMoneyPP(price);
+  player.Press("Confirm");
+  EXPECT_TRUE(player.IsTold("COMPOSE00100"));
 }
