@@ -25,9 +25,13 @@ class FramesTest : public testing::Test {
   }
   Vec2 SizeOf(const char* name) { return ScreenArea(player.Find(name)).Size(); }
 
-  GamePlayer player{{{"window/gift.xml", R"(<GiftWindow rect="fill"><UIPopupFrame use="widget/popup" size="960 480">
+  GamePlayer player{
+      {{"window/gift.xml", R"(<GiftWindow rect="fill"><UIPopupFrame use="widget/popup" size="960 480">
                          <Image name="Inside" rect="fill"/></UIPopupFrame></GiftWindow>)"},
-                     {"window/hold.xml", R"(<HoldWindow rect="fill"><Frame use="widget/page">
+       {"window/note.xml", R"(<GiftWindow rect="fill"><UIPopupFrame use="widget/popup" size="960 480" content="@Words">
+                         <Object rect="fill 0 0 20 0"><Object name="Words" rect="top-fill 0 0 0 100"/></Object>
+                         </UIPopupFrame></GiftWindow>)"},
+       {"window/hold.xml", R"(<HoldWindow rect="fill"><Frame use="widget/page">
                          <Frame name="Crew" use="widget/panel"/>
                          <Frame name="Cargo" use="widget/panel-titled"><Image name="Inside" rect="fill"/></Frame>
                        </Frame></HoldWindow>)"}}};
@@ -42,6 +46,17 @@ TEST_F(FramesTest, APopupIsHigherWhereItMustBeNarrower) {
   player.Step(2);
   EXPECT_NEAR(SizeOf("Box").x, 720 - 48, 0.1f);
   EXPECT_NEAR(SizeOf("Box").y, 480.0f * 960 / (720 - 48), 0.1f);
+}
+
+TEST_F(FramesTest, APopupIsNoHigherThanItsContent) {
+  Open("note", {1280, 720});
+  EXPECT_EQ(SizeOf("Box"), (Vec2{960, 104 + 20 + 100}));
+  player.Find("Words").GetTransform().SetSize(1, 900);
+  player.Step(2);
+  EXPECT_EQ(SizeOf("Box"), (Vec2{960, 480}));
+  player.Find("Words").GetTransform().SetSize(1, 200);
+  player.Step(2);
+  EXPECT_EQ(SizeOf("Box"), (Vec2{960, 104 + 20 + 200}));
 }
 
 TEST_F(FramesTest, APopupClosesTheWindowAroundIt) {

@@ -64,6 +64,20 @@ TEST_P(SimpleScrollTest, GoesToARateAPartOrAStepFurther) {
 }
 INSTANTIATE_TEST_SUITE_P(BothWays, SimpleScrollTest, testing::Values(0, 1));
 
+TEST(SimpleScroll, KeepsFillingAViewThatIsTurned) {
+  Player player;
+  player.Place(R"(<ScrollView name="View" rect="fill"><add.Image/><RectMask rect="fill 40 40 0 0">
+      <UIScrollContentSimple as="m_content" name="Panel" scrollRect="@View" rect="top-fill 10 10 0 2000"/>
+    </RectMask></ScrollView>)");
+  player.Step(3);
+  for (const Vec2 screen : {Vec2{720, 1280}, {1280, 720}}) {
+    player.SetScreen(screen);
+    player.Step();
+    const Vec2 view = player.Find("View").GetTransform().Size();
+    EXPECT_EQ(player.Find("Panel").GetTransform().Size(), Vec2(view.x - 100, 2000));
+  }
+}
+
 TEST(ScrollCellText, ShowsItsTextWhenItHasALabel) {
   Player player;
   player.Place("<UIScrollCellText name='Line' rect='fill'><Text as='m_uiText' rect='fill'/></UIScrollCellText>")

@@ -8,7 +8,18 @@ REGISTER_SCENE_CLASS(UIScrollContentSimple)
 
 void UIScrollContentSimple::onAwake() {
   UIScrollContentBase::onAwake();
-  ExtensionRectTransform::SetAnchorLeftTop(GetTransform(), GetTransform().Size());
+  Transform& place = GetTransform();
+  const Vec2 size = place.Size();
+  const int across = 1 - scrollAxis();
+  const bool isStretched = place.AnchorMin()[across] != place.AnchorMax()[across];
+  ExtensionRectTransform::SetAnchorLeftTop(place, size);
+  if (!isStretched) return;
+  // The view may get another size, as on a phone that is turned.
+  Vec2 begin = place.AnchorMin(), end = begin;
+  begin[across] = 0;
+  end[across] = 1;
+  place.SetAnchors(begin, end);
+  place.SetSize(size);
 }
 
 float UIScrollContentSimple::ScrollLength() const {

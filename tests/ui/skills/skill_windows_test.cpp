@@ -9,6 +9,7 @@
 #include "model/cards/UserData_SkillEffectCheckedList.h"
 #include "support/ReadableTexts.h"
 #include "support/TablesPlayer.h"
+#include "ui/skills/UISkillInfo.h"
 #include "ui/skills/WinCardSkillEffectDesc.h"
 #include "ui/skills/WinCardSkillInfo.h"
 
@@ -100,6 +101,35 @@ TEST_F(SkillWindows, DescribeAbilitiesAndDeckSkills) {
 
   Describe(static_cast<const MasterData_CardSkillEffect*>(nullptr));
   EXPECT_FALSE(player.Sees("SkillEffect")) << "there is nothing to describe";
+}
+
+TEST_F(SkillWindows, TellListsTheSameInShort) {
+  auto& simple = *player.Place("<Object rect='top-left 0 0 360 700'><UISkillInfoSimple use='skill/simple'/></Object>")
+                      .FindInChildren<UISkillInfoSimple>();
+  auto& detail = *player.Place("<Object rect='top-left 400 0 360 700'><UISkillInfoDetail use='skill/detail'/></Object>")
+                      .FindInChildren<UISkillInfoDetail>();
+  simple.Init();
+  detail.Init();
+  const struct {
+    const Skill* skill;
+    bool hasSecond;
+    const char *first, *second;
+  } cases[] = {{SkillOf(208, eType::Special), true, "Thick skin", "Warm soup"},
+               {SkillOf(107, eType::FrontRow), false, "Strike", "―"}};
+  for (const auto& [skill, hasSecond, first, second] : cases) {
+    simple.SetData(*skill);
+    detail.SetData(*skill);
+    player.Step(3);
+    EXPECT_EQ(player.Read("Simple/SkillFunc/EffectName"), first);
+    EXPECT_EQ(player.Read(hasSecond ? "Simple/SkillFunc2/EffectName" : "Simple/SkillFunc2/None"), second);
+    EXPECT_EQ(player.Read("Detail/SkillFunc/Param_0/Value"), first);
+    EXPECT_EQ(player.Sees("Detail/SkillFunc2"), hasSecond);
+    EXPECT_EQ(player.Sees("Separator"), hasSecond);
+  }
+  EXPECT_TRUE(player.SeesText("Possible")) << "a critical hit is";
+  ASSERT_TRUE(MasterTable_TextBase::ReloadTable(SystemLanguage::Korean));
+  EXPECT_EQ(player.Read("Detail/SkillFunc/Param_0/Value"), "공격");
+  EXPECT_TRUE(player.SeesText("AT의 135%"));
 }
 
 // Whatever a card can do is explained on every screen, in every language, with nothing missing or cut off.
