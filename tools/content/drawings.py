@@ -11,6 +11,7 @@ drawings.py TABLES DRAWN CONTENT reads the cards and items of TABLES and writes 
     sign                                                what a card is good at, whom its skills reach, locks
     harbour                                             where each nation lives, in layers
     menu                                                signs on buttons
+    battle/sign                                         what happens to cards
     banner, war                                         events, missions and lessons; the map of the war
 
 Below CONTENT it notes where the faces of the figures are, and lists the pictures that windows choose by name or number
@@ -20,7 +21,7 @@ import csv
 import pathlib
 import sys
 
-from art import banners, frames, harbours, icons, menu, scenes, signs
+from art import banners, fates, frames, harbours, icons, menu, scenes, signs
 from art.looks import LOOKS, PEOPLE
 
 
@@ -69,6 +70,8 @@ def all_drawings(tables):
         yield f"harbour/{name}", drawing
     for name, drawing in menu.all_signs():
         yield f"menu/{name}", drawing
+    for name, drawing in fates.all_fates():
+        yield f"battle/sign/{name}", drawing
     yield from banners.all_banners()
 
 

@@ -29,7 +29,8 @@ DrawItem Drawable::ItemFor(const Projection& worldToPixels, const Rect& clip, Co
     m_mesh.Clear();
     if (pixels > 0) Build(m_mesh, pixels);
   }
-  return {.mesh = &m_mesh, .place = place, .clip = clip, .tint = tint};
+  const eBlend blend = m_isLight ? eBlend::Light : eBlend::Normal;
+  return {.mesh = &m_mesh, .place = place, .clip = clip, .tint = tint, .blend = blend};
 }
 
 void Drawable::Show(DrawList& list, const Projection& worldToPixels, const Rect& clip, Color tint) {

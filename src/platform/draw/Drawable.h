@@ -33,12 +33,13 @@ class Drawable : public DrawPart {
   void SmoothEdges(Mesh& mesh, const Rect& rect) const;
 
  private:
-  Color m_color;  // tint
+  Color m_color;           // tint
+  bool m_isLight = false;  // added to what lies behind it: glows, sparks, flashes
   Color m_stateTint;
   Mesh m_mesh;
   Rect m_builtRect;
   float m_builtPixels = 0, m_seenPixels = 0;
   float m_softEdge = 0;  // the width of a pixel for what is drawn aslant, else 0
   bool m_isBuilt = false;
-  SCENE_FIELDS(DrawPart, m_color)
+  SCENE_FIELDS(DrawPart, m_color, m_isLight)
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/view/card/BattleCardObjList.h"
+#include "battle/view/effects/BattleSoundMgr.h"
 #include "battle/view/stage/BattleInGameData.h"
 
 REGISTER_SCENE_CLASS(BoardTeam)
@@ -82,13 +83,29 @@ float BoardTeam::ShowChangePosTargetEffect(Skill::eRowFlag rowFlag) {
   return seconds;
 }
 
-void BoardTeam::ShowAttackEffect(Skill::eRowFlag rowFlag) {
+void BoardTeam::ShowAttackEffect(Skill::eRowFlag rowFlag, bool isRandomTarget, bool hasHit) {
   using enum BattleCellEffect::eEffectType;
-  const std::vector<int> lines = Skill::GetCellFullLineIndex(rowFlag), rows = Skill::GetCellFullRowIndex(rowFlag);
+  std::vector<int> lines, rows;
+  if (!isRandomTarget) {
+    lines = Skill::GetCellFullLineIndex(rowFlag);
+    rows = Skill::GetCellFullRowIndex(rowFlag);
+  }
   ForEachCell(rowFlag, [&](BoardCell& cell) {
     if (std::ranges::count(lines, Deck::ConvCellIndexToLineIndex(cell.cellIndex()))) cell.PlayEffect(LineAttack);
     if (std::ranges::count(rows, Deck::ConvCellIndexToRowIndex(cell.cellIndex()))) cell.PlayEffect(RowAttack);
   });
+  PlayAttackSound(rowFlag, !rows.empty(), !lines.empty(), hasHit);
+}
+
+void BoardTeam::PlayAttackSound(Skill::eRowFlag rowFlag, bool hasFullRows, bool hasFullLines, bool hasHit) {
+  using enum BattleDefine::eBattleSoundType;
+  const auto sound = [&] {
+    if (Skill::IsCellSetAll(rowFlag)) return ATTACK_ALL;
+    if (Skill::IsCellSetCross(rowFlag)) return ATTACK_CROSS;
+    if (hasFullRows != hasFullLines) return hasFullRows ? ATTACK_VER : ATTACK_HOR;
+    return hasFullRows || hasHit ? ATTACK_SINGLE : NONE;
+  };
+  BattleSoundMgr::Play(sound());
 }
 
 float BoardTeam::ShowDeckSkillEffect(int effectID) {

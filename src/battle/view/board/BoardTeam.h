@@ -34,11 +34,13 @@ class BoardTeam : public BehaviourEx {
   // Each answers the seconds to wait.
   void ShowTargetSearchEffect(Skill::eRowFlag rowFlag);
   float ShowMissEffect(Skill::eRowFlag rowFlag);
-  float ShowChangePosTargetEffect(Skill::eRowFlag rowFlag);  // on those who live
-  void ShowAttackEffect(Skill::eRowFlag rowFlag);            // along each full line and row
+  float ShowChangePosTargetEffect(Skill::eRowFlag rowFlag);                          // on those who live
+  void ShowAttackEffect(Skill::eRowFlag rowFlag, bool isRandomTarget, bool hasHit);  // along each full line and row
   float ShowDeckSkillEffect(int effectID);
 
  private:
+  static void PlayAttackSound(Skill::eRowFlag rowFlag, bool hasFullRows, bool hasFullLines, bool hasHit);
+
   template <class Call>
   void ForEachCell(Skill::eRowFlag rowFlag, Call call) const {
     for (const Ref<BoardCell>& cell : m_cells)

@@ -98,7 +98,8 @@ float BoardTeamList::ShowTargetSearchEffect(const BattleCardObj* attacker, const
 
 float BoardTeamList::ShowAttackEffect(const BattlePlaySkillFuncTargetBase& target) {
   BoardTeam* board = GetTeamBoard(target.targetInfo().teamIndex);
-  if (board && !target.isRandomTarget()) board->ShowAttackEffect(target.targetRowOther());
+  const bool hasHit = target.resultType() == BattlePlaySkillTarget::eSkillResultType::Succ;
+  if (board) board->ShowAttackEffect(target.targetRowOther(), target.isRandomTarget(), hasHit);
   return 0;
 }
 

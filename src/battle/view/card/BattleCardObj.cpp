@@ -17,6 +17,7 @@ void BattleCardObj::Init(BattleCardObjList& cardList, const BattleCard& card) {
     m_effectPack = SceneObject::Create("CardEffectPack", &Owner()).Add<BattleCardEffectPack>();
     m_effectPack->Preload(Battle::IsLeftDeck(teamIndex()), &card, *data, *this);
   }
+  for (const Ref<UIBattleHud>& hud : m_battleHuds) hud->Init();
   SetActive(m_efxFocus.Get(), false);
 }
 

@@ -3,24 +3,39 @@
 #include <cstdlib>
 #include <string>
 
+#include "battle/view/stage/BattleColorData.h"
 #include "platform/draw/Text.h"
 
 REGISTER_SCENE_CLASS(UIBattleHud)
 
-Color UIBattleHud::ColorOf(BattleEffectDefine::eHudType type, int value) const {
-  using enum BattleEffectDefine::eHudType;
-  if (type == Hit) return m_damageColor;
-  if (type == Heal) return m_healColor;
-  // The gauge counts the turns until the special skill: fewer are better.
-  const bool isGood = type == SpGauge ? value < 0 : value >= 0;
-  return isGood ? m_statUpColor : m_statDownColor;
+void UIBattleHud::Init() {
+  SimpleTweenGroup::Validate(Owner(), m_tweenGroup);
+  SetActive(false);
 }
 
 void UIBattleHud::SetValue(BattleEffectDefine::eHudType type, int value) {
+  using enum BattleEffectDefine::eHudType;
+  const auto change = [](bool isGood) {
+    return isGood ? BattleColorData::HUD_STAT_UP_COLOR() : BattleColorData::HUD_STAT_DOWN_COLOR();
+  };
+  const auto color = [&] {
+    switch (type) {
+      case Hit:
+        return BattleColorData::HUD_DAMAGE_COLOR();
+      case Heal:
+        return BattleColorData::HUD_HEAL_COLOR();
+      case AT:
+      case AG:
+        return change(value >= 0);
+      case SpGauge:  // the turns until the special skill: fewer are better
+        return change(value < 0);
+    }
+    return m_txtValue->GetColor();
+  };
   SetActive(true);
   if (m_txtValue) {
     m_txtValue->SetText(std::to_string(std::abs(value)));
-    m_txtValue->SetColor(ColorOf(type, value));
+    m_txtValue->SetColor(color());
   }
   if (m_tweenGroup) m_tweenGroup->Play(true);
 }

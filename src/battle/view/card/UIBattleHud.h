@@ -7,14 +7,14 @@
 // A number that rises over a card: what it lost, or what it got.
 class UIBattleHud : public BehaviourEx {
  public:
+  void Init();  // hidden until there is a number
   float GetPlayTime() const { return m_tweenGroup ? m_tweenGroup->GetPlayTime() : 0; }
   void SetValue(BattleEffectDefine::eHudType type, int value);
+  void OnPlayDone() { SetActive(false); }
 
  private:
-  Color ColorOf(BattleEffectDefine::eHudType type, int value) const;
-
   Ref<Text> m_txtValue;
   Ref<SimpleTweenGroup> m_tweenGroup;
-  Color m_damageColor, m_healColor, m_statUpColor, m_statDownColor;
-  SCENE_FIELDS(BehaviourEx, m_txtValue, m_tweenGroup, m_damageColor, m_healColor, m_statUpColor, m_statDownColor)
+  SCENE_FIELDS(BehaviourEx, m_txtValue, m_tweenGroup)
+  SCENE_HANDLERS(OnPlayDone)
 };

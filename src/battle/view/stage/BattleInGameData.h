@@ -16,6 +16,7 @@ class BattleInGameData : public AppAssetObjectSingleton<BattleInGameData> {
   void Release() override;
 
   // Null when there is no such template.
+  static std::shared_ptr<Template> GetTemplate(eDataIndex index);
   static SceneObject* CreateInstance(eDataIndex index, SceneObject* parent);
   // Null before the game has started.
   static const BattleCardEffectPackData* GetCardEffectPackData();
@@ -23,6 +24,9 @@ class BattleInGameData : public AppAssetObjectSingleton<BattleInGameData> {
   static const BattleDeckSkillEffectPackData* GetDeckSkillEffectPackData();
 
  private:
+  template <class Call>
+  void ForEachPack(Call call);
+
   std::vector<std::string> m_dataArray;  // the templates' paths, in that order
   std::shared_ptr<BattleCardEffectPackData> m_cardEffectPackData;
   std::shared_ptr<BattleCellEffectPackData> m_cellEffectPackData;

@@ -5,6 +5,7 @@
 #include "battle/engine/record/BattlePlayCard.h"
 #include "battle/view/board/BoardTeamList.h"
 #include "battle/view/card/BattleCardObjList.h"
+#include "battle/view/effects/BattleSoundMgr.h"
 #include "model/battles/BattlePlayData.h"
 #include "platform/draw/Camera.h"
 
@@ -33,7 +34,9 @@ void InGameStage::InitCardObjList(Action fnSetPause) {
   m_cardList->Init(std::move(fnSetPause));
 }
 
-void InGameStage::InitBattleSoundMgr() {}
+void InGameStage::InitBattleSoundMgr() {
+  BattleSoundMgr::Create(Owner());
+}
 
 void InGameStage::LoadDeckSkillEffect(const BattlePlayData& playData) {
   m_teamList->LoadDeckSkillEffect(playData);

@@ -1,0 +1,54 @@
+#include "battle/view/flash/UIBattleResultFlash.h"
+
+#include "framework/sound/SoundLinker.h"
+#include "model/account/UserData_Account.h"
+
+REGISTER_SCENE_CLASS(UIBattleResultFlashText)
+REGISTER_SCENE_CLASS(UIBattleResultFlash)
+
+void UIBattleResultFlashText::Show(bool bShow) {
+  SetActive(bShow);
+  if (bShow && m_soundLinker) m_soundLinker->Play();
+}
+
+void UIBattleResultFlash::Begin(Action fnPlayDone) {
+  SetActive(true);
+  m_onPlayDone = std::move(fnPlayDone);
+  if (!m_resultFlashTexts.empty()) return;
+  for (auto* text : Owner().FindAllInChildren<UIBattleResultFlashText>(eInactive::Include))
+    m_resultFlashTexts.emplace_back(text);
+}
+
+void UIBattleResultFlash::Play(EGAME_RESULT result, Action fnPlayDone) {
+  Begin(std::move(fnPlayDone));
+  for (const auto& text : m_resultFlashTexts)
+    if (text) text->Show(text->type() == result);
+  PlaySound(result);
+}
+
+void UIBattleResultFlash::PlayDual(bool isWinnerLeft, int64_t leftUserNo, int64_t rightUserNo, Action fnPlayDone) {
+  const auto outcome = [](bool hasWon) { return hasWon ? EGAME_RESULT_WIN : EGAME_RESULT_LOSE; };
+  Begin(std::move(fnPlayDone));
+  for (const auto& text : m_resultFlashTexts) {
+    if (!text) continue;
+    const bool isLeft = text->type() == outcome(isWinnerLeft);
+    if (isLeft) text->Owner().SetAsFirstSibling();
+    text->Show(isLeft || text->type() == outcome(!isWinnerLeft));
+  }
+  const bool isOwnRight = leftUserNo != rightUserNo && rightUserNo == UserData_Account::userNo();
+  PlaySound(leftUserNo == rightUserNo ? EGAME_RESULT_WIN : outcome(isWinnerLeft != isOwnRight));
+}
+
+void UIBattleResultFlash::PlaySound(EGAME_RESULT result) {
+  const std::string& sound = result == EGAME_RESULT_WIN    ? m_soundWin
+                             : result == EGAME_RESULT_LOSE ? m_soundLose
+                                                           : m_soundDraw;
+  if (!m_soundLinker || sound.empty()) return;
+  m_soundLinker->ChangeSoundID(sound, false);
+  m_soundLinker->Play();
+}
+
+void UIBattleResultFlash::OnPlayDone() {
+  SetActive(false);
+  std::exchange(m_onPlayDone, {})();
+}
