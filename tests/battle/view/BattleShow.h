@@ -17,6 +17,7 @@ class BattleShow : public IBattleLogPlayBlockPlayer {
   explicit BattleShow(int seed, int level = 30) : battle(Deck(seed, level), Deck(seed + 7, level), seed) {
     battle.MakeInGameDataAndBattleLog(this, m_texts);
     stage = ResourceLoader::Load<Template>("battle/stage")->Create().Get<InGameStage>();
+    stage->InitBattleSoundMgr();
     stage->InitStageBoard();
     stage->InitCardObjList([this] { ++pauses; });
     stage->LoadDeckSkillEffect(battle);

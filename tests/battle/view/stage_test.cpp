@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "battle/view/BattleShow.h"
+#include "data/DeckSkillTables.h"
 #include "framework/windows/UIManager.h"
 #include "platform/draw/Text.h"
 
@@ -131,4 +132,46 @@ TEST_F(BattleStage, ADeadCardIsSeenToBeDead) {
   card->SetImmediateDeathOrVictim(Battle::eApplyState::Succ);
   EXPECT_TRUE(mark.IsActive());
   Look("dead");
+}
+
+TEST_F(BattleStage, WhateverHappensIsSeenForAMoment) {
+  BattleShow show(3);
+  show.BeginRound(0);
+  player.Wait(1);
+  const auto cards = show.stage->Owner().FindAllInChildren<BattleCardObj>();
+  std::string unfinished;
+  size_t next = 0;
+  for (const auto& effect : EnumItems<BattleCardObj::eEffect>()) {
+    if (effect.value == BattleCardObj::eEffect::NONE) continue;
+    EXPECT_NEAR(cards[next]->PlayEffect(
+                    effect.value, 0,
+                    [&, name = std::string(effect.name)] { unfinished.erase(unfinished.find(name), name.size()); }),
+                0.4, 0.01)
+        << effect.name;
+    unfinished += effect.name;
+    if (++next < cards.size() && &effect != &EnumItems<BattleCardObj::eEffect>().back()) continue;
+    next = 0;
+    player.Wait(0.2);
+    Look("effects-" + std::string(effect.name));
+    player.Wait(0.3);
+    EXPECT_EQ(unfinished, "");
+  }
+
+  const auto boards = show.stage->Owner().FindAllInChildren<BoardTeam>();
+  for (const MasterData_DeckSkill* skill : MasterTable_DeckSkill::GetAsDataList()) {
+    boards[skill->PID % 2]->CreateDeckSkillEffect(*skill);
+    EXPECT_GT(boards[skill->PID % 2]->ShowDeckSkillEffect(skill->effectID), 1) << skill->PID;
+    player.Wait(0.5);
+    if (skill->PID < 4) Look("deck-skill-" + std::to_string(skill->PID));
+    player.Wait(1);
+  }
+  boards[0]->ShowTargetSearchEffect(Skill::eRowFlag::All);
+  boards[1]->ShowTargetSearchEffect(Skill::eRowFlag::All);
+  player.Wait(0.5);
+  Look("aim");
+  player.Wait(1.5);
+  boards[0]->ShowAttackEffect(Skill::eRowFlag::All, false, true);
+  boards[1]->ShowChangePosTargetEffect(Skill::eRowFlag::All);
+  player.Wait(0.1);
+  Look("beams");
 }

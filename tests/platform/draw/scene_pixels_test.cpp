@@ -96,6 +96,16 @@ TEST_F(ScenePixelsTest, ASpriteFillsItsRectangleInManyWays) {
   }
 }
 
+TEST_F(ScenePixelsTest, LightIsAddedToWhatLiesBehind) {
+  Show("<Image rect='fill' color='#204060'/>");
+  for (const char* glow : {"<Image rect='fill' isLight='true' color='#40404080'/>",
+                           "<SpriteRenderer rect='fill' sprite='half' isLight='true' color='#40404080'/>"}) {
+    SceneObject& light = Show(glow);
+    EXPECT_TRUE(Near(At(8, 24), {0x40, 0x60, 0x80, 255})) << glow;
+    light.DestroyNow();
+  }
+}
+
 TEST_F(ScenePixelsTest, TheHandOfADialHasASoftEdge) {
   for (const char* scale : {"1 1 1", "3 3 1"}) {
     SceneObject& dial = Show("<Image type='Filled' fillMethod='Radial' fillAmount='0.2' pivot='0 0' scale='" +

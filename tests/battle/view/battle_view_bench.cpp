@@ -1,0 +1,54 @@
+#include <benchmark/benchmark.h>
+
+#include "battle/view/BattleShow.h"
+#include "framework/windows/UIManager.h"
+#include "platform/draw/Renderer.h"
+#include "platform/draw/ScenePainter.h"
+
+namespace {
+struct Sight {
+  Sight() { UIManager::GetCamera()->SetEnabled(false); }
+
+  TablesPlayer player{{}, TablesPlayer::c_startWithTexts};
+  std::unique_ptr<Renderer> renderer = Renderer::Open("bench", 1280, 720, eWindow::Hidden);
+  ScenePainter painter;
+};
+}  // namespace
+
+// The board with its cards and all their effects, without the pictures, which are loaded by then.
+static void MakeBoard(benchmark::State& state) {
+  Sight scene;
+  const auto first = std::make_unique<BattleShow>(3);
+  for (auto _ : state) BattleShow show(3);
+}
+BENCHMARK(MakeBoard)->Unit(benchmark::kMillisecond);
+
+// One card strikes all nine at once: blows, beams through every row and line, and a number on each card. 0: nothing
+// happens; 1: that.
+static void Frame(benchmark::State& state) {
+  Sight scene;
+  BattleShow show(3);
+  show.BeginRound(0);
+  scene.player.Wait(1);
+  show.stage->ShowAllCardsStat(true);
+  std::vector<BattleCardObj*> hit;
+  for (auto* card : show.stage->Owner().FindAllInChildren<BattleCardObj>())
+    if (card->teamIndex() == 1) hit.push_back(card);
+  const auto boards = show.stage->Owner().FindAllInChildren<BoardTeam>();
+  int frame = 0;
+  for (auto _ : state) {
+    if (state.range(0) && frame++ % 18 == 0) {
+      state.PauseTiming();
+      for (BattleCardObj* card : hit) card->SetDamage({}, 900, 800);
+      boards[1]->ShowAttackEffect(Skill::eRowFlag::All, false, true);
+      state.ResumeTiming();
+    }
+    scene.player.Step();
+    scene.painter.FillLists();
+    scene.painter.Draw(*scene.renderer);
+    scene.renderer->Present();
+  }
+}
+BENCHMARK(Frame)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+
+BENCHMARK_MAIN();
