@@ -47,7 +47,7 @@ class BattleEffects : public testing::Test, protected IBattleEffectPos {
     return [&text, word] { text += word; };
   }
 
-  TablesPlayer player{c_files};
+  TablesPlayer player{c_files, TablesPlayer::c_startWithTexts};
   std::shared_ptr<BattleEffectData> paths = [this] {
     auto made = player.assets.Load<BattleEffectData>("t/paths");
     made->Init();
@@ -79,7 +79,7 @@ TEST_F(BattleEffects, OnlyWhatSaysThatItIsOverIsAwaited) {
     EXPECT_EQ(heard, "over ");
     EXPECT_EQ(effect.activeSelf(), one.goesOn);
     effect.Stop();
-    EXPECT_FALSE(anchor->Child(0).IsActiveSelf() && anchor->ChildCount() > 0);
+    EXPECT_FALSE(player.Sees("Effect"));
     effect.Owner().DestroyNow();
     while (anchor->ChildCount()) anchor->Child(0).DestroyNow();
   }
@@ -153,12 +153,11 @@ TEST_F(BattleEffects, ADeckSkillLastsAsLongAsItsSquare) {
 TEST_F(BattleEffects, SoundsOfOneFrameAreHeardOnce) {
   using enum BattleDefine::eBattleSoundType;
   BattleSoundMgr::Create(player.Place("<Object name='Stage'/>"));
+  BattleCardEffectPack* const packs[] = {&MakePack(true), &MakePack(false)};
   player.Heard();
-  const std::string heal = MasterTable_BattleSound::GetSoundName(HEAL);
-  MakePack(true).Play(eType::HEAL, 0, {});
-  MakePack(false).Play(eType::HEAL, 0, {});
+  for (BattleCardEffectPack* pack : packs) pack->Play(eType::HEAL, 0, {});
   player.Step();
-  EXPECT_EQ(player.Heard(), heal);
+  EXPECT_EQ(player.Heard(), MasterTable_BattleSound::GetSoundName(HEAL));
 
   BattleSoundMgr::StockSound(SHIELD);
   BattleSoundMgr::ClearStockSounds();

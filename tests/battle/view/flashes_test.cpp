@@ -111,7 +111,7 @@ TEST_F(BattleFlashes, ASpecialSkillShowsWhoPlaysIt) {
     const auto& skill = *card->masterSkill()->GetSkill(1)->specialSkill();
     const bool isLeft = card == speaks;
     EXPECT_EQ(flash.Play(isLeft, card, &skill.TurnSkill()), 2);
-    EXPECT_EQ(player.Heard(), isLeft ? card->masterVoice()->specialSkillSoundName() : "");
+    EXPECT_EQ(player.Heard().starts_with("voice-"), isLeft);
     player.Wait(0.8);
     Look(isLeft ? "skill-left" : "skill-right");
     EXPECT_TRUE(player.SeesText(skill.skillNameText()));

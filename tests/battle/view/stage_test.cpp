@@ -121,15 +121,18 @@ TEST_F(BattleStage, ADeadCardIsSeenToBeDead) {
   SceneObject& mark = *card->Owner().FindInside("Dead");
   card->SetPoisonDamage(100, 0);
   EXPECT_FALSE(mark.IsActive()) << "its death is still to come";
-  card->SetDeath();
+  EXPECT_NEAR(card->SetDeath(), 0.4, 0.01);
+  player.Wait(0.5);
   EXPECT_TRUE(mark.IsActive());
   EXPECT_FALSE(card->isAlive());
   card->SetRecovery(70);
+  player.Wait(0.5);
   EXPECT_FALSE(mark.IsActive());
   EXPECT_EQ(card->data()->currHP(), 70);
   EXPECT_EQ(card->SetDeathByDeathTrap(Battle::eApplyState::IgnoredByAll), 0);
   EXPECT_TRUE(card->isAlive());
   card->SetImmediateDeathOrVictim(Battle::eApplyState::Succ);
+  player.Wait(0.5);
   EXPECT_TRUE(mark.IsActive());
   Look("dead");
 }
@@ -151,9 +154,11 @@ TEST_F(BattleStage, WhateverHappensIsSeenForAMoment) {
     unfinished += effect.name;
     if (++next < cards.size() && &effect != &EnumItems<BattleCardObj::eEffect>().back()) continue;
     next = 0;
+    for (const char* time : {"a-", "b-", "c-"}) {
+      player.Wait(0.1);
+      Look(time + std::string(effect.name));
+    }
     player.Wait(0.2);
-    Look("effects-" + std::string(effect.name));
-    player.Wait(0.3);
     EXPECT_EQ(unfinished, "");
   }
 

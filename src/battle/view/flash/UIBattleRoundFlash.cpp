@@ -11,6 +11,7 @@ void UIBattleStartFlash::Play(Action fnPlayDone) {
   SetActive(true);
   Owner().SetAsLastSibling();
   m_sound.Play();
+  if (auto* moves = Get<SimpleTweenGroup>()) moves->Play(true);
 }
 
 void UIBattleStartFlash::OnPlayDone() {
