@@ -1,6 +1,7 @@
 #include "client/WindowNeeds.h"
 #include "data/CardTables.h"
 #include "framework/pages/LoadingManager.h"
+#include "framework/texts/MasterTable_TextBase.h"
 #include "model/account/UserData_Account.h"
 #include "net/records/Card.h"
 #include "net/records/Deck.h"
@@ -10,6 +11,7 @@
 // He has every card of the game, most of them twice and some grown, three decks, a
 // few deck skills, and money. All tables must be there.
 void CreateSeasonedPlayer() {
+  const SystemLanguage language = MasterTable_TextBase::GetCurrLanguageType();
   UserData_Account::Create("guest");
   UserData_Account::CreateIncludeTableData();
   bool isDone = false;
@@ -54,4 +56,5 @@ void CreateSeasonedPlayer() {
     decks.lst_deck.push_back(std::move(made));
   }
   UserData_Account::Recv_Rpy_DeckList(decks);
+  MasterTable_TextBase::ReloadTable(language);  // signing in has brought another one
 }

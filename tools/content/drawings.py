@@ -9,6 +9,7 @@ drawings.py TABLES DRAWN CONTENT reads the cards and items of TABLES and writes 
     Image/Background                                    1280 x 720
     card, item, mark                                    frames and badges of cards, icons, marks of nations and ranks
     sign                                                what a card is good at, whom its skills reach, locks
+    deckskill                                           what a deck skill does
     harbour                                             where each nation lives, in layers
     menu                                                signs on buttons
     battle/sign                                         what happens to cards
@@ -21,7 +22,7 @@ import csv
 import pathlib
 import sys
 
-from art import banners, fates, frames, harbours, icons, menu, scenes, signs
+from art import banners, deckskills, fates, frames, harbours, icons, menu, scenes, signs
 from art.looks import LOOKS, PEOPLE
 
 
@@ -66,6 +67,9 @@ def all_drawings(tables):
         yield f"mark/{name}", drawing
     for name, drawing in signs.all_signs():
         yield f"sign/{name}", drawing
+    yield "deckskill/0", deckskills.no_sign()
+    for skill in read(tables / "Deck_Skill_Table.csv"):
+        yield f"deckskill/{skill['PID']}", deckskills.sign(skill)
     for name, drawing in harbours.all_layers():
         yield f"harbour/{name}", drawing
     for name, drawing in menu.all_signs():
@@ -102,7 +106,7 @@ def main():
     by_rarity = [f"item/Frame_{rarity}" for rarity in frames.METALS]
     by_rarity += [f"card/{rarity}_Short" for rarity in frames.METALS]
     numbered = {"item": by_rarity, "sign": [f"sign/Type_{role}" for role in signs.ROLES]}
-    for folder in ("card", "item", "mark", "sign"):
+    for folder in ("card", "deckskill", "item", "mark", "sign"):
         names = [name for name in written.values() if name.startswith(f"{folder}/")]
         write(content / f"collection/{folder}.xml", collection(names, numbered.get(folder, ())))
 

@@ -82,6 +82,10 @@ void UIScrollContent::AdjustScrollContentSize() {
   const int along = scrollAxis(), across = 1 - along;
   m_viewSize = viewSize();
   m_isRoomNew = true;
+  // One that fills the view keeps doing so when that changes.
+  const Transform& cell = m_templateCell->GetTransform();
+  for (const int axis : {0, 1})
+    if (cell.AnchorMin()[axis] != cell.AnchorMax()[axis]) m_cellSize[axis] = m_viewSize[axis];
   m_scrollStride = std::max(m_cellSize[along] + m_spacing[along], 1.0f);
   m_cellCountPerLine = calcBlockCount(m_viewSize[across], m_cellSize[across], m_spacing[across], eCount::Whole);
   if (m_cellCountMaxPerLine > 0) m_cellCountPerLine = std::min(m_cellCountPerLine, m_cellCountMaxPerLine);

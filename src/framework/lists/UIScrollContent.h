@@ -127,7 +127,7 @@ class UIScrollContent : public UIScrollContentBase {
   int m_cellCountMaxPerLine = 0;  // 0: as many as fit
   eAlignment m_childAlignment = eAlignment::UpperLeft;
   Vec2 m_spacing{10, 10};
-  Ref<SceneObject> m_templateCell;
+  Ref<SceneObject> m_templateCell;  // rect="fill" for one that is as large as the view
 
   EventRefreshCell m_onRefreshCell;
   Delegate<void(int)> m_onStopScroll;

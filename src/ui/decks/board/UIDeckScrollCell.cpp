@@ -1,0 +1,69 @@
+#include "ui/decks/board/UIDeckScrollCell.h"
+
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UICommon.h"
+#include "model/decks/UserData_EnemyDeck.h"
+#include "model/decks/UserData_MyDeck.h"
+#include "net/records/Deck.h"
+#include "platform/draw/Text.h"
+#include "ui/decks/board/DeckCostText.h"
+#include "ui/decks/board/UIDeck.h"
+#include "ui/decks/skills/DeckSkillWidgets.h"
+
+REGISTER_SCENE_CLASS(UIDeckScrollCell)
+REGISTER_SCENE_CLASS(UIDeckScrollCellMine)
+REGISTER_SCENE_CLASS(UIDeckScrollCellBattle)
+REGISTER_SCENE_CLASS(UIDeckScrollCellBattleEnemy)
+REGISTER_SCENE_CLASS(UIDeckScrollCellBattleMine)
+
+void UIDeckScrollCell::SetData(int idxData, const DeckRef& deckData, bool bHideInfo) {
+  if (m_uiDeck) {
+    m_uiDeck->CreateObjects();
+    m_uiDeck->SetDeckData(deckData.get(), bHideInfo);
+  }
+  onSetData(idxData, deckData, bHideInfo);
+}
+
+void UIDeckScrollCellBattle::onSetData(int, const DeckRef& deckData, bool bHideInfo) {
+  if (!deckData) return;
+  ApplyDeckSkillData(deckData->deckSkill(), deckData->deckSkillActiveTurn(), bHideInfo);
+  ApplyDeckNameData(bHideInfo ? "???" : deckData->deckName());
+}
+void UIDeckScrollCellBattle::ApplyDeckSkillData(const std::shared_ptr<UserData_DeckSkill>& deckSkill,
+                                                uint8_t activeTurn, bool bHideInfo) {
+  if (m_deckSkillIcon) {
+    if (deckSkill && !bHideInfo)
+      m_deckSkillIcon->SetSprite(deckSkill->iconSpriteName());
+    else
+      m_deckSkillIcon->SetEmpty();
+  }
+  if (m_deckSkillText) m_deckSkillText->SetSkillData(deckSkill, activeTurn, bHideInfo);
+}
+void UIDeckScrollCellBattle::ApplyDeckNameData(const std::string& newName) {
+  UICommon::SetText(m_txtDeckName.Get(), newName);
+}
+
+void UIDeckScrollCellBattleEnemy::onSetData(int idxData, const DeckRef& deckData, bool bHideInfo) {
+  SetActive(m_randomEnemyObjects, bHideInfo);
+  UIDeckScrollCellBattle::onSetData(idxData, deckData, bHideInfo);
+  const auto* enemy = dynamic_cast<const UserData_EnemyDeck*>(deckData.get());
+  UICommon::SetText(m_textCostSum.Get(),
+                    enemy ? CommonUtil::MakeFractionalString(enemy->costSum(), DeckDefine::COST_MAX) : std::string());
+}
+
+void UIDeckScrollCellBattleMine::onSetData(int idxData, const DeckRef& deckData, bool bHideInfo) {
+  m_deckData = std::dynamic_pointer_cast<UserData_MyDeck>(deckData);
+  UICommon::SetText(m_txtDeckNo.Get(), idxData + 1);
+  UICommon::SetText(m_txtCostSum.Get(),
+                    m_deckData ? DeckCostText(m_deckData->costSum(), DeckDefine::COST_MAX) : std::string());
+  if (m_imgDeckLock) m_imgDeckLock->SetSprite(m_deckData && m_deckData->isLock() ? 1 : 0);
+  UIDeckScrollCellBattle::onSetData(idxData, deckData, bHideInfo);
+}
+void UIDeckScrollCellBattleMine::Recv_Rpy_DeckNameSet(const std::vector<TDeck>& decks) {
+  if (!m_deckData) return;
+  const auto renamed = std::ranges::find(decks, m_deckData->deckID(), &TDeck::byDeckIdx);
+  if (renamed != decks.end()) ApplyDeckNameData(renamed->strDeckName);
+}
+void UIDeckScrollCellBattleMine::Recv_Rpy_DeckSkillSet() {
+  if (m_deckData) ApplyDeckSkillData(m_deckData->deckSkill(), m_deckData->deckSkillActiveTurn(), false);
+}

@@ -1,0 +1,51 @@
+#include "ui/decks/edit/UIDeckCardList.h"
+
+#include "model/cards/UserData_MyCardGroup.h"
+#include "platform/ui/Toggle.h"
+#include "ui/decks/edit/WinDeckEdit.h"
+
+REGISTER_SCENE_CLASS(UIDeckCardList)
+REGISTER_SCENE_CLASS(UIDeckCardScrollCell)
+
+IWinCardSelectable* UIDeckCardList::ownerWin() const {
+  return m_winDeckEdit.Get();
+}
+void UIDeckCardList::OnOwnerWindowCreated() {
+  UISelectableCardListBase::OnOwnerWindowCreated();
+  OnToggleMaxLV(true);
+  if (m_toggleMaxLV) m_toggleMaxLV->SetOn(true);
+}
+void UIDeckCardList::OnScrollViewEnabled() {
+  RefreshScrollContentShowDupCardCountAll();
+  UISelectableCardListBase::OnScrollViewEnabled();
+}
+void UIDeckCardList::SetDeckData(WinDeckEdit& ownerWin, const DeckData& deckData) {
+  m_winDeckEdit = &ownerWin;
+  ClearUsingCardList();
+  InitScrollView();
+  deckData.IterateCells([this](const DeckCellData& cell) {
+    PushToUsingCard(std::dynamic_pointer_cast<UserData_MyCard>(cell.dataCardCommon()));
+  });
+  ApplyFilter(0);
+}
+void UIDeckCardList::DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) {
+  auto* shown = dynamic_cast<UIDeckCardScrollCell*>(&cell);
+  if (!shown) return;
+  shown->SetData(*this, group, bSel);
+  if (bSel && m_winDeckEdit) m_winDeckEdit->NotifyCardListRefreshCell(shown);
+}
+
+void UIDeckCardScrollCell::OnCreated() {
+  UISelectableCardScrollCell::OnCreated();
+  if (cardUI()) cardUI()->SetIndicatorText({});
+}
+void UIDeckCardScrollCell::OnCardMaked(UICardWithStat& card) {
+  UISelectableCardScrollCell::OnCardMaked(card);
+  if (!m_dragToDeckCell) return;
+  m_dragToDeckCell->SetOwnerCell(this);
+  m_dragToDeckCell->SetDragCloneTarget<UICardSimple>(card.Owner());
+}
+void UIDeckCardScrollCell::onSetData(const GroupRef& data) {
+  UISelectableCardScrollCell::onSetData(data);
+  if (m_dragToDeckCell) m_dragToDeckCell->SetCardData(data ? data->haveCard0() : nullptr, nullptr);
+}

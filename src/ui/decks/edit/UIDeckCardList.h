@@ -1,0 +1,40 @@
+#pragma once
+
+#include "model/decks/DeckData.h"
+#include "ui/cards/UIDragMyCardToCell.h"
+#include "ui/cards/UISelectableCardListBase.h"
+#include "ui/cards/UISelectableCardScrollCell.h"
+
+class WinDeckEdit;
+
+// The player's cards, from which he builds a deck. Those that stand in it are missing here.
+class UIDeckCardList : public UISelectableCardListBase {
+ public:
+  void SetDeckData(WinDeckEdit& ownerWin, const DeckData& deckData);
+  void OnOwnerWindowCreated() override;
+
+ protected:
+  IWinCardSelectable* ownerWin() const override;
+  void OnScrollViewEnabled() override;
+  void DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) override;
+
+ private:
+  Ref<Toggle> m_toggleMaxLV;
+  Ref<WinDeckEdit> m_winDeckEdit;
+  SCENE_FIELDS(UISelectableCardListBase, m_toggleMaxLV)
+};
+
+// One of them, to be dragged into the deck.
+class UIDeckCardScrollCell : public UISelectableCardScrollCell {
+ public:
+  void OnCreated() override;
+
+ protected:
+  void OnCardMaked(UICardWithStat& card) override;
+  void onSetData(const GroupRef& data) override;
+  std::string GetIndicatorText(const UserData_MyCard&) const override { return {}; }
+
+ private:
+  Ref<UIDragMyCardToCell> m_dragToDeckCell;
+  SCENE_FIELDS(UISelectableCardScrollCell, m_dragToDeckCell)
+};

@@ -1,0 +1,61 @@
+#include "ui/decks/info/WinDeckInfoBase.h"
+
+#include "framework/messages/WinMsgBox.h"
+#include "framework/texts/UICommon.h"
+#include "model/account/UserData_Account.h"
+#include "platform/draw/Text.h"
+#include "ui/decks/board/UIDeck.h"
+#include "ui/decks/edit/WinDeckEdit.h"
+#include "ui/decks/lists/UIDeckPageSlotList.h"
+#include "ui/decks/skills/DeckSkillWidgets.h"
+
+REGISTER_SCENE_CLASS(WinDeckInfoBase)
+
+void WinDeckInfoBase::OnDestroy() {
+  m_deckData = nullptr;
+  WinPopupBase::OnDestroy();
+}
+void WinDeckInfoBase::onCreated() {
+  WinPopupBase::onCreated();
+  if (m_uiDeckSlot) m_uiDeckSlot->CreateObjects();
+}
+void WinDeckInfoBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+  const auto* opened = dynamic_cast<const WinDeckInfoBaseOpenParam*>(args.get());
+  ShowDeck(opened ? opened->deckIndex : 0, opened ? FindDeck(*opened) : nullptr);
+}
+
+void WinDeckInfoBase::ShowDeck(int idxDeck, DeckRef deck) {
+  m_deckIndex = idxDeck;
+  m_deckData = std::move(deck);
+  ApplyDeckInfo();
+}
+void WinDeckInfoBase::ApplyDeckInfo() {
+  if (m_deckInfo) m_deckInfo->SetDeckData(m_deckIndex, m_deckData.get());
+  UICommon::SetText(m_deckName.Get(), m_deckData ? m_deckData->deckName() : std::string());
+  RefreshDeckSkill();
+  ApplyDeckInfoSub();
+  if (m_uiDeckSlot) m_uiDeckSlot->SetDeckData(m_deckData.get(), false);
+}
+void WinDeckInfoBase::RefreshDeckName() {
+  if (m_deckData) UICommon::SetText(m_deckName.Get(), m_deckData->deckName());
+}
+void WinDeckInfoBase::RefreshDeckSkill() {
+  if (!m_deckSkill) return;
+  if (m_deckData)
+    m_deckSkill->SetDeckSkill(m_deckData->deckSkill(), m_deckData->deckSkillActiveTurn());
+  else
+    m_deckSkill->SetDeckSkill(nullptr, 0);
+}
+void WinDeckInfoBase::OnCardLockStateChanged(const UserData_MyCard& card) {
+  if (m_uiDeckSlot) m_uiDeckSlot->OnCardLockStateChanged(card);
+}
+
+void WinDeckInfoBase::OnClickCopyToNewDeck() {
+  const auto mine = std::dynamic_pointer_cast<UserData_MyDeck>(m_deckData);
+  if (!UserData_Account::CreateNewDeckTemp(mine.get()))
+    return WinMsgBox::OpenMessage(
+        {.idMsg = "DECK00100", .buttonData = {{eMsgBoxButton::OK, {this, &WinDeckInfoBase::OnClickClose}}}});
+  WinDeckEdit::Open(DeckDefine::DECK_EDIT_TYPE::NORMAL, false);
+  OnSelectDone();
+}

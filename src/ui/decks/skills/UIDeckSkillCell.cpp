@@ -1,0 +1,73 @@
+#include "ui/decks/skills/UIDeckSkillCell.h"
+
+#include <cmath>
+
+#include "framework/base/CommonUtil.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/Toggle.h"
+
+REGISTER_SCENE_CLASS(UIDeckSkillCell)
+
+namespace {
+const char* LearnConditionText(MasterData_DeckSkill::eLearnCondType type) {
+  using enum MasterData_DeckSkill::eLearnCondType;
+  switch (type) {
+    case BTL_CNT:
+      return "DECKSKILL00007";
+    case BARQUE_LV:
+      return "DECKSKILL00012";
+    case USE_CNT_G:
+      return "DECKSKILL00008";
+    case USE_CNT_R:
+      return "DECKSKILL00009";
+    case USE_CNT_B:
+      return "DECKSKILL00010";
+    case USE_CNT_K:
+      return "DECKSKILL00011";
+  }
+  return "";
+}
+}  // namespace
+
+void UIDeckSkillCell::SetData(const InfoRef& data, bool bSelected, SelectChanged fnSelectChanged) {
+  const MasterData_DeckSkill& master = *data->masterDeckSkill;
+  SetActive(m_enabledSkillObjs, data->haveDeckSkill != nullptr);
+  SetActive(m_disabledSkillObjs, !data->haveDeckSkill);
+  if (m_txtSkillName) m_txtSkillName->SetConvCode(master.skillName);
+  if (m_imgSkillIcon) m_imgSkillIcon->SetSprite(master.iconSpriteName());
+  data->haveDeckSkill ? ShowOwned(*data->haveDeckSkill) : ShowUnknown(master);
+
+  // The switch shows the choice; only the player's finger makes one.
+  m_dataDeckSkill = nullptr;
+  m_onSelectChanged = {};
+  if (m_tglSelect) m_tglSelect->SetOn(bSelected);
+  m_dataDeckSkill = data;
+  m_onSelectChanged = std::move(fnSelectChanged);
+}
+void UIDeckSkillCell::OnDisable() {
+  m_dataDeckSkill = nullptr;
+  m_onSelectChanged = {};
+  UIScrollCell::OnDisable();
+}
+
+void UIDeckSkillCell::ShowOwned(const MyDeckSkill& skill) {
+  const std::string exp =
+      skill.isMaxLevel() ? MasterTable_TextBase::GetText("UI00414") : Format("EXP{0}", skill.skillExpRateString());
+  UICommon::SetText(m_txtLevelExp.Get(), Format("LV{0}({1})", skill.skillLevel(), exp));
+  UICommon::SetText(m_txtSkillDesc.Get(), skill.masterDeckSkill().GetDescText(skill.effectValueByLevel()));
+  if (m_txtEffectiveTurnCount) m_txtEffectiveTurnCount->SetArgs({int(skill.effectiveTurnCount())});
+  const Skill::RateOrAmount value = skill.ConvEffectValueToValueAndRate();
+  UICommon::SetText(m_txtEffctValue.Get(),
+                    value.isRate ? Format("{0:0.#}%", value.value / 10.0) : std::to_string(value.value));
+  if (m_txtTargetRange) m_txtTargetRange->SetConvCode(skill.targetRangeName());
+}
+void UIDeckSkillCell::ShowUnknown(const MasterData_DeckSkill& skill) {
+  UICommon::SetText(m_needBattleLevel.Get(), Format("{0:00}", skill.learnBattleLv));
+  if (m_learnConditionDesc)
+    m_learnConditionDesc->SetConvCode(LearnConditionText(skill.learnCondType),
+                                      {CommonUtil::MakeColoredText(m_learnConditionValueColor, skill.learnConvVal)});
+}
