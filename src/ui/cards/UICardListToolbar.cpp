@@ -8,6 +8,13 @@
 
 REGISTER_SCENE_CLASS(UICardListToolbar)
 
+void UICardListToolbar::OnEnable() {
+  UserData_CardFilter::AddFilterChangedEventListener({this, &UICardListToolbar::OnFilterChanged}, true);
+}
+void UICardListToolbar::OnDisable() {
+  UserData_CardFilter::RemoveFilterChangedEventListener({this, &UICardListToolbar::OnFilterChanged});
+}
+
 void UICardListToolbar::ShowSortOption(const std::string& idName) {
   if (m_sortOptionName) m_sortOptionName->SetConvCode(idName);
 }
@@ -27,6 +34,13 @@ void UICardListToolbar::OpenFilter(std::shared_ptr<WinCardFilterOpenParam> args)
 }
 void UICardListToolbar::NotifyClosedFilterPopup() {
   if (m_tglFilter) m_tglFilter->SetOn(false);
+}
+void UICardListToolbar::OnFilterChanged() {
+  SetActive(m_btnResetFilter.Get(), UserData_CardFilter::isFiltering());
+}
+void UICardListToolbar::OnClickResetFilter() {
+  auto* list = Owner().FindInParents<UICardListWithFilterBase>();
+  if (UserData_CardFilter::ResetCardFilter() && list) list->ApplyFilter(0);
 }
 
 void UICardListToolbar::OnClickSearchByName() {

@@ -41,7 +41,7 @@ void WinCardFilter::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) 
   m_onClosed = param ? param->onClosed : Action();
   UserData_CardFilter::RemoveFilterChangedEventListener({this, &WinCardFilter::OnFilterChanged});
   UserData_CardFilter::AddFilterChangedEventListener({this, &WinCardFilter::OnFilterChanged}, false);
-  ShowWhatIsChosen();
+  ApplyFilterData();  // it may have been reset meanwhile
 }
 void WinCardFilter::OnDisable() {
   WinPopupBase::OnDisable();
@@ -67,9 +67,12 @@ void WinCardFilter::ShowWhatIsChosen() {
 }
 
 void WinCardFilter::OnClickReset() {
-  if (!UserData_CardFilter::ResetCardFilter()) return;
+  if (UserData_CardFilter::ResetCardFilter()) ApplyFilterData();
+}
+void WinCardFilter::ApplyFilterData() {
   for (const auto& tab : m_filterTabContents)
     if (tab) tab->ApplyFilterData();
+  ShowWhatIsChosen();
 }
 
 void WinCardFilter::RefreshTabCell(UIScrollCell& cell, int idxData) {

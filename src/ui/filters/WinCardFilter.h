@@ -47,6 +47,7 @@ class WinCardFilter : public WinPopupBase {
  private:
   void OnFilterChanged();
   void RefreshTabCell(UIScrollCell& cell, int idxData);
+  void ApplyFilterData();
   void ShowWhatIsChosen();
 
   Ref<UIScrollContent> m_tabScroll;

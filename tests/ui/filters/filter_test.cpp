@@ -7,9 +7,11 @@
 #include "net/records/Card.h"
 #include "net/records/Common.h"
 #include "net/records/Deck.h"
+#include "platform/ui/Toggle.h"
 #include "support/AccountPlayer.h"
 #include "ui/cards/UICardListWithFilterBase.h"
 #include "ui/filters/WinCardFilter.h"
+#include "util/ParseNumber.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -37,6 +39,7 @@ REGISTER_SCENE_CLASS(NameList)
 class CardFilterWindow : public testing::Test {
  protected:
   void SetUp() override {
+    player.SetScreen({720, 1280});
     UserData_CardFilter::Create();
     LoadingManager::ForceLoadingDone();
     UserData_Account::Recv_Rpy_Card_List({.iPageMaxCnt = 1,
@@ -46,6 +49,11 @@ class CardFilterWindow : public testing::Test {
                                                        {.lUID = 40, .iPID = 4}}},
                                          true);
     UserData_Account::Recv_Rpy_DeckList({.lst_deck = {{.byDeckIdx = 1, .lst_DeckSlot = {{20, 2}}}}});
+    PlaceList();
+  }
+  ~CardFilterWindow() override { UserData_CardFilter::Release(); }
+
+  void PlaceList() {
     player.Place(R"(
       <NameList name="Cards" rect="fill 20 20 20 20" scrollContent="@Content" emptyListTextObject="@Nobody">
         <UICardListToolbar as="toolbar" use="card/toolbar"/>
@@ -56,7 +64,6 @@ class CardFilterWindow : public testing::Test {
       </NameList>)");
     player.Step(4);
   }
-  ~CardFilterWindow() override { UserData_CardFilter::Release(); }
 
   std::vector<std::string> Shown() {
     player.Step(3);
@@ -73,10 +80,23 @@ class CardFilterWindow : public testing::Test {
       player.Wait(0.6);
     }
   }
+  // "Entry3" is the fourth line of the list that is open.
+  void NameEntry(std::string_view name) {
+    auto& list = player.Get<UIScrollContent>("FilterList/Content");
+    const int idx = *ParseNumber<int>(name.substr(5));
+    list.GetScrollCell(idx, eOutOfView::ScrollThere);
+    player.Wait(0.6);
+    list.GetScrollCell(idx, eOutOfView::LeaveThere)->Owner().SetName(std::string(name));
+  }
+  void NameEntryOf(std::string_view button, std::string_view entry) {
+    Press({button});
+    NameEntry(entry);
+    Press({entry, "Confirm"});
+  }
   void OpenTab(int idx) {
-    player.Get<UIScrollContent>("TabHeads").GetScrollCell(idx, eOutOfView::ScrollThere)->Owner().SetName("Head");
-    Press({"Head"});
-    player.Find("Head").SetName("OtherHead");
+    player.Get<UIScrollContent>("TabHeads").GetScrollCell(idx, eOutOfView::ScrollThere)->Owner().SetName("TabHead");
+    Press({"TabHead"});
+    player.Find("TabHead").SetName("OtherHead");
   }
 
   AccountPlayer player{
@@ -104,19 +124,164 @@ class CardFilterWindow : public testing::Test {
          {"PID": 2, "skillsByLevel": [{"openLevel": 1, "ability1": 102, "frontRow_sf1": 2}]},
          {"PID": 3, "skillsByLevel": [{"openLevel": 1, "ability1": 101, "middleRow_sf1": 3}]},
          {"PID": 4, "skillsByLevel": [{"openLevel": 1, "ability1": 102, "backRow_sf1": 4}]}])"},
+       {"Text_Table.csv", "PID,text\nUI00290,({0})\nUI00470,{0} chosen"},
        {"Card_Table.csv",
         "PID,cardName,rarityType,packPID,cost,attrType,genderType,cardType,speciesType,factionType,HP,AT,AG,"
         "enableRowFlag,limitedSheets,initLevelMax\n"
-        "1,Ash,R,1,2,RED,Male,Attack,Human,None,10,5,1,7,0,40\n2,Birch,C,1,3,RED,Female,Heal,Human,None,20,5,1,7,0,40\n"
-        "3,Cedar,C,2,2,RED,Male,Heal,Dragon,None,30,5,1,7,0,40\n4,Elm,SR,2,2,BLUE,Male,Heal,Human,None,40,5,1,7,0,"
-        "40"}}};
+        "1,Ash,R,1,2,RED,Male,Attack,Human,None,10,5,1,7,1,40\n"
+        "2,Birch,C,1,3,RED,Female,Heal,Human,Titan,20,5,1,7,0,40\n"
+        "3,Cedar,C,2,2,RED,Male,Heal,Dragon,None,30,5,1,7,0,40\n"
+        "4,Elm,SR,2,2,BLUE,Male,Heal,Human,None,40,5,1,6,0,40"}},
+      {},
+      GamePlayer::c_startWithTexts};
 };
 }  // namespace
 
 TEST_F(CardFilterWindow, FindsRedCardsThatHeal) {
   ASSERT_THAT(Shown(), ElementsAre("Ash", "Birch", "Cedar", "Elm"));
-  Press({"Filter", "Colour/All", "Colour/Red", "Role/All", "Role/Healing", "Show"});
+  EXPECT_FALSE(player.Sees("ShowAll"));
+  Press({"Filter", "Colour/All", "Colour/Red", "Role/All", "Role/Healing"});
+  EXPECT_EQ(player.Read("C/Count"), "(2)");
+  Press({"Show"});
   EXPECT_THAT(Shown(), ElementsAre("Birch", "Cedar"));
-  Press({"Filter", "Reset", "Show"});
+  // The next list knows what the player is looking for, and shows that it does.
+  player.Find("Cards").DestroyNow();
+  PlaceList();
+  EXPECT_THAT(Shown(), ElementsAre("Birch", "Cedar"));
+  Press({"ShowAll"});
   EXPECT_EQ(Shown().size(), 4u);
+  EXPECT_FALSE(player.Sees("ShowAll"));
+}
+
+TEST_F(CardFilterWindow, HidesWhatIsSwitchedOff) {
+  const struct {
+    int tab;
+    std::vector<std::string_view> pressed;
+    std::vector<std::string> shown;
+  } cases[] = {
+      {0, {"Colour/Red"}, {"Elm"}},
+      {0, {"Role/Attack"}, {"Birch", "Cedar", "Elm"}},
+      {0, {"Rarity/C"}, {"Ash", "Elm"}},
+      {0, {"Cost/Cost2"}, {"Birch"}},
+      {0, {"Cost/All", "Cost/Cost3"}, {"Birch"}},
+      {0, {"Rows/Front"}, {"Elm"}},
+      {0, {"Copies/OnlyOne"}, {"Birch", "Cedar", "Elm"}},
+      {0, {"Gender/Female"}, {"Ash", "Cedar", "Elm"}},
+      {0, {"Lock/Locked"}, {"Ash", "Cedar", "Elm"}},
+      {0, {"Decks/InNoDeck"}, {"Birch"}},
+      {0, {"Species/Choose", "Entry22", "Confirm"}, {"Cedar"}},
+      {0, {"Faction/Choose", "Entry1", "Confirm"}, {"Ash", "Cedar", "Elm"}},
+      {1, {"Effect/Choose", "Entry2", "Confirm"}, {"Birch"}},
+      {1, {"Effect/Choose", "Entry3", "Confirm", "From/Middle"}, {"Elm"}},
+      {1, {"Target/OtherSide"}, {"Birch", "Cedar", "Elm"}},
+      {2, {"AbilitiesOne_0/Unfold", "AbilitiesOne_0/Sub_0"}, {"Birch", "Elm"}},
+      {3, {"PacksOne_0/Unfold", "PacksOne_0/Sub_1"}, {"Ash", "Birch"}},
+      {3, {"PacksAll"}, {}},
+  };
+  for (const auto& [tab, pressed, shown] : cases) {
+    SCOPED_TRACE(pressed.back());
+    Press({"Filter"});
+    OpenTab(tab);
+    for (const std::string_view name : pressed) {
+      if (name.starts_with("Entry")) NameEntry(name);
+      Press({name});
+    }
+    Press({"Show"});
+    EXPECT_EQ(Shown(), shown);
+    Press({"ShowAll"});
+    EXPECT_EQ(Shown().size(), 4u);
+  }
+}
+
+// What is switched for all is switched for each, and the other way round.
+TEST_F(CardFilterWindow, KnowsWhetherAllAreOn) {
+  Press({"Filter"});
+  const auto isOn = [&](std::string_view name) { return player.Get<Toggle>(name).IsOn(); };
+  Press({"Gender/All"});
+  for (const auto name : {"Gender/Male", "Gender/Female", "Gender/Other"}) {
+    EXPECT_FALSE(isOn(name) || isOn("Gender/All"));
+    Press({name});
+  }
+  EXPECT_TRUE(isOn("Gender/All"));
+
+  OpenTab(3);
+  Press({"PacksOne_0/Unfold", "PacksOne_0/Sub_0"});
+  EXPECT_FALSE(isOn("PacksOne_0/Main") || isOn("PacksAll"));
+  EXPECT_TRUE(isOn("PacksOne_0/Sub_1"));
+  Press({"PacksOne_0/Main"});
+  EXPECT_TRUE(isOn("PacksOne_0/Sub_0") && isOn("PacksAll"));
+  Press({"PacksOne_0/Main", "Reset"});
+  EXPECT_TRUE(isOn("PacksOne_0/Sub_0") && isOn("PacksOne_0/Main") && isOn("PacksAll"));
+  EXPECT_FALSE(player.CanPress("Reset"));
+}
+
+TEST_F(CardFilterWindow, ComparesStrength) {
+  const auto shownWith = [&](std::string text, int presses) {
+    Press({"Filter"});
+    OpenTab(4);
+    player.Type("HP/Number", text);
+    player.Key(eKey::Submit);
+    for (int i = 0; i < presses; ++i) Press({"HP/State"});
+    const std::string stays = player.Read("HP/Number/Label");
+    Press({"Show"});
+    return std::pair(stays, Shown());
+  };
+  using Names = std::vector<std::string>;
+  EXPECT_EQ(shownWith("20", 0), std::pair(std::string("20"), Names{"Birch", "Cedar", "Elm"}));
+  EXPECT_EQ(shownWith("", 1), std::pair(std::string("20"), Names{"Ash", "Birch"}));
+  EXPECT_EQ(shownWith("030", 1), std::pair(std::string("30"), Names{"Cedar"}));
+}
+
+TEST_F(CardFilterWindow, LooksForSomeStatuses) {
+  Press({"Filter"});
+  OpenTab(1);
+  EXPECT_TRUE(player.CanPress("ChoosePart"));
+  NameEntryOf("Effect/Choose", "Entry1");
+  EXPECT_FALSE(player.CanPress("ChoosePart")) << "there is only one way to hit";
+  NameEntryOf("Effect/Choose", "Entry3");
+  EXPECT_EQ(player.Read("Part"), "ALL");
+
+  const auto isOn = [&](std::string_view name) { return player.Get<Toggle>(name).IsOn(); };
+  // However he leaves without a choice, the boxes are as before.
+  const struct {
+    const char* how;
+    std::function<void()> leave;
+  } ways[] = {{"cancel", [&] { Press({"Cancel"}); }},
+              {"close",
+               [&] {
+                 WindowManager::GetTopWindow()->OnClickClose();
+                 player.Wait(0.6);
+                 Press({"Filter"});
+               }},
+              {"nothing ticked", [&] { Press({"Flip", "Take"}); }}};
+  for (const auto& [how, leave] : ways) {
+    SCOPED_TRACE(how);
+    Press({"ChoosePart", "Kind_0/Main"});
+    EXPECT_EQ(player.Read("StatusCount"), "(1)");
+    Press({"Kind_0/Main", "Kind_1/Main"});
+    leave();
+    EXPECT_EQ(player.Read("Part"), "ALL");
+    Press({"ChoosePart"});
+    EXPECT_TRUE(isOn("Kind_0/Main") && isOn("Kind_1/Main"));
+    Press({"Cancel"});
+  }
+
+  Press({"ChoosePart"});
+  player.Get<UIScrollContent>("Wanted").GetScrollCell(0, eOutOfView::LeaveThere)->Owner().SetName("First");
+  Press({"First/Remove"});
+  EXPECT_FALSE(isOn("Kind_0/Main"));
+  player.Key(eKey::Back);
+  player.Wait(0.6);
+  EXPECT_EQ(player.Read("Part"), "1 chosen") << "the back key takes the choice";
+  Press({"Show"});
+  EXPECT_THAT(Shown(), ElementsAre("Elm"));
+}
+
+TEST_F(CardFilterWindow, SortsByWhatIsPickedFromTheList) {
+  Press({"Sort"});
+  Press({"Confirm"});
+  EXPECT_EQ(player.Read("SortName"), "UI00115") << "what was chosen stays";
+  NameEntryOf("Sort", "Entry1");
+  EXPECT_EQ(player.Read("SortName"), "UI00116");
+  EXPECT_THAT(Shown(), ElementsAre("Elm", "Cedar", "Birch", "Ash"));
 }
