@@ -3,6 +3,7 @@
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
+#include "platform/ui/Selectable.h"
 #include "ui/skills/WinCardSkillEffectDesc.h"
 
 REGISTER_SCENE_CLASS(WinCardSkillStatusFilter)
@@ -33,6 +34,7 @@ void WinCardSkillStatusFilter::Init() {
 void WinCardSkillStatusFilter::Open(const std::string& idTitle, Group& categories, const Effect::List& selected,
                                     Delegate<void(const Effect::List&)> fnConfirm, Action fnCancel) {
   SetActive(true);
+  SetActive(m_covered, false);
   m_filterCategoryGroupRef = &categories;
   m_selectedEffects = selected;
   m_onConfirmSkillStatusSubTypes = std::move(fnConfirm);
@@ -72,6 +74,7 @@ void WinCardSkillStatusFilter::RefreshUIs() {
   const auto count = static_cast<int>(m_selectedEffects.size());
   if (m_textSelectedCount) m_textSelectedCount->SetArgs({count});
   if (m_selectedEffectList) m_selectedEffectList->SetDataCount(count, UIScrollContent::c_sameLine);
+  if (m_btnConfirm) m_btnConfirm->SetInteractable(count > 0);
   if (m_textAllOrResetButton)
     m_textAllOrResetButton->SetConvCode(m_filterCategoryGroupRef->isOn() ? "UI00010" : "UI00030");
 }
@@ -84,7 +87,9 @@ void WinCardSkillStatusFilter::RefreshSelectedCell(UIScrollCell& cell, int idxDa
                                                                      }});
 }
 
+// Whoever looks for none of them has chosen nothing.
 void WinCardSkillStatusFilter::OnClickConfirm() {
+  if (m_selectedEffects.empty()) return OnClickCancel();
   m_onConfirmSkillStatusSubTypes(m_selectedEffects);
   Close();
 }
@@ -97,5 +102,6 @@ void WinCardSkillStatusFilter::Close() {
   m_selectedEffects.clear();
   m_onConfirmSkillStatusSubTypes = {};
   m_onCancel = {};
+  SetActive(m_covered, true);
   SetActive(false);
 }

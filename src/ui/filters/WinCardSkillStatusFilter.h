@@ -6,6 +6,7 @@
 #include "framework/lists/UIScrollCell.h"
 #include "framework/texts/Forward.h"
 #include "model/filters/CardFilterCardSkillStatus.h"
+#include "platform/ui/Forward.h"
 #include "ui/filters/UIFilterTabFoldOut.h"
 
 // One of the statuses that are looked for. A touch explains it.
@@ -49,11 +50,13 @@ class WinCardSkillStatusFilter : public BehaviourEx {
   Ref<UITextConverter> m_textTitle, m_textSelectedCount, m_textAllOrResetButton;
   Ref<UIFilterFoldOutList> m_uiCategoryList;
   Ref<UIScrollContent> m_selectedEffectList;
+  Ref<Selectable> m_btnConfirm;
+  std::vector<Ref<SceneObject>> m_covered;  // gone while it lies above them
   Ref<Group> m_filterCategoryGroupRef;
   Effect::List m_selectedEffects;
   Delegate<void(const Effect::List&)> m_onConfirmSkillStatusSubTypes;
   Action m_onCancel;
   SCENE_FIELDS(BehaviourEx, m_textTitle, m_textSelectedCount, m_textAllOrResetButton, m_uiCategoryList,
-               m_selectedEffectList)
+               m_selectedEffectList, m_btnConfirm, m_covered)
   SCENE_HANDLERS(OnClickAllOrReset, OnClickConfirm, OnClickCancel)
 };

@@ -253,7 +253,12 @@ TEST_F(CardFilterWindow, LooksForSomeStatuses) {
                  player.Wait(0.6);
                  Press({"Filter"});
                }},
-              {"nothing ticked", [&] { Press({"Flip", "Take"}); }}};
+              {"nothing ticked", [&] {
+                 Press({"Flip", "Flip"});
+                 EXPECT_FALSE(player.CanPress("Take"));
+                 player.Key(eKey::Back);
+                 player.Wait(0.6);
+               }}};
   for (const auto& [how, leave] : ways) {
     SCOPED_TRACE(how);
     Press({"ChoosePart", "Kind_0/Main"});
