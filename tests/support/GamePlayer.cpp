@@ -23,11 +23,19 @@ const GamePlayer::Files c_plainLoading{{"overlay/loading.xml", R"(<LoadingScreen
       </UILoadingSlider>
     </LoadingScreen>)"}};
 
+// Rooms below the battle don't know its settings.
+const GamePlayer::Files c_noBattles{
+    {"config/game.xml", R"(<CloudbarqueData use="config/settings" etcData="config/downloads">
+      <uiLobbyTop guid="LobbyTop" path="window/lobby"/>
+    </CloudbarqueData>)"}};
+
 const TempFolder& Fill(const TempFolder& folder, const GamePlayer::Files& files, std::string_view start) {
   if (start.find("CloudbarqueMain") == start.npos)
     for (const auto& [name, text] : c_anyPage) folder.Write(name, text);
   if (!ClassInfo::Find("LoadingScreen_Barque"))
     for (const auto& [name, text] : c_plainLoading) folder.Write(name, text);
+  if (!ClassInfo::Find("BattleInGameData"))
+    for (const auto& [name, text] : c_noBattles) folder.Write(name, text);
   for (const auto& [name, text] : files) folder.Write(name, text);
   return folder;
 }
