@@ -72,7 +72,7 @@ REGISTER_SCENE_CLASS(WinCardInfoSimple)
 
 constexpr std::string_view c_list = R"(
   <NotingList name="Cards" rect="fill" scrollContent="@Content" emptyListTextObject="@Empty">
-    <UICardListToolbar as="toolbar" use="card/toolbar" rect="top-fill 20 20 20 56"/>
+    <UICardListToolbar as="toolbar" use="card/toolbar-narrow" rect="top-fill 20 20 20 56"/>
     <ScrollView use="widget/list" rect="fill 20 20 100 20"><Set at="Content">
       <UISelectableCardScrollCell as="templateCell" use="card/cell"/></Set></ScrollView>
     <Text name="Empty" text="Nobody"/>

@@ -10,6 +10,7 @@
 #include "platform/ui/Toggle.h"
 #include "support/AccountPlayer.h"
 #include "ui/cards/UICardListWithFilterBase.h"
+#include "ui/filters/UIFilterTabFoldOut.h"
 #include "ui/filters/WinCardFilter.h"
 #include "util/ParseNumber.h"
 
@@ -213,6 +214,11 @@ TEST_F(CardFilterWindow, KnowsWhetherAllAreOn) {
   Press({"PacksOne_0/Main", "Reset"});
   EXPECT_TRUE(isOn("PacksOne_0/Sub_0") && isOn("PacksOne_0/Main") && isOn("PacksAll"));
   EXPECT_FALSE(player.CanPress("Reset"));
+
+  // Elsewhere the same boxes only show something.
+  player.Get<UIFilterTabPackSeries>("Packs").SetInteractable(false);
+  EXPECT_FALSE(player.CanPress("PacksOne_0/Main") || player.CanPress("PacksOne_0/Sub_0") ||
+               player.CanPress("PacksAll"));
 }
 
 TEST_F(CardFilterWindow, ComparesStrength) {
