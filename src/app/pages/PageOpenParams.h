@@ -5,6 +5,7 @@
 
 #include "data/CBDefine.h"
 #include "framework/base/OpenParam.h"
+#include "util/Delegate.h"
 
 // Where signing in goes on when the patch is done: what the server has said of the player. 0 stands for no nation.
 struct PageLoginOpenParam : IPageOpenParam {
@@ -24,4 +25,9 @@ struct PageWarOpenParam : IPageOpenParam {
   int64_t warUID = 0;
   int warID = 0;
   bool isTest = false;
+};
+
+// The page that shows a battle: where its result can lead.
+struct PageInGameOpenParam : IPageOpenParam {
+  Action onExit, onNextStage, onRetry;
 };

@@ -1,15 +1,20 @@
 #include <benchmark/benchmark.h>
 
-#include "battle/view/BattleShow.h"
+#include "battle/view/BattlePage.h"
+#include "battle/view/board/BoardTeam.h"
+#include "framework/assets/ResourceLoader.h"
 #include "framework/windows/UIManager.h"
 #include "platform/draw/Renderer.h"
 #include "platform/draw/ScenePainter.h"
 
 namespace {
 struct Sight {
-  Sight() { UIManager::GetCamera()->SetEnabled(false); }
+  Sight() {
+    player.OpenAndHold(std::make_shared<SeededBattle>(3));
+    UIManager::GetCamera()->SetEnabled(false);
+  }
 
-  TablesPlayer player{{}, TablesPlayer::c_startWithTexts};
+  BattleWatcher player;
   std::unique_ptr<Renderer> renderer = Renderer::Open("bench", 1280, 720, eWindow::Hidden);
   ScenePainter painter;
 };
@@ -18,8 +23,14 @@ struct Sight {
 // The board with its cards and all their effects, without the pictures, which are loaded by then.
 static void MakeBoard(benchmark::State& state) {
   Sight scene;
-  const auto first = std::make_unique<BattleShow>(3);
-  for (auto _ : state) BattleShow show(3);
+  const auto& battle = *scene.player.Battle().battlePlayData();
+  for (auto _ : state) {
+    auto& stage = *ResourceLoader::Load<Template>("battle/stage")->Create().Get<InGameStage>();
+    stage.InitStageBoard();
+    stage.LoadDeckSkillEffect(battle);
+    for (const BattleCard* card : battle.CollectInGameCards().cards) stage.LoadCardObj(card);
+    stage.Owner().DestroyNow();
+  }
 }
 BENCHMARK(MakeBoard)->Unit(benchmark::kMillisecond);
 
@@ -27,14 +38,11 @@ BENCHMARK(MakeBoard)->Unit(benchmark::kMillisecond);
 // happens; 1: that.
 static void Frame(benchmark::State& state) {
   Sight scene;
-  BattleShow show(3);
-  show.BeginRound(0);
-  scene.player.Wait(1);
-  show.stage->ShowAllCardsStat(true);
+  const SceneObject& stage = scene.player.Battle().inGameStage()->Owner();
   std::vector<BattleCardObj*> hit;
-  for (auto* card : show.stage->Owner().FindAllInChildren<BattleCardObj>())
+  for (auto* card : stage.FindAllInChildren<BattleCardObj>())
     if (card->teamIndex() == 1) hit.push_back(card);
-  const auto boards = show.stage->Owner().FindAllInChildren<BoardTeam>();
+  const auto boards = stage.FindAllInChildren<BoardTeam>();
   int frame = 0;
   for (auto _ : state) {
     if (state.range(0) && frame++ % 18 == 0) {

@@ -1,13 +1,17 @@
 #include "battle/view/stage/InGameStage.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "battle/engine/record/BattlePlayCard.h"
 #include "battle/view/board/BoardTeamList.h"
 #include "battle/view/card/BattleCardObjList.h"
 #include "battle/view/effects/BattleSoundMgr.h"
 #include "model/battles/BattlePlayData.h"
+#include "platform/core/Time.h"
 #include "platform/draw/Camera.h"
+#include "platform/draw/Screen.h"
+#include "platform/draw/ScreenArea.h"
 
 REGISTER_SCENE_CLASS(InGameStage)
 
@@ -17,9 +21,22 @@ Camera* InGameStage::stageCamera() {
   return instance() ? instance()->m_stageCamera.Get() : nullptr;
 }
 
+// It glides to another room, as the view of the log takes more or less.
 void InGameStage::LateUpdate() {
-  if (m_stageCamera)
-    m_stageCamera->SetOrthographicSize(std::max(m_seenSize.y, m_seenSize.x / m_stageCamera->Aspect()) / 2);
+  if (!m_stageCamera) return;
+  const Rect room = m_room ? ScreenArea(*m_room) : Rect{{}, Screen::Size()};
+  if (room.IsEmpty()) return;
+  constexpr float c_quick = 12;
+  const float share = m_isRoomSeen ? 1 - std::exp(-c_quick * Time::UnscaledDelta()) : 1;
+  m_isRoomSeen = m_room != nullptr;
+
+  const float unitsPerPixel = std::max(m_seenSize.x / room.Width(), m_seenSize.y / room.Height());
+  const Vec2 offset = (Screen::Size() * 0.5f - room.Center()) * unitsPerPixel;
+  Transform& camera = m_stageCamera->GetTransform();
+  const Vec3 from = camera.LocalPosition();
+  camera.SetLocalPosition({std::lerp(from.x, offset.x, share), std::lerp(from.y, offset.y, share), from.z});
+  m_stageCamera->SetOrthographicSize(
+      std::lerp(m_stageCamera->OrthographicSize(), Screen::Size().y * unitsPerPixel / 2, share));
 }
 
 void InGameStage::InitStageBoard() {

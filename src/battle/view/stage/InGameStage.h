@@ -32,7 +32,8 @@ class InGameStage : public BehaviourExSingleton<InGameStage> {
 
   // While the battle loads, in this order.
   void InitStageBoard();
-  void InitCardObjList(Action fnSetPause);  // called when the player looks at a card
+  void InitCardObjList(Action fnSetPause);            // called when the player looks at a card
+  void SetRoom(SceneObject* room) { m_room = room; }  // what the controls leave free; null: the whole screen
   void InitBattleSoundMgr();
   void LoadDeckSkillEffect(const BattlePlayData& playData);
   void LoadCardObj(const BattleCard* card);
@@ -76,6 +77,8 @@ class InGameStage : public BehaviourExSingleton<InGameStage> {
   Ref<BoardTeamList> m_teamList;
   Ref<BattleCardObjList> m_cardList;
   Vec2 m_seenSize{1280, 720};  // what is always seen, whatever the screen's shape
+  Ref<SceneObject> m_room;
+  bool m_isRoomSeen = false;
   Ref<SimpleTweenPosMulti> m_tweenPosShiftRow;
   Event<> m_onSwitchRowPlayeDoneEvent;
   SCENE_FIELDS(BehaviourExSingleton<InGameStage>, m_stageCamera, m_teamList, m_cardList, m_seenSize)

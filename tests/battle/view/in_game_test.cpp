@@ -1,0 +1,343 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "app/open/BattleWindows.h"
+#include "app/story/UIScenarioPlayer.h"
+#include "battle/engine/record/BattlePlayCard.h"
+#include "battle/view/BattlePage.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/tutorial/NavigationSystemBase.h"
+#include "framework/windows/WinKinds.h"
+#include "model/account/UserData_Account.h"
+#include "model/battles/UserData_TutorialStage.h"
+#include "platform/draw/Screen.h"
+#include "platform/draw/ScreenArea.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/PointerEventData.h"
+#include "platform/ui/Raycaster.h"
+#include "util/Format.h"
+
+namespace {
+void ExpectShown(const InGameStage& stage, const BattleTurnDeckList& decks) {
+  for (int team = 0; team < Battle::TEAM_COUNT; ++team)
+    for (const BattleTurnCell& cell : *decks.GetTeamDeck(team)) {
+      const BattleCardObj* card = stage.ConvToBattleCardObj(cell.cardData());
+      if (!card) continue;
+      SCOPED_TRACE(Format("{0}.{1}", team, cell.cellIndex));
+      const BattleCardData& shown = *card->data();
+      const BattleTurnCardState& state = *cell.stateData();
+      const BattleCard& base = shown.battleCard();
+      EXPECT_EQ(shown.currHP(), Skill::ClampValue(state.currHP, BattleCard::HP_MIN, BattleCard::HP_MAX));
+      EXPECT_EQ(shown.currAT(), Skill::ClampValue(base.baseAT() + state.addAT, -999, 999));
+      EXPECT_EQ(shown.currAG(), Skill::ClampValue(base.baseAG() + state.addAG, -999, 999));
+      EXPECT_EQ(shown.isStateAura(), state.isStateAura);
+      EXPECT_EQ(shown.defenseAttrType(), state.defenseAttrType);
+    }
+}
+
+// Looks, whenever a turn is over, whether the steps have led to what the fight came to.
+class WatchedBattle : public InGameBattleManager {
+ public:
+  float PB_SetTurnEnd(bool& bAllowScaledTime) override {
+    SCOPED_TRACE(Format("round {0}, turn {1}", currRound(), currTurn()));
+    ExpectShown(*inGameStage(), *battlePlayData()->Item(currRound())->GetTurnDeck(currTurn() + 1));
+    return InGameBattleManager::PB_SetTurnEnd(bAllowScaledTime);
+  }
+  SCENE_FIELDS(InGameBattleManager)
+};
+REGISTER_SCENE_CLASS(WatchedBattle)
+
+const BattleWatcher::Files c_watchedPage{
+    {"page/in-game.xml", R"(<PageInGame name="InGame" rect="fill" guidObj="Start" inGameManager="@Battle">
+      <WatchedBattle name="Battle" rect="fill"/>
+    </PageInGame>)"}};
+}  // namespace
+
+TEST(InGameBattles, AreShownAsTheyWereFought) {
+  BattleWatcher player(c_watchedPage);
+  for (int seed = 1; seed <= 50; ++seed) {
+    SCOPED_TRACE(seed);
+    if (seed % 10 == 0)
+      player.Open(std::make_shared<SeededStage>(seed));
+    else
+      player.Open(std::make_shared<SeededBattle>(seed));
+    int steps = 0;
+    while (BattleWatcher::IsWatching() && ++steps < 10000) player.app.Step(1);
+    EXPECT_LT(steps, 10000) << "it hangs";
+  }
+}
+
+namespace {
+// Stands where the game shows how a battle went.
+class BattleResult : public WinPopupBase {
+ public:
+  std::shared_ptr<WinBattleResultOpenParam> args;
+
+ protected:
+  void onSetOpenArgs(const WinOpenArgs& openArgs, bool bOnRestorePage) override {
+    WinPopupBase::onSetOpenArgs(openArgs, bOnRestorePage);
+    args = std::dynamic_pointer_cast<WinBattleResultOpenParam>(openArgs);
+  }
+  SCENE_FIELDS(WinPopupBase)
+};
+REGISTER_SCENE_CLASS(BattleResult)
+
+class InGame : public testing::Test {
+ protected:
+  // Until the first turn begins.
+  void Open(BattleData::StageRef battle) {
+    player.Open(std::move(battle));
+    for (const char* link : {"Result", "ResultExplore"}) player.Get<UILinkerWindow>(link).ChangeLinkedObjGUID("Result");
+    player.WaitForControls();
+  }
+  InGameBattleManager& Battle() const { return player.Battle(); }
+  std::string Place() const { return player.Read("RoundNo") + "/" + player.Read("TurnNo"); }
+
+  BattleWatcher player{{{"config/windows.xml", R"(<AppDataWindow>
+      <objectData guid="Message" path="window/message" type="WinMsgBox"/>
+      <objectData guid="Result" path="window/result" type="BattleResult"/>
+    </AppDataWindow>)"},
+                        {"window/result.xml", "<BattleResult name='ResultWindow' rect='fill'/>"}}};
+};
+}  // namespace
+
+TEST_F(InGame, ShowsEveryCardBesideItsControls) {
+  Open(std::make_shared<SeededBattle>(3));
+  player.Press("Pause");
+  for (const Vec2 screen : {Vec2{1280, 720}, {2340, 1080}, {720, 1280}, {960, 1280}, {640, 360}})
+    for (const char* log : {"ShortLog", "LongLog"}) {
+      SCOPED_TRACE(Format("{0}x{1}, {2}", screen.x, screen.y, log));
+      player.SetScreen(screen);
+      player.Wait(1);
+      ASSERT_TRUE(player.Sees(log));
+      int seen = 0;
+      for (const BattleCardObj* card : Battle().inGameStage()->Owner().FindAllInChildren<BattleCardObj>()) {
+        ++seen;
+        const Rect area = ScreenArea(card->Owner());
+        for (const Vec2 part : {Vec2{0.05f, 0.05f}, {0.95f, 0.05f}, {0.05f, 0.95f}, {0.95f, 0.95f}}) {
+          const SceneObject* hit = Raycaster::HitAt(area.At(part)).object.Get();
+          EXPECT_TRUE(hit && hit->IsInside(card->Owner())) << (hit ? hit->Name() : "nothing") << " covers a card";
+        }
+      }
+      EXPECT_EQ(seen, 18);
+      for (const char* part : {"Stage", "Controls"})
+        for (const Text* text : player.Find(part).FindAllInChildren<Text>())
+          EXPECT_FALSE(text->Layout().IsCut()) << text->GetText();
+      player.Press(std::string(log) + "/Header");
+    }
+}
+
+TEST_F(InGame, GoesToAnyTurnAndRound) {
+  Open(std::make_shared<SeededStage>(4));
+  ASSERT_EQ(Battle().battlePlayData()->roundCount(), 3);
+  player.Press("Pause");
+  const int lastTurn = Battle().battlePlayData()->Item(0)->turnCountMax() - 1;
+  const struct {
+    const char* button;
+    std::string place;
+  } steps[] = {{"NextTurn", "1/02"},
+               {"PrevTurn", "1/01"},
+               {"PrevTurn", "1/01"},
+               {"NextRound", "2/01"},
+               {"NextTurn", "2/02"},
+               {"PrevTurn", "2/01"},
+               {"PrevTurn", Format("1/{0:00}", lastTurn)},
+               {"PrevRound", "1/01"},
+               {"NextRound", "2/01"},
+               {"NextRound", "3/01"}};
+  for (const auto& [button, place] : steps) {
+    while (!player.CanPress(button)) player.Step();
+    player.Press(button);
+    player.Wait(3);
+    EXPECT_EQ(Place(), place) << button;
+    ExpectShown(*Battle().inGameStage(),
+                *Battle().battlePlayData()->Item(Battle().currRound())->GetTurnDeck(Battle().currTurn()));
+  }
+}
+
+// Whoever jumps to the end sees the last board, and then who has won.
+TEST_F(InGame, EndsWithItsResult) {
+  Open(std::make_shared<SeededStage>(4));
+  player.Press("Speed");
+  EXPECT_EQ(Time::Scale(), 4);
+  player.Press("Skip");
+  const std::shared_ptr<BattlePlayData> battle = Battle().battlePlayData();
+  EXPECT_EQ(Place(), Format("3/{0:00}", battle->Item(2)->turnCountMax() - 1));
+  ExpectShown(*Battle().inGameStage(), *battle->Item(2)->GetTurnDeck(99));
+  player.Wait(0.5);
+  EXPECT_EQ(Time::Scale(), 1);
+  EXPECT_FALSE(player.CanPress("Pause"));
+  player.Wait(4);
+  auto& result = player.Get<BattleResult>("ResultWindow");
+  EXPECT_EQ(result.args->battlePlayData, battle);
+
+  result.Close(false);
+  dynamic_cast<PageInGame&>(*PageBase::Current()).ReplayStart();
+  player.WaitForControls();
+  EXPECT_EQ(Place(), "1/01");
+  EXPECT_EQ(Time::Scale(), 4);
+  ExpectShown(*Battle().inGameStage(), *battle->Item(0)->GetStartDeck());
+
+  AppMain::ChangePage<PageBase>(false);  // as a logout does
+  player.Wait(1);
+  EXPECT_FALSE(BattleWatcher::IsWatching());
+  EXPECT_EQ(Time::Scale(), 1);
+  EXPECT_EQ(InGameStage::stageCamera(), nullptr);
+}
+
+TEST_F(InGame, GoesAsFastAsThePlayerLikes) {
+  UserData_Account::Create("ann");
+  UserData_Account::CreateIncludeTableData();
+  LoadingManager::BackGroundLoadingStart();
+  Open(std::make_shared<SeededBattle>(3));
+  for (const char* pace : {"x3", "x4", "x5", "x1", "x2"}) {
+    EXPECT_EQ(player.Read("Speed"), pace);
+    EXPECT_EQ(Format("x{0}", Time::Scale()), pace);
+    EXPECT_EQ(Format("x{0}", UserData_Account::BattleSpeed()), pace);
+    player.Press("Speed");
+  }
+
+  const auto& lines = player.Get<UIScrollContent>("ShortLog/Lines");
+  player.Press("Pause");
+  const int told = lines.dataCount();
+  player.Wait(5);
+  EXPECT_EQ(lines.dataCount(), told);
+  player.Press("Pause");
+  player.Wait(5);
+  EXPECT_GT(lines.dataCount(), told);
+
+  player.Down(ScreenArea(player.Card(0, 0).Owner()).Center());
+  player.Up();
+  EXPECT_TRUE(Battle().isPaused()) << "while he reads what a card can do";
+  UserData_Account::Release();
+}
+
+TEST_F(InGame, FollowsItsLogUnlessSomebodyReads) {
+  Open(std::make_shared<SeededBattle>(3));
+  const auto end = [](const UIScrollContent& lines) { return lines.dataStartIndex() + lines.lineCountPerPageFit(); };
+  player.Wait(20);
+  const auto& few = player.Get<UIScrollContent>("ShortLog/Lines");
+  EXPECT_EQ(end(few), few.dataCount());
+  player.Press("Pause");
+  player.Press("ShortLog/Header");
+  player.Wait(0.5);
+  auto& many = player.Get<UIScrollContent>("LongLog/Lines");
+  EXPECT_GT(many.lineCountPerPageFit(), 3 * few.lineCountPerPageFit());
+  EXPECT_EQ(end(many), many.dataCount());
+
+  many.SetFirstVisibleData(2);
+  player.Wait(1);
+  player.Press("Pause");
+  const int before = many.dataCount();
+  player.Wait(20);
+  EXPECT_GT(many.dataCount(), before);
+  EXPECT_EQ(many.dataStartIndex(), 2) << "he reads";
+  player.Press("LongLog/Header");
+  player.Step();
+  EXPECT_EQ(end(few), end(many)) << "the last line is the same";
+}
+
+namespace {
+struct Lesson : NavigationSystemBase {
+  bool isPlayingNavi() const override { return true; }
+  int currnetNaviPID() const override { return 3; }
+  int currentNaviStep() const override { return step; }
+  void StartTutorial(int, Action, Action) override {}
+  bool ObserveChangeWindow(int) override { return false; }
+  bool CheckWindowEvent(int) override { return false; }
+  bool CheckInGameEvent(int currTurn, int, int) override {
+    if (currTurn != turn) return false;
+    turn = 0;
+    if (!story.empty()) UIScenarioPlayer::OpenScenarioPlayer(story, true);
+    return true;
+  }
+  void ForceNextStep() override {}
+
+  int turn = 2, step = 15;
+  std::string story;
+};
+}  // namespace
+
+// A step that only points at something lets the battle go on.
+TEST_F(InGame, WaitsForTheStoryOfALesson) {
+  Lesson lesson;
+  const auto stage = std::make_shared<UserData_TutorialStage>();
+  player.Open(stage);
+  while (Battle().currTurn() < 2) player.Step();
+  player.Wait(1);
+  EXPECT_EQ(lesson.turn, 0);
+  EXPECT_FALSE(Battle().isPaused());
+  for (const char* control : {"Pause", "Skip", "NextTurn", "PrevTurn", "NextRound", "PrevRound", "Speed"})
+    EXPECT_FALSE(player.CanPress(control)) << control;
+  Battle().EnableSpeedButton();
+  EXPECT_TRUE(player.CanPress("Speed"));
+
+  lesson.turn = 3;
+  lesson.story = "00000001";
+  while (lesson.turn > 0) player.Step();
+  EXPECT_TRUE(Battle().isPaused());
+  player.Wait(10);
+  EXPECT_EQ(Battle().currTurn(), 3);
+  while (UIScenarioPlayer::isPlayingScenario()) {
+    UIScenarioPlayer::ForceNextStep();
+    player.Step();
+  }
+  EXPECT_FALSE(Battle().isPaused());
+}
+
+// What the game's own cards don't do yet.
+TEST_F(InGame, ShowsWhatNoBattleHasComeTo) {
+  Open(std::make_shared<SeededBattle>(3));
+  player.Press("Pause");
+  InGameBattleManager& battle = Battle();
+  BattleCardObj &first = player.Card(0, 0), &other = player.Card(0, 4);
+  const auto at = [](const BattleCardObj& card) { return card.GetTransform().Position(); };
+  const Vec3 firstAt = at(first), otherAt = at(other);
+  bool isScaled = true;
+  battle.PB_ShowChange2PointTargetEffect(0, 0, 4, isScaled);
+  EXPECT_EQ(battle.PB_PlayChange2Pos(0, 0, 4, isScaled), 1);
+  player.Wait(1);
+  EXPECT_EQ(at(first), otherAt);
+  EXPECT_EQ(at(other), firstAt);
+
+  first.UncreateToken();
+  EXPECT_FALSE(first.activeInHierarchy());
+  EXPECT_GE(battle.PB_PlayCreateToken(BattlePlayCreateToken(first.battleCard(), true), isScaled), 1);
+  player.Wait(2);
+  EXPECT_TRUE(first.activeInHierarchy());
+  EXPECT_TRUE(isScaled);
+
+  const auto elsewhere = SeededBattle(5).CreateBattlePlayData();
+  const BattleCard* stranger = elsewhere->CollectInGameCards().cards[0];
+  EXPECT_EQ(battle.GetBattleCardObj(stranger), nullptr);
+  EXPECT_EQ(battle.PB_SetCardActNone(stranger, true, isScaled), 0);
+  EXPECT_EQ(battle.PB_MoveCardToCellForAct(stranger, 3, isScaled), 0);
+  EXPECT_EQ(battle.PB_SetCounterAttackEnd(stranger, isScaled), 0);
+}
+
+// LOOK=/tmp/battle keeps a picture of each half second, for a minute or SECONDS. SCREEN=720x1280 shows it on another
+// display, BATTLE=7 another battle, BATTLE=10204 a stage, and PRESS=Skip presses a control as soon as it can.
+TEST(InGameBattles, CanBeWatched) {
+  const auto asked = [](const char* name, const char* otherwise) {
+    const char* said = std::getenv(name);
+    return std::string(said ? said : otherwise);
+  };
+  const std::string folder = asked("LOOK", ""), screen = asked("SCREEN", "1280x720"), control = asked("PRESS", "");
+  if (folder.empty()) GTEST_SKIP() << "nobody looks";
+  BattleWatcher player;
+  player.SetScreen({std::stof(screen), std::stof(screen.substr(screen.find('x') + 1))});
+  const int battle = std::stoi(asked("BATTLE", "3"));
+  if (MasterTable_Stage::GetData(battle))
+    player.Open(std::make_shared<SeededStage>(4, battle));
+  else
+    player.Open(std::make_shared<SeededBattle>(battle));
+  if (!control.empty()) {
+    while (!player.CanPress(control)) player.Step();
+    player.Press(control);
+  }
+  for (int i = 0; i < 2 * std::stoi(asked("SECONDS", "60")) && BattleWatcher::IsWatching(); ++i) {
+    player.Wait(0.5);
+    player.TakePicture(Format("{0}/{1:0000}.png", folder, i));
+  }
+}
