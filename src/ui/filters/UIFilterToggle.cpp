@@ -7,22 +7,22 @@ REGISTER_SCENE_CLASS(UIFilterRarityToggle)
 
 void UIFilterToggle::InitToggle(CardFilterOption* option, Action onToggle) {
   m_filterData = option;
-  InitToggle({option, [option] { return option->isOn(); }}, {option, [option, onToggle](bool bOn) {
-                                                               option->SetIsOn(bOn);
-                                                               onToggle();
-                                                             }});
+  const auto toggle = [option, onToggle](bool bOn) {
+    option->SetIsOn(bOn);
+    onToggle();
+  };
+  InitToggle({option, &CardFilterOption::isOn}, {option, toggle});
 }
 
 void UIFilterToggle::InitToggleAll(const std::vector<CardFilterOption*>& options, Action onToggle) {
   if (options.empty()) return;
-  // They come and go together.
-  CardFilterOption* first = options[0];
-  InitToggle({first, [options] { return std::ranges::all_of(options, &CardFilterOption::isAllOn); }},
-             {first, [options, onToggle](bool bOn) {
-                for (CardFilterOption* option : options) option->InitFlagAll(bOn);
-                UserData_CardFilter::InvokeFilterChangedEvent();
-                onToggle();
-              }});
+  const auto isAllOn = [options] { return std::ranges::all_of(options, &CardFilterOption::isAllOn); };
+  const auto toggleAll = [options, onToggle](bool bOn) {
+    for (CardFilterOption* option : options) option->InitFlagAll(bOn);
+    UserData_CardFilter::InvokeFilterChangedEvent();
+    onToggle();
+  };
+  InitToggle({options[0], isAllOn}, {options[0], toggleAll});  // they come and go together
 }
 
 void UIFilterToggle::InitToggle(Delegate<bool()> isOn, Delegate<void(bool)> onToggle) {

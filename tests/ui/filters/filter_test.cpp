@@ -206,7 +206,12 @@ TEST_F(CardFilterWindow, KnowsWhetherAllAreOn) {
   EXPECT_TRUE(isOn("Gender/All"));
 
   OpenTab(3);
-  Press({"PacksOne_0/Unfold", "PacksOne_0/Sub_0"});
+  auto& packs = player.Get<UIFilterTabPackSeries>("Packs");
+  packs.SetInteractable(false);  // also what is folded yet
+  Press({"PacksOne_0/Unfold"});
+  for (const auto name : {"PacksAll", "PacksOne_0/Main", "PacksOne_0/Sub_0"}) EXPECT_FALSE(player.CanPress(name));
+  packs.SetInteractable(true);
+  Press({"PacksOne_0/Sub_0"});
   EXPECT_FALSE(isOn("PacksOne_0/Main") || isOn("PacksAll"));
   EXPECT_TRUE(isOn("PacksOne_0/Sub_1"));
   Press({"PacksOne_0/Main"});
@@ -214,11 +219,6 @@ TEST_F(CardFilterWindow, KnowsWhetherAllAreOn) {
   Press({"PacksOne_0/Main", "Reset"});
   EXPECT_TRUE(isOn("PacksOne_0/Sub_0") && isOn("PacksOne_0/Main") && isOn("PacksAll"));
   EXPECT_FALSE(player.CanPress("Reset"));
-
-  // Elsewhere the same boxes only show something.
-  player.Get<UIFilterTabPackSeries>("Packs").SetInteractable(false);
-  EXPECT_FALSE(player.CanPress("PacksOne_0/Main") || player.CanPress("PacksOne_0/Sub_0") ||
-               player.CanPress("PacksAll"));
 }
 
 TEST_F(CardFilterWindow, ComparesStrength) {
