@@ -5,6 +5,7 @@
 #include "platform/draw/Text.h"
 #include "platform/ui/Slider.h"
 #include "support/DataPlayer.h"
+#include "ui/widgets/UICardLabels.h"
 #include "ui/widgets/UICardMaker.h"
 #include "ui/widgets/UICardRarity.h"
 #include "ui/widgets/UICardWhole.h"
@@ -45,11 +46,14 @@ class CardWidgets : public testing::Test {
 
   DataPlayer player{
       {{"Card_Level_Table.csv", Levels()},
-       {"Text_Table.csv", "PID,text\nONE,Ember Page\nCARD00002,Up to {0}\nCARD00003,Breaks {0}\nUI1,In a deck"},
+       {"Text_Table.csv",
+        "PID,text\nONE,Ember Page\nCARD00002,Up to {0}\nCARD00003,Breaks {0}\nUI1,In a deck\n"
+        "UI00019,Front\nUI00020,Middle\nUI00021,Back\nUI00030,All\nUI00040,None"},
        {"Card_Table.csv",
-        "PID,cardName,rarityType,rarityAddtional,cost,attrType,speciesType,HP,AT,AG,initLevelMax\n"
-        "1,ONE,SR,false,5,RED,Human,420,1180,96,40\n"
-        "2,ONE,UR,true,1,BLUE,GodStone,1,1,1,40"}},
+        "PID,cardName,rarityType,rarityAddtional,cost,attrType,speciesType,HP,AT,AG,initLevelMax,limitBreakPID\n"
+        "1,ONE,SR,false,5,RED,Human,420,1180,96,40,1\n"
+        "2,ONE,UR,true,1,BLUE,GodStone,1,1,1,40,0"},
+       {"Card_Limitbreak_Table.csv", "PID,qtyMtrlCard,basicCostPP\n1,1 1,500"}},
       {},
       DataPlayer::c_startWithTexts};
   std::shared_ptr<UserData_MyCardGroup> group = std::make_shared<UserData_MyCardGroup>(MasterTable_Card::GetData(1));
@@ -209,11 +213,27 @@ TEST_F(CardWidgets, ListsCompareStrengthOrGrowth) {
   EXPECT_EQ(player.Read("Breaks"), "Breaks 7");
   card.SetCardData(Plain(1), false, false);
   EXPECT_EQ(player.Read("Breaks"), "Breaks 0") << "that card isn't his";
+  group = std::make_shared<UserData_MyCardGroup>(MasterTable_Card::GetData(2));
+  card.SetCardData(Own(0), false, false);
+  EXPECT_EQ(player.Read("Breaks"), "Breaks 0") << "no rule says what that would take";
 
   card.SetIndicatorText("UI1");
   EXPECT_EQ(player.Read("Indicator"), "In a deck");
   card.SetIndicatorText({});
   EXPECT_FALSE(player.Sees("Indicator"));
+}
+
+TEST_F(CardWidgets, RowsAreNamedByTheOnesThatItMayStandIn) {
+  auto& label =
+      *player.Place("<Text name='Rows'><add.UILocalizeCardEnablePosRow/></Text>").Get<UILocalizeCardEnablePosRow>();
+  struct {
+    int flags;
+    const char* shown;
+  } const cases[] = {{0, "None"}, {15, "All"}, {7, "Front/Middle/Back"}, {5, "Front/Back"}, {10, "Middle"}, {8, ""}};
+  for (const auto& [flags, shown] : cases) {
+    label.SetRowFlag(static_cast<Card::eRowFlag>(flags));
+    EXPECT_EQ(player.Read("Rows"), shown) << flags;
+  }
 }
 
 TEST_F(CardWidgets, RarityIsAsHighAsBefore) {

@@ -13,7 +13,7 @@ std::shared_ptr<UserData_AlbumCard> UserData_MyCardBase::albumCard() const {
 }
 
 int UserData_MyCardBase::limitBreakRemainCount() const {
-  return std::max(0, CardDefine::LIMIT_BREAK_COUNT_MAX - m_limitBreakCount);
+  return masterLimitBreak() ? std::max(0, CardDefine::LIMIT_BREAK_COUNT_MAX - m_limitBreakCount) : 0;
 }
 
 int UserData_MyCardBase::GetLimitBreakNeedMaterialCount() const {
