@@ -126,7 +126,7 @@ TEST_F(Cards, GrowWithOthersThatAreUsedUp) {
        .lst_new_evolution_card = {{.lReward_UID = 20, .iReward_PID = 3, .iReward_DeltaCnt = 1, .byNewOnCardBook = 1},
                                   {.lReward_UID = 21, .iReward_PID = 3, .iReward_DeltaCnt = 1}}});
   evolved->SetBaseCardName(base.get());
-  EXPECT_EQ(evolved->GetBaseCardName(), "COne");
+  EXPECT_EQ(evolved->GetBaseCardName(), "C One");
   EXPECT_EQ(evolved->resultCard()->UID(), 20u);
   EXPECT_EQ(evolved->resultCardCount(), 2);
   EXPECT_THAT(Names(1), ElementsAre(0));

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "data/ItemTables.h"
+#include "data/MapTables.h"
 #include "data/MasterTable_Reward.h"
 #include "framework/base/OpenParam.h"
 #include "net/records/Shop.h"
@@ -65,4 +66,18 @@ struct WinGachaRateTablePopupOpenParam : IWinOpenParam {
 
   int m_gachaPID;
   std::vector<TGacha_Probability> m_lstProbability, m_lstFixedProbability;
+};
+
+// Materials of which the player has too few.
+struct WinMtrlItemNotEnoughPopupOpenParam : IWinOpenParam {
+  explicit WinMtrlItemNotEnoughPopupOpenParam(std::vector<int> itemPIDs) : lstMtrlItem(std::move(itemPIDs)) {}
+
+  std::vector<int> lstMtrlItem;
+};
+
+// Where one of them can be won.
+struct WinMtrlItemPosInfoPopupOpenParam : IWinOpenParam {
+  explicit WinMtrlItemPosInfoPopupOpenParam(const MasterData_ItemRecipePos* places) : itemRecipePos(places) {}
+
+  const MasterData_ItemRecipePos* itemRecipePos;
 };

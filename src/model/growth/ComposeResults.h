@@ -69,7 +69,7 @@ class UserData_EvolutionResult : public UserData_ComposeBaseResult {
   // From which it came: the page knows.
   void SetBaseCardName(const UserData_Card* baseCard) { m_baseCardData = baseCard ? baseCard->masterCard() : nullptr; }
   std::string GetBaseCardName() const { return MakeFullCardName(m_baseCardData); }
-  static std::string MakeFullCardName(const MasterData_Card* card);  // SR+Name
+  static std::string MakeFullCardName(const MasterData_Card* card);  // SR+ Name
 
  private:
   const MasterData_Card* m_baseCardData = nullptr;

@@ -12,6 +12,7 @@ void UIEnhanceMtrlCardCell::InitCell(UIEnhanceMtrlCardList& owner, int index) {
   m_ownerList = owner;
   m_mtrlIndex = index;
   SetMaterialCardData(nullptr, nullptr);
+  if (m_enhanceSuccAniMtrlCard) m_enhanceSuccAniMtrlCard->OnInitAnimation(Owner());
 }
 void UIEnhanceMtrlCardCell::OnCardMaked(UICardSimple& card) {
   UIComposeCellBase::OnCardMaked(card);
@@ -32,6 +33,15 @@ void UIEnhanceMtrlCardCell::OnClickCell() {
   if (cardData() && m_ownerList) m_ownerList->OnClickCell(m_mtrlIndex, cardData());
 }
 
+void UIEnhanceMtrlCardCell::CollectEnhanceSuccMtrlAnimation(SceneObject& parent) {
+  if (m_enhanceSuccAniMtrlCard) m_enhanceSuccAniMtrlCard->Owner().SetParent(&parent);
+}
+// The page fills the cells anew when it is over.
+void UIEnhanceMtrlCardCell::PlayEnhanceSuccAnimationStart(MtrlMoveList& moving) {
+  if (m_enhanceSuccAniMtrlCard) m_enhanceSuccAniMtrlCard->PlayStart(cardData(), moving);
+  SetMaterialCardData(nullptr, nullptr);
+}
+
 void UIEnhanceMtrlCardCellList::Init(UIEnhanceMtrlCardList& owner) {
   InitList();
   for (int i = 0; i < Count(); ++i)
@@ -41,6 +51,15 @@ void UIEnhanceMtrlCardCellList::SetData(const UserData_ComposeWithMtrlCardBase* 
   for (int i = idxStart; i < Count(); ++i)
     if (auto* cell = GetObject(i))
       cell->SetMaterialCardData(data ? data->GetMaterialCard(i) : nullptr, data ? data->baseCard().get() : nullptr);
+}
+
+void UIEnhanceMtrlCardCellList::CollectEnhanceSuccMtrlAnimation(SceneObject& parent) {
+  for (int i = 0; i < Count(); ++i)
+    if (auto* cell = GetObject(i)) cell->CollectEnhanceSuccMtrlAnimation(parent);
+}
+void UIEnhanceMtrlCardCellList::PlayEnhanceSuccAnimationStart(MtrlMoveList& moving) {
+  for (int i = 0; i < Count(); ++i)
+    if (auto* cell = GetObject(i)) cell->PlayEnhanceSuccAnimationStart(moving);
 }
 
 void UIEnhanceMtrlCardList::OnInit() {

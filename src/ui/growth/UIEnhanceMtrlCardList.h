@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/lists/UIFixedList.h"
+#include "ui/growth/SuccAnimationMtrls.h"
 #include "ui/growth/UIComposeCellBase.h"
 #include "ui/growth/UIComposeMaterialCardList.h"
 
@@ -13,6 +14,9 @@ class UIEnhanceMtrlCardCell : public UIComposeCellBase<UICardSimple> {
   // baseCard: who eats it. The same card tastes best.
   void SetMaterialCardData(const CardRef& card, const UserData_MyCard* baseCard);
 
+  void CollectEnhanceSuccMtrlAnimation(SceneObject& parent);
+  void PlayEnhanceSuccAnimationStart(MtrlMoveList& moving);
+
  protected:
   void OnCardMaked(UICardSimple& card) override;
   void OnClickCell() override;
@@ -22,15 +26,19 @@ class UIEnhanceMtrlCardCell : public UIComposeCellBase<UICardSimple> {
 
   Ref<SceneObject> m_rootCardInfo, m_sameCardBonusMark, m_frameLimitBreakCard;
   Ref<Text> m_level;
+  Ref<UIEnhanceSuccAnimationMtrlCard> m_enhanceSuccAniMtrlCard;
   Ref<UIEnhanceMtrlCardList> m_ownerList;
   int m_mtrlIndex = -1;
-  SCENE_FIELDS(UICardHolder, m_dropSound, m_rootCardInfo, m_sameCardBonusMark, m_level, m_frameLimitBreakCard)
+  SCENE_FIELDS(UICardHolder, m_dropSound, m_rootCardInfo, m_sameCardBonusMark, m_level, m_frameLimitBreakCard,
+               m_enhanceSuccAniMtrlCard)
 };
 
 class UIEnhanceMtrlCardCellList : public UIFixedComponentList<UIEnhanceMtrlCardCell> {
  public:
   void Init(UIEnhanceMtrlCardList& owner);
   void SetData(const UserData_ComposeWithMtrlCardBase* data, int idxStart);
+  void CollectEnhanceSuccMtrlAnimation(SceneObject& parent);
+  void PlayEnhanceSuccAnimationStart(MtrlMoveList& moving);
 
  private:
   SCENE_FIELDS(UIFixedListBase)

@@ -37,9 +37,11 @@ void UIItemSimple::SetItemAmount(int qty) {
 
 void UIItemStandard::Awake() {
   if (!m_uiItem) m_uiItem = MakeOnce<UIItem>(m_itemMaker);
+  if (m_uiItem && m_dataItem) m_uiItem->SetItemData(m_dataItem);
 }
 
 void UIItemStandard::SetItemData(const MasterData_Item* item) {
+  m_dataItem = item;
   SetActive(item != nullptr);
   if (m_itemName) m_itemName->SetConvCode(item ? item->itemName : std::string());
   if (m_outFrame) m_outFrame->SetSprite(item ? static_cast<int>(item->rarityType) : 0);

@@ -40,6 +40,7 @@ class UIItemStandard : public BehaviourEx {
   Ref<ImageEx> m_outFrame;
   Ref<UITextConverter> m_itemName;
   Ref<UIItem> m_uiItem;
+  const MasterData_Item* m_dataItem = nullptr;
   SCENE_FIELDS(BehaviourEx, m_itemMaker, m_outFrame, m_itemName)
 };
 

@@ -1,0 +1,8 @@
+#include "ui/growth/SuccAnimationMtrls.h"
+
+REGISTER_SCENE_CLASS(UIComposeSuccAnimationMtrl)
+REGISTER_SCENE_CLASS(UIComposeSuccAnimationMtrlCard)
+REGISTER_SCENE_CLASS(UIComposeSuccAnimationMtrlCardMoveBase)
+REGISTER_SCENE_CLASS(UIEnhanceSuccAnimationMtrlCard)
+REGISTER_SCENE_CLASS(UIEvolutionSuccAnimationMtrlItem)
+REGISTER_SCENE_CLASS(UILimitBreakSuccAnimationCard)
