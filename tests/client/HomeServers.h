@@ -15,7 +15,8 @@ class HomeServers {
   HomeServers(const HomeServers&) = delete;
   HomeServers& operator=(const HomeServers&) = delete;
 
-  void Start() { ServerComponent::Run(*m_transport, m_home.path / "server.db"); }
+  void Start() { ServerComponent::Run(*m_transport, Memory()); }
+  std::filesystem::path Memory() const { return m_home.path / "server.db"; }
 
  private:
   TempFolder m_home;

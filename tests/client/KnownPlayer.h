@@ -1,0 +1,72 @@
+#pragma once
+
+#include <functional>
+
+#include "app/signin/AuthProviders.h"
+#include "client/HomeServers.h"
+#include "framework/pages/PageBase.h"
+#include "model/account/PlayerPrefManager.h"
+#include "net/records/Common.h"
+#include "platform/assets/Preferences.h"
+#include "server/Accounts.h"
+#include "server/Member.h"
+#include "server/Storage.h"
+#include "support/TablesPlayer.h"
+
+// Somebody whom the servers that come with the game know already. He stands in the lobby, with what the test has given
+// him.
+//
+//   KnownPlayer ann([](Member& member) { member.GiveCard(101); });
+//   ann.Game().Press("Menu");
+class KnownPlayer {
+ public:
+  explicit KnownPlayer(const std::function<void(Member&)>& give) {
+    Start();
+    PlayerPrefManager::SaveTermsCheck();
+    AuthGuest::SetGuestID(c_name);
+    PlayerPrefManager::SaveLastLoginData(c_name, DEF_USER_TYPE_GUEST);
+    LoadAllTables(*m_game);
+    Remember(give);
+    EnterLobby();
+  }
+  GamePlayer& Game() { return *m_game; }
+
+  // Another day.
+  void ComeBack() {
+    Start();
+    EnterLobby();
+  }
+
+ private:
+  static constexpr int c_patience = 300;  // tenths of a second
+  static constexpr const char* c_name = "known";
+
+  void Start() {
+    m_game.reset();
+    m_game = std::make_unique<GamePlayer>(GamePlayer::Files(), "<CloudbarqueMain use='start'/>");
+  }
+  void EnterLobby() {
+    m_servers.Start();
+    const auto isInLobby = [] { return PageBase::Current() && PageBase::Current()->Class().name == "PageLobby"; };
+    for (int i = 0; i < c_patience && !isInLobby(); ++i) {
+      m_game->Wait(0.1);
+      for (const char* button : {"Title/TouchToStart", "Login/TouchToStart"})
+        if (m_game->Sees(button) && m_game->CanPress(button)) m_game->Press(button);
+    }
+    ASSERT_TRUE(isInLobby()) << "he is still on " << PageBase::Current()->Class().name;
+    m_game->Wait(2);
+  }
+  void Remember(const std::function<void(Member&)>& give) {
+    Database db = Storage::Open(m_servers.Memory());
+    Chance chance;
+    Outbox outbox;
+    db.Do("INSERT INTO player(key, code, name, country, step) VALUES(?, 'KNOWN', 'Ann', 1, 1)",
+          Accounts::KeyOf(Accounts::SerialOf(DEF_USER_TYPE_GUEST, c_name)));
+    Member member(Visitor{db, chance, 0, outbox, c_noHost, db.LastId()});
+    give(member);
+  }
+
+  Preferences m_preferences;
+  HomeServers m_servers;
+  std::unique_ptr<GamePlayer> m_game;
+};

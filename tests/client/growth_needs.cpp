@@ -1,0 +1,51 @@
+#include "client/WindowNeeds.h"
+#include "model/account/UserData_Account.h"
+#include "model/growth/ComposeResults.h"
+#include "net/records/Card.h"
+#include "ui/growth/WinCardComposeBase.h"
+
+namespace {
+std::shared_ptr<UserData_MyCard> Knight() {
+  return UserData_Account::GetCardGroup(107)->haveCard0();
+}
+void HaveItems() {
+  CreateSeasonedPlayer();
+  UserData_Account::Recv_Rpy_Item_List({.lst_item = {{.iPID = 311, .iCnt = 45}, {.iPID = 312, .iCnt = 7}}});
+}
+// The page with a card on it.
+void ShowKnight(SceneObject& page) {
+  page.Get<WinCardComposeBase>()->SetBaseCard(Knight());
+}
+
+template <class Result>
+OpenArgs Tell(Result result) {
+  return std::make_shared<WinCardComposeResultOpenParam<Result>>(std::make_shared<Result>(std::move(result)));
+}
+
+const WindowNeeds c_needs{
+    {"CardEvolution", HaveItems},
+    {"CardEvolution", HaveItems, 1.2, ShowKnight},
+    {"CardLimitBreak", CreateSeasonedPlayer},
+    {"CardLimitBreak", CreateSeasonedPlayer, 1.2, ShowKnight},
+    {"CardEnhanceResult",
+     [] {
+       CreateSeasonedPlayer();
+       UserData_EnhanceResult result(Knight(), 250'000);
+       Knight()->AddExp(250'000, false);
+       return Tell(result);
+     }},
+    {"CardEvolutionResult",
+     [] {
+       CreateSeasonedPlayer();
+       UserData_EvolutionResult result(UserData_Account::GetCardGroup(111)->haveCard0(), 3);
+       result.SetBaseCardName(Knight().get());
+       return Tell(result);
+     }},
+    {"CardLimitBreakResult",
+     [] {
+       CreateSeasonedPlayer();
+       Knight()->Recv_Rpy_Card_LimitBreak(10);
+       return Tell(UserData_LimitBreakResult(Knight(), 49));
+     }},
+};
+}  // namespace

@@ -1,0 +1,93 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <map>
+
+#include "client/KnownPlayer.h"
+#include "framework/windows/NamedWindows.h"
+#include "model/account/UserData_Account.h"
+#include "ui/growth/CardHands.h"
+
+namespace {
+using Account = UserData_Account;
+
+// Who makes his cards grow, with the servers that come with the game.
+class Growing : public testing::Test {
+ protected:
+  static void Give(Member& member) {
+    member.Give(MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::PP)->PID, 1'000'000);
+    for (const int item : {311, 312, 313}) member.Give(item, 90);
+    for (int i = 0; i < 16; ++i) member.GiveCard(107);
+    for (int i = 0; i < 14; ++i) member.GiveCard(911);
+  }
+  static int Count(int pid) {
+    const auto group = Account::GetCardGroup(pid);
+    return group ? group->haveCount() : 0;
+  }
+  static std::map<std::string, int> Belongings() {
+    std::map<std::string, int> all{{"PP", Account::MoneyPP()}};
+    for (const auto& card : Account::GetHaveCardList(false))
+      ++all[Format("{0} of level {1}/{2}", card->PID(), card->level(), card->levelMax())];
+    for (const int item : {311, 312, 313}) all["item " + std::to_string(item)] = Account::GetHaveItem(item)->Count();
+    return all;
+  }
+
+  void Open(std::string_view page) {
+    ASSERT_TRUE(NamedWindows::Open(page));
+    ann.Game().Wait(1);
+  }
+  // One that hasn't grown yet.
+  void DragOne(int pid) {
+    const auto copies = Account::GetCardGroup(pid)->haveCards();
+    const auto young = std::ranges::find_if(copies, [](const auto& card) { return !card->isLimitBreakCard(); });
+    CardHands(ann.Game()).DragCard((*young)->UID(), "Base");
+  }
+  // Lets the game choose what it takes, says yes to all questions, and reads the result.
+  std::string Confirm() {
+    GamePlayer& game = ann.Game();
+    game.Press("Recommend");
+    game.Wait(0.3);
+    game.Press("Confirm");
+    for (int i = 0; i < 100 && !game.Sees("Result/What"); ++i) {
+      if (game.Sees("Message") && game.CanPress("Message/First")) game.Press("Message/First");
+      game.Wait(0.1);
+    }
+    game.Wait(0.5);
+    const std::string told = game.Read("Result/What");
+    game.Press("Result/Touch");
+    game.Wait(0.5);
+    return told;
+  }
+
+  KnownPlayer ann{Give};
+};
+}  // namespace
+
+TEST_F(Growing, CardsBreakTheirLimitsBecomeOthersAndLearn) {
+  Open("WinCardLimitBreak");
+  DragOne(107);
+  EXPECT_EQ(Confirm(), "From now on it can reach level 41.");
+  EXPECT_EQ(Confirm(), "From now on it can reach level 42.");
+  NamedWindows::Find("WinCardLimitBreak")->Close(false);
+
+  Open("WinCardEvolution");
+  for (int i = 1; i <= 2; ++i) {
+    DragOne(107);
+    EXPECT_EQ(Confirm(), "R Ember Knight has become SR+ Ember Captain.");
+    EXPECT_EQ(Count(111), i);
+  }
+
+  NamedWindows::Find("WinCardEvolution")->Close(false);
+
+  Open("WinCardEnhance");
+  DragOne(107);
+  for (int i = 0; i < 2; ++i) {
+    const int before = Account::GetCardGroup(107)->albumCard()->expTotal();
+    EXPECT_NE(Confirm(), "");
+    EXPECT_GT(Account::GetCardGroup(107)->albumCard()->expTotal(), before);
+  }
+
+  const auto all = Belongings();
+  ann.ComeBack();
+  EXPECT_EQ(Belongings(), all) << "another day";
+}
