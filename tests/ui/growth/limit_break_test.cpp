@@ -62,11 +62,11 @@ TEST_F(BreakingLimits, RaisesTheHighestLevelAsFarAsThereAreCards) {
   player.DragCard(Knight, "Base");
   EXPECT_THAT(player.Listed(), Contains(Stone));
   EXPECT_THAT(player.Listed(), Not(Contains(testing::AnyOf(OtherStone, Page))));
-  EXPECT_EQ(player.Read("Breaks"), "Limit breaks left: 10, then 9/10");
+  EXPECT_EQ(player.Read("Breaks"), "Limit breaks left: 10 → 9/10");
   for (int i = 0; i < 2; ++i) player.Press("More");
   EXPECT_EQ(player.Read("Who/NewLevel"), "1/43");
   EXPECT_EQ(player.Read("Needed"), "Cards to add: 3");
-  EXPECT_EQ(player.Read("Breaks"), "Limit breaks left: 10, then 7/10");
+  EXPECT_EQ(player.Read("Breaks"), "Limit breaks left: 10 → 7/10");
   player.DragCard(Stone, "Breakers");
   player.DragCard(Knight + 1, "Breakers");
   player.Press("Confirm");
