@@ -10,6 +10,7 @@ class UIDragObject : public UIDragObjectBase {
   void OnInitializePotentialDragEvent(PointerEventData& event) override;
   bool OnBeginDragEvent(PointerEventData&) override { return true; }
   bool OnDragEvent(PointerEventData& event) override;
+  bool isDragging() const { return m_dragging; }
 
  private:
   bool IsPulledOut(Vec2 way) const;

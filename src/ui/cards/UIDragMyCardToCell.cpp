@@ -7,6 +7,21 @@ void UIDragMyCardToCell::SetCardData(const std::shared_ptr<UserData_MyCard>& dat
   m_droppableCell = cell;
 }
 
+void UIDragMyCardToCell::OnPointerDownEvent(PointerEventData& event) {
+  UIDragObject::OnPointerDownEvent(event);
+  m_coRest = StartRoutine(WaitForRest(event));
+}
+Routine UIDragMyCardToCell::WaitForRest(Ref<PointerEventData> event) {
+  constexpr float c_restTime = 0.4F;  // seconds
+  co_await Seconds(c_restTime);
+  if (event) CreateDragDropObject(*event);
+}
+bool UIDragMyCardToCell::OnDragEvent(PointerEventData& event) {
+  const bool isMine = UIDragObject::OnDragEvent(event);
+  if (isDragging()) m_coRest.Stop();
+  return isMine;
+}
+
 void UIDragMyCardToCell::OnDropTo(IDroppableCell* target, const DragData& data) {
   if (m_droppableCell) {
     if (m_droppableCell != target) m_droppableCell->OnDropTo(target);

@@ -3,7 +3,9 @@
 #include "framework/drag/UIDragObject.h"
 #include "ui/cards/SelectableCells.h"
 
-// Takes a card from a list, or from one of a page's cells, to another of its cells.
+// Takes a card from a list, or from one of a page's cells, to another of its cells. Where the cells lie in the
+// direction in which the list scrolls, as on a screen that is held upright, a finger that rests on the card picks it
+// up, too.
 class UIDragMyCardToCell : public UIDragObjectTo<IDroppableCell> {
  public:
   // The cell is the one that it lies in; null: in the list. Without a card nothing can be picked up.
@@ -11,9 +13,15 @@ class UIDragMyCardToCell : public UIDragObjectTo<IDroppableCell> {
   void OnDestroy() override;
 
  protected:
+  void OnPointerDownEvent(PointerEventData& event) override;
+  void OnPointerUpEvent(PointerEventData&) override { m_coRest.Stop(); }
+  bool OnDragEvent(PointerEventData& event) override;
   void OnDropTo(IDroppableCell* target, const DragData& data) override;
 
  private:
+  Routine WaitForRest(Ref<PointerEventData> event);
+
+  RoutineHandle m_coRest;
   Ref<IDroppableCell> m_droppableCell;
   SCENE_FIELDS(UIDragObject)
 };

@@ -22,21 +22,16 @@ class CardHands {
   }
   // Picks a card out of the list, in which he has to look for it.
   void DragCard(uint64_t uid, std::string_view onto) {
-    List().SetFirstVisibleData(0);
-    m_player.Wait(0.6);
-    for (int looks = 0; looks < 6; ++looks) {
-      UIScrollCell* cell = List().GetVisibleScrollCell([&](UIScrollCell& each) { return CardOn(each)->UID() == uid; });
-      const Ref<SceneObject> found = cell ? &cell->Owner() : nullptr;
-      if (found) found->SetName("Picked");
-      const bool isInSight = found && m_player.CanPress("Picked");
-      if (isInSight) m_player.Drag("Picked", onto);
-      if (found) found->SetName("Cell");
+    WithCard(uid, [&] { m_player.Drag("Picked", onto); });
+  }
+  // Lets the finger rest on it first.
+  void HoldAndDragCard(uint64_t uid, std::string_view onto) {
+    WithCard(uid, [&] {
+      m_player.Down(m_player.PointOn("Picked"));
       m_player.Wait(0.5);
-      if (isInSight) return;
-      m_player.DragBy("Cards", {0, 160});
-      m_player.Wait(0.5);
-    }
-    ADD_FAILURE() << uid << " is not in the list";
+      m_player.Move(m_player.PointOn(onto));
+      m_player.Up();
+    });
   }
 
   // By a message or a passing notice.
@@ -47,6 +42,25 @@ class CardHands {
   }
 
  private:
+  template <class F>
+  void WithCard(uint64_t uid, F act) {
+    List().SetFirstVisibleData(0);
+    m_player.Wait(0.6);
+    for (int looks = 0; looks < 6; ++looks) {
+      UIScrollCell* cell = List().GetVisibleScrollCell([&](UIScrollCell& each) { return CardOn(each)->UID() == uid; });
+      const Ref<SceneObject> found = cell ? &cell->Owner() : nullptr;
+      if (found) found->SetName("Picked");
+      const bool isInSight = found && m_player.CanPress("Picked");
+      if (isInSight) act();
+      if (found) found->SetName("Cell");
+      m_player.Wait(0.5);
+      if (isInSight) return;
+      m_player.DragBy("Cards", {0, 160});
+      m_player.Wait(0.5);
+    }
+    ADD_FAILURE() << uid << " is not in the list";
+  }
+
   UIScrollContent& List() const { return m_player.Get<UIScrollContent>("Cards/Content"); }
   static std::shared_ptr<UserData_MyCard> CardOn(UIScrollCell& cell) {
     return dynamic_cast<ISelectableCell&>(cell).dataMyCard();

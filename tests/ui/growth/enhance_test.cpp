@@ -252,3 +252,16 @@ TEST_F(Enhancing, HasToBePaid) {
   player.Press("Confirm");
   EXPECT_TRUE(player.IsTold("COMPOSE00100"));
 }
+
+// The cards lie above the places, and the list scrolls that way.
+TEST_F(Enhancing, IsPlayedWithAThumb) {
+  player.SetScreen({720, 1280});
+  player.Wait(0.5);
+  player.DragCard(Ember, "Base");
+  EXPECT_FALSE(player.Sees("Who")) << "it has scrolled the list";
+  player.HoldAndDragCard(Ember, "Base");
+  EXPECT_TRUE(player.Sees("Who"));
+  player.HoldAndDragCard(Runner, "Food");
+  EXPECT_EQ(FoodCount(), 1);
+  player.Look("enhance-upright");
+}
