@@ -15,7 +15,8 @@ void RefuseUnlessNext(const Member& member, uint8_t lesson) {
   if (!Accounts::IsComplete(member.db, member.no)) Refuse(ENVAIGATION_RESULT_NOT_STEP);
   const uint8_t last = Tutorial::LastDone(member);
   if (lesson <= last) Refuse(ENAVIGATION_RESULT_ALREADY_COMPLETE);
-  if (lesson != last + 1) Refuse(ENVAIGATION_RESULT_NOT_STEP);
+  for (int before = last + 1; before < lesson; ++before)  // the game passes by those that it doesn't have
+    if (MasterTable_Navigation::GetData(before)) Refuse(ENVAIGATION_RESULT_NOT_STEP);
 }
 
 TReward TakeShownCard(Member& member) {

@@ -27,7 +27,7 @@ bool UIDragObject::OnDragEvent(PointerEventData& event) {
 }
 
 bool UIDragObject::IsPulledOut(Vec2 way) const {
-  if (!scrollRect()) return true;
+  if (!scrollRect() || !scrollRect()->IsActiveAndEnabled()) return true;
   const int along = scrollRect()->Scrolls(1) ? 1 : 0;
   return std::abs(way[1 - along]) > std::abs(way[along]);
 }

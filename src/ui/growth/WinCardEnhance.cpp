@@ -24,7 +24,10 @@ void WinCardEnhance::onCreated() {
   BehaviourEx::SetActive(m_winEnhanceSettings.Get(), false);
 }
 void WinCardEnhance::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
-  if (IsInLesson()) NavigationSystemBase::instance()->SetNaviStepEvent({this, &WinCardEnhance::OnNaviStep});
+  // The lesson may be about to begin here.
+  NavigationSystemBase* lessons = NavigationSystemBase::instance();
+  if (lessons && (IsInLesson() || !lessons->isPlayingNavi()))
+    lessons->SetNaviStepEvent({this, &WinCardEnhance::OnNaviStep});
   WinCardComposeOf::onSetOpenArgs(args, bOnRestorePage);
 }
 
@@ -97,11 +100,18 @@ bool WinCardEnhance::IsInLesson() {
 
 void WinCardEnhance::DropToBaseCard(const MyCardRef& cardPrev, const MyCardRef& cardDropped) {
   WinCardComposeOf::DropToBaseCard(cardPrev, cardDropped);
-  if (IsInLesson() && baseCard()) UIScenarioPlayer::ForceNextStep();
+  if (baseCard()) GoOnWithLesson();
 }
 void WinCardEnhance::SetMaterialCardData(int idxMtrl, const MyCardRef& card) {
   WinCardComposeOf::SetMaterialCardData(idxMtrl, card);
-  if (IsInLesson()) UIScenarioPlayer::ForceNextStep();
+  GoOnWithLesson();
+}
+void WinCardEnhance::GoOnWithLesson() {
+  if (!IsInLesson()) return;
+  if (UIScenarioPlayer::isPlayingScenario())
+    UIScenarioPlayer::ForceNextStep();
+  else if (m_naviObj)  // it waits for this
+    NavigationSystemBase::instance()->ForceNextStep();
 }
 
 void WinCardEnhance::OnNaviStep(int step) {
@@ -115,7 +125,7 @@ void WinCardEnhance::OnNaviStep(int step) {
   ShowNaviEffect(isDragging, isBaseCard);
 }
 void WinCardEnhance::PointOut(SceneObject* object) {
-  if (m_naviObj) m_naviObj->SetNaviDisable();
+  if (m_naviObj) m_naviObj->Destroy();  // and all can be touched again
   m_naviObj = object ? &UINaviBase::AddNaviBaseComp(*object) : nullptr;
   if (m_naviObj) m_naviObj->SetNaviEnable();
 }

@@ -43,6 +43,7 @@ class WinCardEnhance
   void refreshResultPreviewList(bool bJustSetBaseCard);
   UIEnhanceMtrlCardList* mtrlCells() const;
 
+  void GoOnWithLesson();
   void OnNaviStep(int step);
   void PointOut(SceneObject* object);  // null: nothing any more
   void ShowNaviEffect(bool bShow, bool bBaseCard);

@@ -1,0 +1,85 @@
+#include <gtest/gtest.h>
+
+#include "app/guide/NavigationSystem.h"
+#include "app/story/UIScenarioPlayer.h"
+#include "framework/tutorial/EventCheckSystem.h"
+#include "framework/windows/UIManager.h"
+#include "framework/windows/WindowManager.h"
+#include "net/records/Login.h"
+#include "ui/growth/GrowingPlayer.h"
+#include "ui/growth/WinCardEnhance.h"
+
+namespace {
+// Those who have come aboard a new player's ship, and three puddings.
+struct Crew {
+  const char* name;
+  std::vector<int> cards;
+  Vec2 screen{1280, 720};
+};
+void PrintTo(const Crew& crew, std::ostream* out) {
+  *out << crew.name;
+}
+
+class EnhanceLesson : public testing::TestWithParam<Crew> {
+ protected:
+  static std::vector<TCard> Cards() {
+    std::vector<TCard> cards;
+    for (const int pid : GetParam().cards) cards.push_back({.lUID = cards.size() + 1, .iPID = pid});
+    for (int i = 0; i < 3; ++i) cards.push_back({.lUID = cards.size() + 1, .iPID = 911});
+    return cards;
+  }
+  static TDeck Deck() {
+    TDeck deck{.byDeckIdx = 1};
+    for (const TCard& card : Cards())
+      if (card.iPID != 911) deck.lst_DeckSlot.push_back({card.lUID, card.iPID});
+    return deck;
+  }
+
+  GrowingPlayer player{
+      "<objectData guid='CardEnhance' path='window/enhance' type='WinCardEnhance'/>", Cards(), {.lst_deck = {Deck()}}};
+};
+}  // namespace
+
+TEST_P(EnhanceLesson, IsPlayedToItsEnd) {
+  player.SetScreen(GetParam().screen);
+  UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12, .iPP = 3000, .byCountry = 2, .byLastNavigationPID = 4});
+  SceneObject::Create("Events").Add<EventCheckSystem>().Init(std::make_unique<NavigationSystem>());
+  auto& page = *WindowManager::OpenWindow<WinCardEnhance>();
+  player.Wait(3);
+  ASSERT_TRUE(WinCardEnhance::IsInLesson());
+  player.Look("lesson-1");
+  while (UIScenarioPlayer::isPlayingScenario()) {
+    player.Press("Story/Next");
+    player.Wait(0.5);
+  }
+  player.Look("lesson-2");
+  const auto dragFirst = [&](const char* onto) {
+    player.Get<UIScrollContent>("Cards/Content").GetScrollCell(0, eOutOfView::LeaveThere)->Owner().SetName("First");
+    EXPECT_FALSE(player.CanPress("Recommend") || player.CanPress("Confirm"));
+    player.Drag("First", onto);
+    player.Wait(0.5);
+  };
+  dragFirst("Base");
+  ASSERT_TRUE(page.composeData().baseCard());
+  EXPECT_NE(page.composeData().baseCard()->PID(), 911) << "a pudding that eats puddings";
+  player.Look("lesson-3");
+  dragFirst("Food");
+  ASSERT_EQ(page.composeData().materialCardCount(), 1);
+  EXPECT_EQ(page.composeData().GetMaterialCard(0)->PID(), 911);
+  player.Look("lesson-4");
+  player.Press("Confirm");
+  player.Wait(0.5);
+  player.server.Asked();
+  player.Answer(true);
+  EXPECT_EQ(player.server.Asked(), "Navigation_Complete") << "the server counts it first";
+  page.Recv_Rpy_Navigation_Complete();
+  player.Step(3);
+  EXPECT_EQ(player.server.Asked(), "Card_Enhance");
+  EXPECT_TRUE(UIManager::IsEnableTouch());
+}
+
+INSTANTIATE_TEST_SUITE_P(, EnhanceLesson,
+                         testing::Values(Crew{"First", {104, 102, 103, 101}}, Crew{"Second", {205, 201, 202, 203}},
+                                         Crew{"Third", {302, 303, 304, 301}},
+                                         Crew{"FourthUpright", {402, 403, 405, 401}, {720, 1280}}),
+                         testing::PrintToStringParamName());
