@@ -13,8 +13,8 @@
 #include "server/Storage.h"
 #include "support/TablesPlayer.h"
 
-// Somebody whom the servers that come with the game know already. He stands in the lobby, with what the test has given
-// him.
+// Somebody whom the servers that come with the game know already. He has been through all lessons and stands in the
+// lobby, with what the test has given him.
 //
 //   KnownPlayer ann([](Member& member) { member.GiveCard(101); });
 //   ann.Game().Press("Menu");
@@ -60,7 +60,7 @@ class KnownPlayer {
     Database db = Storage::Open(m_servers.Memory());
     Chance chance;
     Outbox outbox;
-    db.Do("INSERT INTO player(key, code, name, country, step) VALUES(?, 'KNOWN', 'Ann', 1, 1)",
+    db.Do("INSERT INTO player(key, code, name, country, step, navigation) VALUES(?, 'KNOWN', 'Ann', 1, 1, 12)",
           Accounts::KeyOf(Accounts::SerialOf(DEF_USER_TYPE_GUEST, c_name)));
     Member member(Visitor{db, chance, 0, outbox, c_noHost, db.LastId()});
     give(member);

@@ -23,6 +23,8 @@ OpenArgs Tell(Result result) {
 }
 
 const WindowNeeds c_needs{
+    {"CardEnhance", CreateSeasonedPlayer},
+    {"CardEnhance", CreateSeasonedPlayer, 1.2, ShowKnight},
     {"CardEvolution", HaveItems},
     {"CardEvolution", HaveItems, 1.2, ShowKnight},
     {"CardLimitBreak", CreateSeasonedPlayer},

@@ -91,3 +91,41 @@ TEST_F(Growing, CardsBreakTheirLimitsBecomeOthersAndLearn) {
   ann.ComeBack();
   EXPECT_EQ(Belongings(), all) << "another day";
 }
+
+// Somebody who opens the page for the first time is shown how, and the servers count it.
+TEST(FirstEnhancing, IsALesson) {
+  KnownPlayer ann([](Member& member) {
+    for (const int card : {104, 102, 911, 911, 911}) member.GiveCard(card);
+    member.Give(MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::PP)->PID, 1000);
+    member.db.Do("UPDATE player SET navigation = 4 WHERE no = ?", member.no);
+  });
+  GamePlayer& game = ann.Game();
+  const auto dragFirst = [&](const char* onto) {
+    game.Get<UIScrollContent>("Cards/Content").GetScrollCell(0, eOutOfView::LeaveThere)->Owner().SetName("First");
+    game.Drag("First", onto);
+    game.Wait(0.5);
+  };
+  ASSERT_TRUE(NamedWindows::Open("WinCardEnhance"));
+  game.Wait(2);
+  while (game.Sees("Story/Next")) {
+    game.Press("Story/Next");
+    game.Wait(0.5);
+  }
+  dragFirst("Base");
+  dragFirst("Food");
+  game.Press("Enhance/Confirm");
+  game.Wait(0.5);
+  game.Press("Message/First");
+  for (int i = 0; i < 100 && !game.Sees("Result/What"); ++i) game.Wait(0.1);
+  EXPECT_EQ(game.Read("Result/What"), "+60 experience");
+  game.Wait(1);
+  game.Press("Result/Touch");
+  game.Wait(1);
+  EXPECT_EQ(Account::GetCardGroup(911)->haveCount(), 2);
+  EXPECT_TRUE(game.CanPress("Recommend")) << "all is free again";
+
+  ann.ComeBack();
+  ASSERT_TRUE(NamedWindows::Open("WinCardEnhance"));
+  ann.Game().Wait(2);
+  EXPECT_FALSE(ann.Game().Sees("Story")) << "once is enough";
+}

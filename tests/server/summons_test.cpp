@@ -1,7 +1,9 @@
 #include "server/Summons.h"
 
 #include <numeric>
+#include <set>
 
+#include "data/CardGrowthTables.h"
 #include "data/CardTables.h"
 #include "data/OfferTables.h"
 #include "server/KnownAccount.h"
@@ -52,8 +54,10 @@ TEST_F(SummonsTest, ChancesAreWhatPlayersAreTold) {
 }
 
 TEST_F(SummonsTest, EverybodyInThePacksMayCome) {
-  MasterTable_Card::IterateTable([](const MasterData_Card& card) {
-    if (card.packPID > 2) return;  // stores, and helpers who come only in battle
+  std::set<int> grown;  // out of others
+  MasterTable_CardEvolRecipe::IterateTable([&](const auto& recipe) { grown.insert(recipe.resultCardPID); });
+  MasterTable_Card::IterateTable([&](const MasterData_Card& card) {
+    if (card.packPID > 2 || grown.contains(card.PID)) return;  // stores, and helpers who come only in battle
     EXPECT_TRUE(std::ranges::count(MasterTable_SummonCards::GetData(card.packPID)->cardPIDs, card.PID)) << card.PID;
   });
 }
