@@ -40,14 +40,30 @@ class ResourceLoader : public BehaviourExSingleton<ResourceLoader> {
     return request;
   }
 
+  // As Load, for what would hold up a frame: it is decoded in the background, once for all who wait for it. When it is
+  // here already, `fnLoadDone` comes at once.
+  template <class T>
+  static void LoadSoon(const std::string& path, LoadDone<T> fnLoadDone) {
+    if (!instance() || instance()->m_dicObject.contains(path)) return fnLoadDone(path, Load<T>(path));
+    std::shared_ptr<AsyncOperation>& coming = instance()->m_coming[path];
+    if (!coming) coming = AssetBundleManager::LoadAsync<T>(path);
+    instance()->StartRoutine(Report([path, fnLoadDone] { fnLoadDone(path, Arrived<T>(path)); }, coming));
+  }
+
   static void Clear();
 
   void OnDestroy() override;
 
  private:
+  template <class T>
+  static std::shared_ptr<T> Arrived(const std::string& path) {
+    if (instance()) instance()->m_coming.erase(path);
+    return Load<T>(path);
+  }
   static std::shared_ptr<void> LoadCached(std::string_view kind, const std::string& path);
   static Routine Report(Action report, std::shared_ptr<AsyncOperation> request);
 
   std::map<std::string, std::pair<std::string_view, std::shared_ptr<void>>, std::less<>> m_dicObject;
+  std::map<std::string, std::shared_ptr<AsyncOperation>, std::less<>> m_coming;
   SCENE_FIELDS(BehaviourExSingleton<ResourceLoader>)
 };

@@ -55,6 +55,8 @@
   FORWARD(void, Recv_Rpy_CardStack_List, (const Rpy_CardStack_List& reply), m_myCardList,                              \
           Recv_Rpy_CardStack_List(reply), )                                                                            \
   FORWARD(void, Recv_Rpy_CardBook_Read, (const Rpy_CardBook_Read& reply), m_myCardList, Recv_Rpy_CardBook_Read(reply), ) \
+  FORWARD(bool, IsCardPackComplete, (int packPID), m_myCardList, IsCardPackComplete(packPID), false)                   \
+  FORWARD(void, SetCardPackComplete, (int packPID), m_myCardList, SetCardPackComplete(packPID), )                      \
   FORWARD(void, Recv_Rpy_Card_Pack_Collect_Complete, (const Rpy_Card_Pack_Collect_Complete& reply), m_myCardList,      \
           Recv_Rpy_Card_Pack_Collect_Complete(reply), )                                                                \
   /* Decks */                                                                                                          \

@@ -70,6 +70,7 @@ void UserData_MyCardList::RemoveCard(const std::shared_ptr<UserData_MyCard>& car
 
 void UserData_MyCardList::Recv_Rpy_Login(const Rpy_Login& reply) {
   m_completeCardPackPIDs = reply.lst_cardpack_collect;
+  m_claimedCardPackPIDs.clear();
 }
 
 void UserData_MyCardList::Recv_Rpy_CardBook_List(const Rpy_CardBook_List& reply) {
@@ -132,8 +133,9 @@ bool UserData_MyCardList::IsCardPackComplete(int packPID) const {
   return std::ranges::count(m_completeCardPackPIDs, packPID) > 0;
 }
 
-void UserData_MyCardList::SetCardPackComplete(int packPID) const {
-  if (!IsCardPackComplete(packPID)) NetManager_GS::Send_Req_Card_Pack_Collect_Complete({.iCardPackPID = packPID});
+void UserData_MyCardList::SetCardPackComplete(int packPID) {
+  if (!IsCardPackComplete(packPID) && m_claimedCardPackPIDs.insert(packPID).second)
+    NetManager_GS::Send_Req_Card_Pack_Collect_Complete({.iCardPackPID = packPID});
 }
 
 void UserData_MyCardList::Recv_Rpy_Card_Pack_Collect_Complete(const Rpy_Card_Pack_Collect_Complete& reply) {

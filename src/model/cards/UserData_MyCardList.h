@@ -49,8 +49,8 @@ class UserData_MyCardList {
   std::shared_ptr<UserData_MyCard> AddHaveCard(const TCard& card);
 
   bool IsCardPackComplete(int packPID) const;
-  // The player has every card of it and wants what there is for that.
-  void SetCardPackComplete(int packPID) const;
+  // The player has every card of it and wants what there is for that. He asks once; the answer may take a while.
+  void SetCardPackComplete(int packPID);
   // The one that is worked on next.
   void SetTargetBaseCard(std::shared_ptr<UserData_MyCard> card) { m_targetCard = std::move(card); }
 
@@ -78,5 +78,6 @@ class UserData_MyCardList {
   std::set<uint64_t> m_listedUIDs;  // on the pages of the card list that have come so far
 
   std::vector<int> m_completeCardPackPIDs;
+  std::set<int> m_claimedCardPackPIDs;  // since he signed in
   std::shared_ptr<UserData_MyCard> m_targetCard;
 };

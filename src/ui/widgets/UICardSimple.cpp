@@ -1,5 +1,6 @@
 #include "ui/widgets/UICardSimple.h"
 
+#include "framework/assets/ResourceLoader.h"
 #include "framework/pictures/ImageEx.h"
 #include "model/cards/UserData_MyCardGroup.h"
 
@@ -12,9 +13,10 @@ void UICardSimple::SetData(const std::shared_ptr<UserData_Card>& card, bool, boo
   if (!isThere) return;
   if (card == m_cardData) return applyFlexibleCardData(*card, bRewardCard);
   m_cardData = card;
-  if (m_imgSprite) {
-    m_imgSprite->SetTexture(GetCardTexture());
-    m_imgSprite->SetEnabled(m_imgSprite->GetTexture() != nullptr);
+  if (std::string path = GetCardTexturePath(*card->masterCard()); m_imgSprite && path != m_pathTexture) {
+    m_pathTexture = std::move(path);
+    m_imgSprite->SetEnabled(false);
+    ResourceLoader::LoadSoon<Texture>(m_pathTexture, {this, &UICardSimple::ShowTexture});
   }
   if (m_imgFrame) m_imgFrame->SetSprite(m_prefixFrame + EnumText(card->rarityType()));
   SetAttributeType(card->attrType());
@@ -25,11 +27,11 @@ void UICardSimple::SetAttributeType(Card::eAttributeType attr) {
   if (m_imgAttr) m_imgAttr->SetSprite(m_prefixAttr + EnumText(attr));
 }
 
-std::shared_ptr<Texture> UICardSimple::GetCardTexture() const {
-  return m_cardData ? m_cardData->texOriginal() : nullptr;
-}
-std::shared_ptr<Texture> UICardSimpleFigure::GetCardTexture() const {
-  return cardData() ? cardData()->texFigure() : nullptr;
+// At once when it is there already. Decoding one takes a third of a frame, and a list brings seven at a time.
+void UICardSimple::ShowTexture(const std::string& path, std::shared_ptr<Texture> texture) {
+  if (path != m_pathTexture || !m_imgSprite) return;
+  m_imgSprite->SetEnabled(texture != nullptr);
+  m_imgSprite->SetTexture(std::move(texture));
 }
 
 bool UICardSimple::OnDragDropBeginEvent(const UserData_CardGroupForCell&) {

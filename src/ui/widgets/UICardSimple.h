@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "data/CardDefine.h"
+#include "data/CardTables.h"
 #include "framework/pictures/Forward.h"
 #include "ui/widgets/UICardBase.h"
 
@@ -26,22 +26,23 @@ class UICardSimple : public UICardBase {
   // What is printed on the card, and what changes while the player owns it.
   virtual void applyCardData(const UserData_Card&, [[maybe_unused]] bool bRewardCard) {}
   virtual void applyFlexibleCardData(const UserData_Card&, [[maybe_unused]] bool bRewardCard) {}
-  virtual std::shared_ptr<Texture> GetCardTexture() const;
-
-  const std::shared_ptr<UserData_Card>& cardData() const { return m_cardData; }
+  virtual std::string GetCardTexturePath(const MasterData_Card& card) const { return card.cardImagePath(); }
 
  private:
+  void ShowTexture(const std::string& path, std::shared_ptr<Texture> texture);
+
   Ref<RawImage> m_imgSprite;
   Ref<ImageEx> m_imgFrame, m_imgAttr;
   std::string m_prefixFrame = "Frame_", m_prefixAttr = "Attr_";
   std::shared_ptr<UserData_Card> m_cardData;
+  std::string m_pathTexture;  // of the picture that it shows, or will when that has come
   SCENE_FIELDS(UICardBase, m_imgSprite, m_imgFrame, m_imgAttr, m_prefixFrame, m_prefixAttr)
 };
 
 // Who is on the card, cut out.
 class UICardSimpleFigure : public UICardSimple {
  protected:
-  std::shared_ptr<Texture> GetCardTexture() const override;
+  std::string GetCardTexturePath(const MasterData_Card& card) const override { return card.figureImagePath(); }
 
  private:
   SCENE_FIELDS(UICardSimple)

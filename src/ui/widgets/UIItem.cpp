@@ -1,5 +1,6 @@
 #include "ui/widgets/UIItem.h"
 
+#include "app/CloudbarqueMain.h"
 #include "data/ItemTables.h"
 #include "framework/base/ExtensionRectTransform.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
@@ -10,16 +11,12 @@
 REGISTER_SCENE_CLASS(UIItem)
 REGISTER_SCENE_CLASS(UIItemSimple)
 REGISTER_SCENE_CLASS(UIItemStandard)
+REGISTER_SCENE_CLASS(UIItemScrollCellBase)
 REGISTER_SCENE_CLASS(UIItemSimpleScrollCell)
 REGISTER_SCENE_CLASS(UIItemStandardScrollCell)
 
 namespace {
 constexpr int c_firstRarityText = 6;  // in the collection of items, behind the frames
-
-template <class T>
-Ref<T> MakeOnce(const Ref<UIObjectInstanceMaker>& maker) {
-  return maker ? maker->Make<T>() : nullptr;
-}
 }  // namespace
 
 void UIItem::SetItemData(const MasterData_Item* item) {
@@ -36,7 +33,7 @@ void UIItemSimple::SetItemAmount(int qty) {
 }
 
 void UIItemStandard::Awake() {
-  if (!m_uiItem) m_uiItem = MakeOnce<UIItem>(m_itemMaker);
+  if (m_itemMaker && !m_uiItem) m_uiItem = m_itemMaker->Make<UIItem>();
   if (m_uiItem && m_dataItem) m_uiItem->SetItemData(m_dataItem);
 }
 
@@ -48,23 +45,29 @@ void UIItemStandard::SetItemData(const MasterData_Item* item) {
   if (m_uiItem) m_uiItem->SetItemData(item);
 }
 
+void UIItemScrollCellBase::OnCellClick() {
+  CloudbarqueMain::OpenWinItemInfo(m_itemPID);
+}
+
 void UIItemSimpleScrollCell::OnCreated() {
-  UIScrollCell::OnCreated();
-  if (!m_uiItem) m_uiItem = MakeOnce<UIItemSimple>(m_itemMaker);
+  UIItemScrollCellBase::OnCreated();
+  if (itemMaker() && !m_uiItem) m_uiItem = itemMaker()->Make<UIItemSimple>();
 }
 
 void UIItemSimpleScrollCell::SetData(const MasterData_Item* item, int qty) {
+  m_itemPID = item ? item->PID : 0;
   if (!item || !m_uiItem) return;
   m_uiItem->SetItemData(item);
   m_uiItem->SetItemAmount(qty);
 }
 
 void UIItemStandardScrollCell::OnCreated() {
-  UIScrollCell::OnCreated();
-  if (!m_uiItem) m_uiItem = MakeOnce<UIItemStandard>(m_itemMaker);
+  UIItemScrollCellBase::OnCreated();
+  if (itemMaker() && !m_uiItem) m_uiItem = itemMaker()->Make<UIItemStandard>();
 }
 
 void UIItemStandardScrollCell::SetData(const MasterData_Item* item, int qty) {
+  m_itemPID = item ? item->PID : 0;
   if (m_uiItem) m_uiItem->SetItemData(item);
   if (m_itemQty) m_itemQty->SetText(item && qty != 0 ? "x" + std::to_string(qty) : std::string());
 }

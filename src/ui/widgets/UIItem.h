@@ -44,26 +44,37 @@ class UIItemStandard : public BehaviourEx {
   SCENE_FIELDS(BehaviourEx, m_itemMaker, m_outFrame, m_itemName)
 };
 
-// Both of them in lists.
-class UIItemSimpleScrollCell : public UIScrollCell {
+// Both of them in lists. A tap tells more about the item.
+class UIItemScrollCellBase : public UIScrollCell {
  public:
-  void SetData(const MasterData_Item* item, int qty);
-  void OnCreated() override;
+  void OnCellClick() override;
+
+ protected:
+  UIObjectInstanceMaker* itemMaker() const { return m_itemMaker.Get(); }
+  int m_itemPID = 0;
 
  private:
   Ref<UIObjectInstanceMaker> m_itemMaker;
-  Ref<UIItemSimple> m_uiItem;
   SCENE_FIELDS(UIScrollCell, m_itemMaker)
 };
 
-class UIItemStandardScrollCell : public UIScrollCell {
+class UIItemSimpleScrollCell : public UIItemScrollCellBase {
  public:
   void SetData(const MasterData_Item* item, int qty);
   void OnCreated() override;
 
  private:
-  Ref<UIObjectInstanceMaker> m_itemMaker;
+  Ref<UIItemSimple> m_uiItem;
+  SCENE_FIELDS(UIItemScrollCellBase)
+};
+
+class UIItemStandardScrollCell : public UIItemScrollCellBase {
+ public:
+  void SetData(const MasterData_Item* item, int qty);
+  void OnCreated() override;
+
+ private:
   Ref<Text> m_itemQty;
   Ref<UIItemStandard> m_uiItem;
-  SCENE_FIELDS(UIScrollCell, m_itemMaker, m_itemQty)
+  SCENE_FIELDS(UIItemScrollCellBase, m_itemQty)
 };

@@ -37,6 +37,7 @@ BANNERS = {
     "popup-12": ("BRASS", belfries, ("great-oumeru", "paper-gull")),
     "popup-13": ("RED", sails, ("ember-knight", "harbour-marshal")),
     "popup-14": ("GREEN", market, ("moss-deckhand", "quay-brawler", "watch-pikeman")),
+    "popup-15": ("BRASS", charts, ("chartreader", "book")),
 }
 MISSIONS = {
     "adventure": ("BLUE", "tin-courier"),

@@ -43,7 +43,7 @@ def deck():
 def craft():
     return (
         outlined("M6 40H50Q50 48 40 50V54H46V60H16V54H22V50Q8 50 6 40Z", "#8FA1BC")
-        + group(outlined("M-4 -4H4V26H-4Z", "#7A5436") + outlined("M-14 -18H14V-2H-14Z"), "translate(38 20) rotate(38)")
+        + group(outlined("M-4 -4H4V26H-4Z", "#7A5436") + outlined("M-14 -18H14V-2H-14Z"), "translate(37 23) rotate(38)")
         + path("M16 28l3 5 5 1-4 4 1 5-5-3-5 3 1-5-4-4 5-1Z", fill=GOLD)
     )
 
@@ -130,10 +130,47 @@ def chat():
     return outlined("M6 10H58V42H30L16 56V42H6Z", CREAM) + dot(20, 26, 4, fill=INK) + dot(32, 26, 4, fill=INK) + dot(44, 26, 4, fill=INK)
 
 
+def small_card(fill="url(#shine)"):
+    return outlined("M-13 -19H13V19H-13Z", fill) + path("M0 -9L7 0L0 9L-7 0Z", fill=INK, opacity=0.75)
+
+
+def album():
+    leaves = outlined("M32 16Q20 8 4 12V50Q20 46 32 54Z", CREAM) + outlined("M32 16Q44 8 60 12V50Q44 46 32 54Z", CREAM)
+    cards = group(small_card(), "translate(18 30) rotate(-4) scale(.62)") + group(
+        small_card("#6FB7F2"), "translate(46 30) rotate(4) scale(.62)"
+    )
+    return outlined("M2 18L32 24L62 18V56L32 62L2 56Z", "#9C2F2B") + leaves + cards
+
+
+def enhance():
+    """Others rise into it."""
+    steps = path("M44 26L58 40H50V58H38V40H30Z", fill="#9BE29B", stroke=INK, stroke_width=2.5, stroke_linejoin="round")
+    return group(small_card(), "translate(22 30) rotate(-8) scale(1.25)") + steps
+
+
+def limit_break():
+    """It grows out of its chain."""
+    chain = "".join(
+        path("M-6 -4H6V4H-6Z", fill="none", stroke=color, stroke_width=width, transform=f"translate({x} {y}) rotate({turn})")
+        for x, y, turn in ((9, 44, 24), (55, 44, -24), (20, 52, 14), (44, 52, -14))
+        for color, width in ((INK, 7), ("#C9D6E8", 3.4))
+    )
+    star = path(STAR, fill=GOLD, stroke=INK, stroke_width=1.6, stroke_linejoin="round")
+    return group(small_card(), "translate(32 30) scale(1.3)") + chain + group(star, "translate(32 16) scale(.95)")
+
+
+def evolve():
+    """What it was stands behind what it has become."""
+    old = group(small_card("#8FA1BC"), "translate(17 36) rotate(-10)")
+    crown = outlined("M36 16L34 4L41 9L46 2L51 9L58 4L56 16Z", GOLD, 2)
+    return old + group(small_card(), "translate(44 36) rotate(6) scale(1.2)") + crown
+
+
 SIGNS = {
     "battle": battle, "explore": explore, "war": war, "cards": cards, "deck": deck, "craft": craft, "shop": shop,
     "union": union, "ranking": ranking, "friends": friends, "settings": settings, "bag": bag, "news": news,
     "calendar": calendar, "missions": missions, "summon": summon, "event": event, "chat": chat,
+    "album": album, "enhance": enhance, "limit-break": limit_break, "evolve": evolve,
     "mail": letter, "quest": scroll, "tournament": trophy, "gift": candle, "ring": ring,
 }  # fmt: skip
 
@@ -141,4 +178,4 @@ SIGNS = {
 def all_signs():
     shine = gradient("shine", (0, "#FFE3A0"), (1, "#C98B2E"), x1=0, y1=0, x2=1, y2=1)
     for name, draw in SIGNS.items():
-        yield name, svg(64, 64, draw(), shine)
+        yield name, svg(64, 64, draw(), shine, 8 if name == "craft" else 2)  # that one is also shown large

@@ -1,0 +1,82 @@
+#include <gmock/gmock.h>
+
+#include "framework/lists/UIScrollContent.h"
+#include "framework/windows/WindowManager.h"
+#include "model/cards/UserData_MyCardGroup.h"
+#include "ui/LobbyPlayer.h"
+#include "ui/cards/UIAlbumCardList.h"
+#include "ui/cards/WinCardAlbum.h"
+
+namespace {
+constexpr int c_stores = 3;  // the smallest pack, and the last of the list
+
+// Somebody who has had some of the cards and looks at his book.
+class Album : public testing::Test {
+ protected:
+  Album() {
+    UserData_Account::Recv_Rpy_CardBook_List({.lst_cardbook = {{.iPID = 101, .byNew = 1}, {.iPID = 103}}});
+    player.Place("<PageBase rect='fill'/>");
+    window = WindowManager::OpenWindow<WinCardAlbum>();
+    player.Wait(1);
+    player.server.Asked();
+  }
+  // Every card of the pack but one; answers that.
+  int FindAllButOne(int pack) {
+    const auto groups = UserData_Account::GetPackAllCardGroupListClone(pack);
+    for (size_t i = 1; i < groups.size(); ++i) Get(groups[i]->PID());
+    return groups[0]->PID();
+  }
+  void Get(int card) {
+    UserData_Account::Recv_Rpy_AttendanceReward(
+        {{.byReward_Type = EREWARD_CARD, .iReward_PID = card, .iReward_DeltaCnt = 1, .byNewOnCardBook = 1}});
+    player.Step(3);
+  }
+  void Show(int pack) {
+    player.Get<UIAlbumCardList>("Cards").SetPackName(pack - 1);
+    player.Step(3);
+  }
+  std::string Cell(int index) {
+    UIScrollCell* cell = player.Get<UIScrollContent>("Content").GetVisibleScrollCell(index);
+    cell->Owner().SetName("Cell" + std::to_string(index));
+    return cell->Owner().Name();
+  }
+
+  LobbyPlayer player{
+      "<objectData guid='CardAlbum' path='window/album' type='WinCardAlbum'/>"
+      "<objectData guid='PackComplete' path='window/pack-complete' type='WinCardPackComplete'/>"};
+  WinCardAlbum* window = nullptr;
+};
+}  // namespace
+
+TEST_F(Album, ShowsTheFacesOfCardsThatWereFound) {
+  EXPECT_EQ(player.Read("Found"), "Found: 2 of 23");
+  EXPECT_TRUE(player.Sees(Cell(0) + "/New"));
+  EXPECT_TRUE(player.Sees(Cell(1) + "/Back"));
+  EXPECT_FALSE(player.Sees(Cell(2) + "/Back") || player.Sees(Cell(2) + "/New"));
+  Get(102);
+  EXPECT_FALSE(player.Sees("Cell1/Back"));
+  EXPECT_EQ(player.Read("Found"), "Found: 3 of 23");
+}
+
+TEST_F(Album, AsksOnceForWhatACompletePackBrings) {
+  player.server.silentAbout = "Card_Pack_Collect_Complete";
+  const int last = FindAllButOne(c_stores);
+  Show(c_stores);
+  EXPECT_EQ(player.server.Asked(), "");
+  Get(last);
+  EXPECT_EQ(player.server.Asked(), "Card_Pack_Collect_Complete");
+  Get(last);
+  Show(1);
+  Show(c_stores);
+  EXPECT_EQ(player.server.Asked(), "") << "the reply is on its way";
+
+  window->Recv_Rpy_Card_Pack_Collect_Complete({.iCardPackPID = 1});
+  player.Step(3);
+  EXPECT_FALSE(player.Sees("PackComplete"));
+  window->Recv_Rpy_Card_Pack_Collect_Complete({.iCardPackPID = c_stores});
+  player.Wait(1);
+  player.Key(eKey::Back);
+  EXPECT_TRUE(player.Sees("PackComplete")) << "nothing cuts the moment short";
+  player.Wait(3);
+  EXPECT_FALSE(player.Sees("PackComplete"));
+}
