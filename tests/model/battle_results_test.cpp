@@ -376,5 +376,14 @@ TEST(FirstBattle, IsFoughtWithCardsThatAreLent) {
 
 TEST(FirstBattle, IsWonWithTheGamesOwnCards) {
   const TablesPlayer player;
-  EXPECT_EQ(UserData_TutorialStage().CreateBattlePlayData()->battleResult(), EGAME_RESULT_WIN);
+  UserData_TutorialStage stage;
+  UserData_MyDeckEdit& deck = stage.deckData();
+  EXPECT_EQ(deck.ValidCheck(), DeckDefine::eInvalidCode::PrevRowCellEmpty) << "the player has something to do";
+  deck.SetCard(0, stage.cardListData());
+  EXPECT_EQ(deck.GetCellData(3)->dataCard(), stage.cardDataForGuideStatUI());
+  deck.SetCard(1, stage.cardDataForGuideStatUI());
+  deck.SetCard(3, nullptr);
+  for (int line = 0; line < Deck::LINE_COUNT; ++line) deck.RefreshNeedCardCellFlags(line);
+  EXPECT_EQ(deck.ValidCheck(), DeckDefine::eInvalidCode::None);
+  EXPECT_EQ(stage.CreateBattlePlayData()->battleResult(), EGAME_RESULT_WIN);
 }
