@@ -24,7 +24,12 @@ OpenArgs Tell(Result result) {
 
 const WindowNeeds c_needs{
     {"CardEnhance", CreateSeasonedPlayer},
-    {"CardEnhance", CreateSeasonedPlayer, 1.2, ShowKnight},
+    {"CardEnhance", CreateSeasonedPlayer, 1.2,
+     [](SceneObject& page) {
+       Knight()->Recv_Rpy_Card_LimitBreak(5);
+       Knight()->AddExp(320'000, false);  // he has learnt all he can
+       ShowKnight(page);
+     }},
     {"CardEvolution", HaveItems},
     {"CardEvolution", HaveItems, 1.2, ShowKnight},
     {"CardLimitBreak", CreateSeasonedPlayer},

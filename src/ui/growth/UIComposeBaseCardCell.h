@@ -22,6 +22,9 @@ class UIComposeBaseCardCell : public UIComposeCellBase<UICardWithStat>,
   void NotifyCellSelected(ISelectableCell* cell);
 
   std::shared_ptr<UserData_MyCard> dataMyCard() const override { return cardData(); }
+  bool isDeckCell() const override {
+    return true;
+  }  // it lies where those of decks do: what tells about it opens opposite
   void ShowSelectionMark(bool bShow) override;
   void ShowLock(bool bShow) override;
   void SetShowCardInfoType(eCardInfoType type) override;
