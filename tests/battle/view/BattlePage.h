@@ -82,7 +82,7 @@ class BattleWatcher : public TablesPlayer {
  private:
   static Files WithPages(Files files) {
     files.try_emplace("config/pages.xml", R"(<AppDataPage>
-      <objectData guid="Start" path="page/start" type="PageBase"/>
+      <objectData guid="Lobby" path="page/start" type="PageBase"/>
       <objectData guid="InGame" path="page/in-game" type="PageInGame"/>
       <loadingScreen guid="Loading" path="overlay/loading"/>
       <netIndicatorScreen guid="Wait" path="overlay/wait"/>

@@ -2,6 +2,7 @@
 
 #include "battle/view/BattlePage.h"
 #include "battle/view/board/BoardTeam.h"
+#include "battle/view/page/BattleLogTextHelper.h"
 #include "framework/assets/ResourceLoader.h"
 #include "framework/windows/UIManager.h"
 #include "platform/draw/Renderer.h"
@@ -33,6 +34,16 @@ static void MakeBoard(benchmark::State& state) {
   }
 }
 BENCHMARK(MakeBoard)->Unit(benchmark::kMillisecond);
+
+// Both happen behind the loading screen, on the main thread.
+static void FightAndWriteLog(benchmark::State& state) {
+  BattleWatcher player;
+  for (auto _ : state) {
+    const auto battle = SeededBattle(3).CreateBattlePlayData();
+    battle->MakeInGameDataAndBattleLog(nullptr, BattleLogTextHelper::c_instance);
+  }
+}
+BENCHMARK(FightAndWriteLog)->Unit(benchmark::kMillisecond);
 
 // One card strikes all nine at once: blows, beams through every row and line, and a number on each card. 0: nothing
 // happens; 1: that.

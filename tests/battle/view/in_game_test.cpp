@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <cstdlib>
 
@@ -49,7 +49,7 @@ class WatchedBattle : public InGameBattleManager {
 REGISTER_SCENE_CLASS(WatchedBattle)
 
 const BattleWatcher::Files c_watchedPage{
-    {"page/in-game.xml", R"(<PageInGame name="InGame" rect="fill" guidObj="Start" inGameManager="@Battle">
+    {"page/in-game.xml", R"(<PageInGame name="InGame" rect="fill" guidObj="Lobby" inGameManager="@Battle">
       <WatchedBattle name="Battle" rect="fill"/>
     </PageInGame>)"}};
 }  // namespace
@@ -184,6 +184,17 @@ TEST_F(InGame, EndsWithItsResult) {
   EXPECT_FALSE(BattleWatcher::IsWatching());
   EXPECT_EQ(Time::Scale(), 1);
   EXPECT_EQ(InGameStage::stageCamera(), nullptr);
+}
+
+TEST_F(InGame, LeadsBackWhenThereIsNothingToSee) {
+  BattleData::SetBattleStageData(nullptr);
+  AppMain::ChangePage<PageInGame>(false);
+  while (!player.Sees("Message")) player.Step();
+  player.Wait(0.5);
+  EXPECT_THAT(player.Read("Message/Text"), testing::HasSubstr("There is NO playData"));
+  player.Press("Message/First");
+  player.Wait(1);
+  EXPECT_FALSE(BattleWatcher::IsWatching());
 }
 
 TEST_F(InGame, GoesAsFastAsThePlayerLikes) {
