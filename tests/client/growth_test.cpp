@@ -105,7 +105,9 @@ TEST(FirstEnhancing, IsALesson) {
     game.Drag("First", onto);
     game.Wait(0.5);
   };
-  ASSERT_TRUE(NamedWindows::Open("WinCardEnhance"));
+  ASSERT_TRUE(NamedWindows::Open("WinMenuCraft"));
+  game.Wait(2);
+  game.Press("Ways/Enhance");
   game.Wait(2);
   while (game.Sees("Story/Next")) {
     game.Press("Story/Next");

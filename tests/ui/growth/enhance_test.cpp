@@ -3,6 +3,7 @@
 #include "framework/pages/PageBase.h"
 #include "framework/windows/WindowManager.h"
 #include "model/growth/UserData_EnhanceSettings.h"
+#include "platform/draw/Text.h"
 #include "ui/growth/GrowingPlayer.h"
 #include "ui/growth/WinCardEnhance.h"
 
@@ -244,11 +245,15 @@ TEST_F(Enhancing, HasToBePaid) {
   player.DragCard(Ember, "Base");
   player.DragCard(Runner, "Food");
   const int price = page.composeData().needTotalPP();
+  const auto look = [&] { return player.Get<Text>("Confirm/Cost").GetText(); };
+  const std::string enough = look();
   UserData_Account::SetMoneyPP(price - 1);
+  EXPECT_NE(look(), enough) << "it is red now";
   player.Press("Confirm");
   EXPECT_TRUE(player.IsTold("COMPOSE00105"));
   player.Answer(true);
   UserData_Account::SetMoneyPP(price);
+  EXPECT_EQ(look(), enough);
   player.Press("Confirm");
   EXPECT_TRUE(player.IsTold("COMPOSE00100"));
 }
