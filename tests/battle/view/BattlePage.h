@@ -58,9 +58,12 @@ class BattleWatcher : public TablesPlayer {
   explicit BattleWatcher(const Files& files = {}) : TablesPlayer(WithPages(files), c_startWithTexts) {}
 
   void Open(BattleData::StageRef battle) {
+    const Ref<PageBase> before = PageBase::Current();
     BattleData::SetBattleStageData(std::move(battle));
     AppMain::ChangePage<PageInGame>(false);
-    while (!IsWatching() || !Battle().inGameStage() || !LoadingManager::IsLoadingQueueEmpty()) Step();
+    while (PageBase::Current() == before.Get() || !IsWatching() || !Battle().inGameStage() ||
+           !LoadingManager::IsLoadingQueueEmpty())
+      Step();
   }
   // The first turn is about to begin, and nothing moves any more.
   void OpenAndHold(BattleData::StageRef battle) {
@@ -73,7 +76,9 @@ class BattleWatcher : public TablesPlayer {
     while (!Sees("Pause") || !CanPress("Pause")) Step();
   }
   static bool IsWatching() { return PageBase::IsCurrentPage<PageInGame>(); }
-  InGameBattleManager& Battle() const { return Get<InGameBattleManager>("Battle"); }
+  InGameBattleManager& Battle() const {
+    return *PageBase::Current()->Owner().FindInside("Battle")->Get<InGameBattleManager>();
+  }
   BattleCardObj& Card(int idxTeam, int idxCell) const {
     const BattleTurnDeck& deck = *Battle().battlePlayData()->Item(0)->GetStartDeck()->GetTeamDeck(idxTeam);
     return *Battle().inGameStage()->ConvToBattleCardObj(deck.GetCard(idxCell));

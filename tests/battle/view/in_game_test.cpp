@@ -158,7 +158,10 @@ TEST_F(InGame, GoesToAnyTurnAndRound) {
 
 // Whoever jumps to the end sees the last board, and then who has won.
 TEST_F(InGame, EndsWithItsResult) {
-  Open(std::make_shared<SeededStage>(4));
+  Open(std::make_shared<SeededBattle>(3));
+  Open(std::make_shared<SeededStage>(4));  // he chose another one at once
+  EXPECT_EQ(PageBase::Current()->linkedObjectGUID(), "Lobby");
+  EXPECT_THAT(player.Heard(), testing::HasSubstr("storm"));
   player.Press("Speed");
   EXPECT_EQ(Time::Scale(), 4);
   player.Press("Skip");

@@ -38,9 +38,12 @@ void PageInGame::SetArgs(const PageOpenArgs& args) {
   m_resultRetry = known->onRetry;
 }
 
+// After another battle it leads where that one did.
 void PageInGame::SetPrevPage(PageBase* prevPage) {
   PageBase::SetPrevPage(prevPage);
-  if (prevPage && !prevPage->guidPage().empty()) ChangeLinkedObjGUID(prevPage->guidPage());
+  if (!prevPage) return;
+  const std::string& guid = dynamic_cast<PageInGame*>(prevPage) ? prevPage->linkedObjectGUID() : prevPage->guidPage();
+  if (!guid.empty()) ChangeLinkedObjGUID(guid);
 }
 
 void PageInGame::onLoadingDone() {
