@@ -28,7 +28,8 @@ class Road : public testing::Test {
 
   // Meanwhile he presses the first of these buttons that he can.
   void WaitFor(const std::string& what, const std::vector<std::string>& buttons = {}) {
-    for (double waited = 0; waited < c_patience && !(Game().Sees(what) && Game().CanPress(what)); waited += 0.1) {
+    const double patience = c_patience * (1 + buttons.size());
+    for (double waited = 0; waited < patience && !(Game().Sees(what) && Game().CanPress(what)); waited += 0.1) {
       Game().Wait(0.1);
       Look();
       PressOneOf(buttons);
@@ -41,7 +42,24 @@ class Road : public testing::Test {
     WaitFor(what);
     Game().Press(what);
   }
+  // What he is shown before his first battle, he does.
+  bool LineUp() {
+    static constexpr const char *c_gap = "Lineup/Row_2/Place_0", *c_squire = "Lineup/Row_1/Place_0";
+    const auto isShown = [this](const char* guide, const char* what) {
+      return Game().Sees(guide) && Game().CanPress(what);
+    };
+    if (isShown("Lineup/IntoGap", "Lineup/NewCard"))
+      Game().Drag("Lineup/NewCard", c_gap);
+    else if (isShown("Lineup/Touch", c_squire))
+      Game().Press(c_squire);
+    else if (isShown("Lineup/ToFront", c_squire))
+      Game().Drag(c_squire, "Lineup/Row_2/Place_1");
+    else
+      return false;
+    return true;
+  }
   bool PressOneOf(const std::vector<std::string>& buttons) {
+    if (LineUp()) return true;
     for (const std::string& button : buttons) {
       if (!Game().Sees(button) || !Game().CanPress(button)) continue;
       Game().Press(button);
@@ -65,10 +83,10 @@ class Road : public testing::Test {
     Game().Type("Name/Input", name);
     Press("Sign");
   }
-  inline static const std::vector<std::string> c_story = {"Leave", "Story/Skip", "Story/Next"};
+  inline static const std::vector<std::string> c_story = {"Leave", "Story/Skip", "Story/Next", "Lineup/Fight"};
   // He watches no film to its end, says yes, takes the first of what is offered, and taps through whatever is told him.
   void GoOnToLobby() {
-    WaitForPage("PageLobby", {"Choose", "Take", "NewCard/Touch", "Leave", "Story/Skip", "Story/Next"});
+    WaitForPage("PageLobby", {"Choose", "Take", "NewCard/Touch", "Leave", "Story/Skip", "Story/Next", "Lineup/Fight"});
   }
   void MakeAccount(const std::string& name) {
     WaitForPage("PageMakeAccount", {"Prologue/Skip"});

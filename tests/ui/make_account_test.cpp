@@ -168,7 +168,13 @@ TEST_F(MakeAccount, LeadsFromTheFlagToTheFirstCrew) {
   }
   EXPECT_THAT(lessons.begun, ElementsAre(3));
   lessons.step();
-  EXPECT_THAT(lessons.begun, ElementsAre(3, 4)) << "a battle that can't be shown counts as fought";
+  for (int i = 0; i < 100 && !player.SeesText("Lantern Snatchers"); ++i) player.Wait(0.1);
+  EXPECT_TRUE(player.SeesText("Lantern Snatchers")) << "the other side";
+  EXPECT_FALSE(player.Sees("Views"));
+  lessons.finish();
+  EXPECT_THAT(lessons.begun, ElementsAre(3, 4));
+  EXPECT_TRUE(player.Sees("Views"));
+  EXPECT_FALSE(player.SeesText("Lantern Snatchers"));
   player.Wait(0.5);
   EXPECT_EQ(server.requests.Find<Req_Navigation_Complete>()->byNavigationPID, 3);
   EXPECT_FALSE(player.Sees("Cards"));

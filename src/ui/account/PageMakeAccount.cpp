@@ -7,10 +7,14 @@
 #include "data/NavigationTable.h"
 #include "data/ScenarioTables.h"
 #include "framework/assets/ResourceLoader.h"
+#include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/LoadingManager.h"
 #include "framework/tutorial/NavigationSystemBase.h"
+#include "framework/windows/UIManager.h"
 #include "model/account/UserData_Account.h"
+#include "model/battles/BattleData.h"
+#include "model/battles/UserData_TutorialStage.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Card.h"
@@ -20,6 +24,9 @@
 #include "ui/account/UISelectCard.h"
 #include "ui/account/UISelectNation.h"
 #include "ui/account/UISignatureDocument.h"
+#include "ui/account/lesson/UIShowInGameCard.h"
+#include "ui/account/lesson/UITutorialDeckEdit.h"
+#include "ui/account/lesson/UITutorialInGameBattle.h"
 #include "util/Format.h"
 
 REGISTER_SCENE_CLASS(PageMakeAccount)
@@ -48,17 +55,39 @@ void Ask(const std::string& question, const std::string& about, Action onYes) {
 
 void PageMakeAccount::Awake() {
   PageBase::Awake();
-  for (BehaviourEx* view : std::initializer_list<BehaviourEx*>{m_inputNick.Get(), m_selectNation.Get(),
-                                                               m_signatureDoc.Get(), m_selectCard.Get()})
+  for (BehaviourEx* view :
+       std::initializer_list<BehaviourEx*>{m_inputNick.Get(), m_selectNation.Get(), m_signatureDoc.Get(),
+                                           m_inGameCard.Get(), m_deckSetting.Get(), m_selectCard.Get()})
     SetActive(view, false);
+  if (m_inGameBattle) m_inGameBattle->Preload();
+  LoadingManager::Push({this, &PageMakeAccount::LoadData});
   LoadingManager::Push({this, &PageMakeAccount::LoadViews});
+}
+
+void PageMakeAccount::LoadData() {
+  m_tutorialBattleData = std::make_shared<UserData_TutorialStage>();
+  BattleData::SetBattleStageData(m_tutorialBattleData);
 }
 
 void PageMakeAccount::LoadViews() {
   if (m_inputNick) m_inputNick->Init({this, &PageMakeAccount::OnConfirmNickName});
   if (m_selectNation) m_selectNation->Init({this, &PageMakeAccount::OnNationSelected});
+  if (m_inGameCard) m_inGameCard->Init(m_tutorialBattleData->cardDataForGuideStatUI());
+  if (m_deckSetting)
+    m_deckSetting->SetDeckEditData(m_tutorialBattleData->deckData(), m_tutorialBattleData->cardListData(),
+                                   {this, &PageMakeAccount::ShowDeckSetting});
   if (m_selectCard) m_selectCard->Init({this, &PageMakeAccount::OnCardSelected});
   if (m_winSummonCard) m_winSummonCard->Preload(false);
+}
+
+void PageMakeAccount::OnDestroy() {
+  m_tutorialBattleData = nullptr;
+  BattleData::Release();
+  PageBase::OnDestroy();
+}
+
+void PageMakeAccount::PlayBGM() {
+  if (!m_inGameBattle || !m_inGameBattle->RestoreBGM()) PageBase::PlayBGM();
 }
 
 void PageMakeAccount::SetArgs(const PageOpenArgs& args) {
@@ -73,6 +102,8 @@ void PageMakeAccount::SetArgs(const PageOpenArgs& args) {
 
 void PageMakeAccount::onLoadingDone() {
   PageBase::onLoadingDone();
+  if (m_inGameBattle) m_inGameBattle->OnPageLoadingDone();
+  SetLobbyStep(true);
   if (m_startStep > CBDefine::LOGIN_STEP::SelectNation) ShowHome();
   switch (m_startStep) {
     using enum CBDefine::LOGIN_STEP;
@@ -143,12 +174,43 @@ void PageMakeAccount::StartBattleTutorial() {
                 {this, &PageMakeAccount::onFinishBattleTutorial});
 }
 
-// A battle that can't be shown counts as fought: nobody is kept out for good.
+void PageMakeAccount::SetLobbyStep(bool isLobby) {
+  SetActive(m_rootLobby.Get(), isLobby);
+  if (!m_rootInGame) return;
+  if (isLobby && m_rootInGame->IsActiveSelf()) {
+    BattleData::ReleaseBattlePlayData();
+    if (m_inGameBattle) m_inGameBattle->ForceRemoveAllCardObjs();
+  }
+  m_rootInGame->SetActive(!isLobby);
+}
+
+void PageMakeAccount::ShowDeckSetting(bool isShown) {
+  if (!m_deckSetting) return;
+  SetLobbyStep(true);
+  m_deckSetting->SetActive(isShown);
+}
+
 void PageMakeAccount::PlayInGame() {
-  ForceNextStep();
+  if (!m_inGameBattle) return onFinishBattleTutorial();
+  constexpr float c_fadeSeconds = 0.5f;
+  NetIndicatorScreen::Open(NetIndicatorScreen::c_NetIndicatorID_WaitCalcBattlePlayData);
+  UIManager::SetFadeOut({this, &PageMakeAccount::OnFadedForBattle}, c_fadeSeconds);
+}
+
+// One that can't be shown counts as fought: nobody is kept out for good.
+void PageMakeAccount::OnFadedForBattle() {
+  SetLobbyStep(false);
+  const auto battle = BattleData::GetBattlePlayData();
+  NetIndicatorScreen::Close(NetIndicatorScreen::c_NetIndicatorID_WaitCalcBattlePlayData);
+  if (battle) return m_inGameBattle->Play(battle);
+  UIManager::SetFadeIn({}, 0);
+  BattleData::OpenCalcBattlePlayDataFailMsgBox();
+  onFinishBattleTutorial();
 }
 
 void PageMakeAccount::onFinishBattleTutorial() {
+  ShowDeckSetting(false);
+  if (m_inGameBattle) m_inGameBattle->ShowBattleStage(false);
   Complete(Lesson::TUTO_INGAME);
   StartCardTutorial();
 }

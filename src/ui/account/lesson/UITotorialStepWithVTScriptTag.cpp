@@ -1,0 +1,7 @@
+#include "ui/account/lesson/UITotorialStepWithVTScriptTag.h"
+
+REGISTER_SCENE_CLASS(UITotorialStepWithVTScriptTag)
+
+void UITotorialStepWithVTScriptTag::SetActive(bool bActive) {
+  m_innerRoot ? m_innerRoot->SetActive(bActive) : BehaviourEx::SetActive(bActive);
+}

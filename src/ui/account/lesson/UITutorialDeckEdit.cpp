@@ -1,0 +1,132 @@
+#include "ui/account/lesson/UITutorialDeckEdit.h"
+
+#include "app/open/CardWindows.h"
+#include "app/story/UIScenarioPlayer.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/tutorial/NavigationSystemBase.h"
+#include "framework/windows/NamedWindows.h"
+#include "framework/windows/WindowManager.h"
+#include "ui/account/lesson/UITutorialCardList.h"
+#include "ui/account/lesson/UITutorialDeckSetting.h"
+
+REGISTER_SCENE_CLASS(UITutorialDeckEdit)
+
+void UITutorialDeckEdit::SetDeckEditData(UserData_MyDeckEdit& deck, const CardRef& card,
+                                         Delegate<void(bool)> onActivePage) {
+  m_deckDataEdit = deck;
+  m_onActivePage = std::move(onActivePage);
+  if (m_deckEdit) m_deckEdit->Init(deck);
+  if (m_cardList) m_cardList->SetDeckData(*this, card, deck);
+}
+
+// The numbers are those of the table of tutorials.
+void UITutorialDeckEdit::SetNaviStep(int step) {
+  m_onActivePage(true);
+  if (m_buttonConfirm) m_buttonConfirm->SetInteractable(step == 0);
+  if (m_deckEdit) m_deckEdit->SetNaviStep(step);
+  const auto guide = [this](size_t i, bool isShown) {
+    if (i < m_objArray.size()) SetActive(m_objArray[i].Get(), isShown);
+  };
+  switch (step) {
+    case -1:
+      SetActive(m_objArray, false);
+      SetActive(m_objOutline.Get(), false);
+      SetActive(m_objFinger.Get(), false);
+      return SetActive(m_objFinger2.Get(), false);
+    case 0:
+      return SetActive(m_objFinger2.Get(), true);
+    case 1:
+      return SetActive(m_objOutline.Get(), true);
+    case 2:
+      SetActive(m_objOutline.Get(), false);
+      guide(0, true);
+      break;
+    case 3:
+      SetActive(m_objFinger2.Get(), false);
+      SetActive(m_objFinger.Get(), true);
+      break;
+    case 4:
+      WindowManager::CloseAllWindows();
+      Select(nullptr);
+      SetActive(m_objFinger2.Get(), false);
+      guide(1, true);
+      break;
+    default:
+      return;
+  }
+  if (m_naviBase) m_naviBase->SetNaviEnable();
+}
+
+void UITutorialDeckEdit::EndStep() {
+  if (m_naviBase) m_naviBase->SetNaviDisable();
+  SetNaviStep(-1);
+  UIScenarioPlayer::ForceNextStep();  // the last: it may begin the next step
+}
+
+void UITutorialDeckEdit::OnClick_Confirm() {
+  SetNaviStep(-1);
+  if (auto* lessons = NavigationSystemBase::instance()) lessons->ForceNextStep();
+}
+
+IDeckEdit::eInvalidFlag UITutorialDeckEdit::ValidateCardSetToCell(int idxCell, const UserData_MyCard* card,
+                                                                  DeckDefine::DECK_EDIT_TYPE& deckType) const {
+  deckType = DeckDefine::DECK_EDIT_TYPE::NORMAL;
+  return m_deckDataEdit ? m_deckDataEdit->ValidateCardSetToCell(deckType, idxCell, card) : eInvalidFlag::None;
+}
+IDeckEdit::eInvalidFlag UITutorialDeckEdit::ValidateCardExchange(int idxCell1, const UserData_MyCard* card1,
+                                                                 int idxCell2, const UserData_MyCard* card2) const {
+  return m_deckDataEdit ? m_deckDataEdit->ValidateCardExchange(idxCell1, card1, idxCell2, card2) : eInvalidFlag::None;
+}
+
+void UITutorialDeckEdit::NotifyDropCardToDroppableCell(const CardRef& cardPrevSet, const CardRef& cardDropped,
+                                                       int idxCell) {
+  onDropFromCardListToCell(cardPrevSet, cardDropped);
+  if (m_deckDataEdit) m_deckDataEdit->OnDeckCardSetChanged(idxCell);
+  if (m_deckEdit) m_deckEdit->Lock();
+  EndStep();
+}
+void UITutorialDeckEdit::onDropFromCardListToCell(const CardRef& cardPrevSet, const CardRef& cardDropped) {
+  if (!m_cardList) return;
+  const bool isBack = m_cardList->NotifyCardReturnToList(cardPrevSet);
+  const bool isTaken = m_cardList->NotifyCardRemovedFromList(cardDropped);
+  if (isBack || isTaken) m_cardList->RefreshList(UIScrollContent::c_sameLine);
+}
+
+void UITutorialDeckEdit::NotifyCardExchanged(int idxCell1, int idxCell2) {
+  const int line1 = Deck::ConvCellIndexToLineIndex(idxCell1), line2 = Deck::ConvCellIndexToLineIndex(idxCell2);
+  RefreshNeedCardCellFlagsByLineIndex(line1);
+  if (line1 != line2) RefreshNeedCardCellFlagsByLineIndex(line2);
+  if (m_deckEdit) m_deckEdit->Lock();
+  EndStep();
+}
+void UITutorialDeckEdit::RefreshNeedCardCellFlagsByLineIndex(int idxLine) {
+  if (!m_deckDataEdit) return;
+  const std::vector<int> rows = m_deckDataEdit->RefreshNeedCardCellFlags(idxLine);
+  if (m_deckEdit) m_deckEdit->ShowNoCardMark(idxLine, rows);
+}
+
+// A second tap takes the choice back.
+void UITutorialDeckEdit::NotifyCellSelected(ISelectableCell* cell) {
+  auto* place = dynamic_cast<UITutorialDeckCell*>(cell);
+  if (!place || !place->enableClick()) return;
+  const bool isChosen = m_currSelectedCell != cell;
+  Select(isChosen ? cell : nullptr);
+  SetActive(m_objFinger.Get(), false);
+  if (m_naviBase) m_naviBase->SetNaviDisable();
+  if (isChosen)
+    NamedWindows::Open("WinCardInfoSimple", std::make_shared<WinCardInfoSimpleOpenParam>(place->dataMyCard(), Action(),
+                                                                                         place->isDeckCell(), false));
+  else if (m_cardList)
+    m_cardList->CloseWinCardInfoSimple();
+  UIScenarioPlayer::ForceNextStep();
+}
+void UITutorialDeckEdit::Select(ISelectableCell* cell) {
+  if (m_cardList) m_cardList->SetSelectedCell(cell);
+  if (m_currSelectedCell) m_currSelectedCell->ShowSelectionMark(false);
+  m_currSelectedCell = cell;
+  if (cell) cell->ShowSelectionMark(true);
+}
+
+void UITutorialDeckEdit::NotifyCardListRefreshList() {
+  if (m_currSelectedCell && m_currSelectedCell->isListCell()) m_currSelectedCell = nullptr;
+}
