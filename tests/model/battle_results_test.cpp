@@ -136,11 +136,12 @@ TEST(FirstRewards, ArePartOfWhatTheServerSends) {
 
 TEST_F(BattleResults, OfTheTowerComeFromTheServer) {
   BattleData::SetBattleStageData(std::make_shared<UserData_TowerStage>(MasterTable_Stage::GetData(3000002)));
-  // It went so well that the next battle is harder; the outcome belongs to that one.
+  const int levelBefore = UserData_Account::GetCardByUID(10)->level();
   UserData_Account::Recv_Rpy_TowerofGod_Start({.byGameResult = EGAME_RESULT_WIN,
                                                .byStarCount = 3,
                                                .byTowerofGod_TryCnt = 2,
                                                .byUseDeckIndex = 1,
+                                               .iAddCardExp = 300,
                                                .iRewardNormalGP = 30,
                                                .iRewardPP = 520,
                                                .iUserExp = 50,
@@ -154,7 +155,10 @@ TEST_F(BattleResults, OfTheTowerComeFromTheServer) {
   EXPECT_EQ(UserData_Account::GetLastPlayTowerFloor(), 2);
   EXPECT_EQ(UserData_Account::GetTowerDifficutly(3000002), 2);
   const auto battle = BattleData::GetBattlePlayData();
-  EXPECT_EQ(battle->difficultyTowerOfGod(), 2);
+  EXPECT_EQ(battle->difficultyTowerOfGod(), 1) << "the next one will be harder";
+  const BattleCard& mine = *battle->battlePlay().teamList().GetTeam(0)->GetDeck(0)->battleCards()[0];
+  EXPECT_GT(UserData_Account::GetCardByUID(10)->level(), levelBefore);
+  EXPECT_EQ(mine.level(), levelBefore) << "it has fought before it grew";
   EXPECT_EQ(battle->battlePlay().randomSeed(), 77);
   EXPECT_EQ(battle->battlePlay().teamList().GetTeam(1)->GetDeck(0)->battleCards()[0]->level(), 12);
   EXPECT_EQ(battle->battleResult(), EGAME_RESULT_WIN) << "it was a draw here";

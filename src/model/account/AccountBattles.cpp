@@ -35,14 +35,13 @@ void UserData_Account::Recv_Rpy_Game_Success(const Rpy_Game_Success& reply) {
   instance()->SetStrength(Item::eTypeSub_Stamina::Force, reply.iForce, reply.lForceRemainTime);
 }
 
-// The tower may choose another battle as the current one, which then keeps what follows.
+// The battle comes first: what it brings makes the cards stronger that have fought it.
 void UserData_Account::Recv_Rpy_TowerofGod_Start(const Rpy_TowerofGod_Start& reply) {
   if (!instance()) return;
+  if (GetDeckList()) GetDeckList()->SetLastUseDeck(reply.byUseDeckIndex);
   if (instance()->m_tower) instance()->m_tower->Recv_Rpy_TowerofGod_Start(reply);
   instance()->onRecvBattlePlayReward(reply.iUserExp, reply.iAddCardExp, reply.iRewardPP, reply.iRewardNormalGP,
                                      reply.lst_reward);
-  if (GetDeckList()) GetDeckList()->SetLastUseDeck(reply.byUseDeckIndex);
-  BattleData::Recv_Rpy_TowerofGod_Start(reply);
 }
 
 void UserData_Account::Recv_Rpy_Arena_Info(const Rpy_Arena_Info& reply) {
@@ -64,23 +63,24 @@ BattleBarqueExpRewardData UserData_Account::onRecvArenaStart(const Reply& reply,
 
 void UserData_Account::Recv_Rpy_Arena_Start(const Rpy_Arena_Start& reply) {
   if (!instance()) return;
+  if (GetDeckList()) GetDeckList()->SetLastUseDeck(reply.byMyDeckIndex);
+  if (GetArenaMatch()) GetArenaMatch()->Fight(reply);
   int addUnionExp = 0;
   const auto ship = instance()->onRecvArenaStart(reply, addUnionExp);
   instance()->onRecvShownRewards(reply.lst_reward);
   if (GetArenaMatch())
     GetArenaMatch()->Recv_Rpy_Arena_Start(reply, ship, addUnionExp, instance()->m_recvDeckSkillExpDelta_Temp);
   ResetRecvDeckSkillExp();
-  if (GetDeckList()) GetDeckList()->SetLastUseDeck(reply.byMyDeckIndex);
 }
 
 void UserData_Account::Recv_Rpy_Arena_Continuous_Start(const Rpy_Arena_Continuous_Start& reply) {
   if (!instance()) return;
+  if (GetDeckList()) GetDeckList()->SetLastUseDeck(reply.byMyDeckIndex);
   int addUnionExp = 0;
   const auto ship = instance()->onRecvArenaStart(reply, addUnionExp);
   if (GetArenaMatch()) GetArenaMatch()->Recv_Rpy_Arena_Continuous_Start(reply, ship, addUnionExp);
   for (const TArena_ContinuousBattle& battle : reply.lst_battle_result) instance()->onRecvRewardList(battle.lst_reward);
   ResetRecvDeckSkillExp();
-  if (GetDeckList()) GetDeckList()->SetLastUseDeck(reply.byMyDeckIndex);
 }
 
 void UserData_Account::Recv_Rpy_War_Battle_Replay(const Rpy_War_Battle_Replay& reply) {

@@ -74,6 +74,14 @@ void BattleData::ReleaseBattlePlayData() {
   if (instance()) instance()->m_battlePlayData = nullptr;
 }
 
+std::shared_ptr<BattlePlayData> BattleData::FightAnew() {
+  ReleaseBattlePlayData();
+  return GetBattlePlayData();
+}
+void BattleData::KeepBattlePlayData(std::shared_ptr<BattlePlayData> battle) {
+  if (instance()) instance()->m_battlePlayData = std::move(battle);
+}
+
 void BattleData::OpenCalcBattlePlayDataFailMsgBox() {
   WinMsgBox::OpenMessage({.idMsg = "[ERROR] Cannot Calculate Battle Data!", .buttonData = {{eMsgBoxButton::Close}}});
 }

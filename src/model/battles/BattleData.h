@@ -37,6 +37,9 @@ class BattleData : public SingletonT<BattleData> {
   // Null when it can't be fought.
   static std::shared_ptr<BattlePlayData> GetBattlePlayData();
   static void ReleaseBattlePlayData();
+  // Fights now what the server has fought, with the deck as it was then. The result stays when another stage is chosen.
+  static std::shared_ptr<BattlePlayData> FightAnew();
+  static void KeepBattlePlayData(std::shared_ptr<BattlePlayData> battle);
   static void OpenCalcBattlePlayDataFailMsgBox();
 
   // The stage that follows this one. The first chooses it only if it has never been cleared.

@@ -30,7 +30,10 @@ void UserData_ArenaMatch::Recv_Rpy_Arena_Start(const Rpy_Arena_Start& reply, con
                                                int addUnionExp, int addDeckSkillExp) {
   SetArenaResult(reply.iBattlePoint, {reply.iWinCount, reply.iDrawCount, reply.iLoseCount}, ship, addUnionExp,
                  addDeckSkillExp, reply.lst_reward);
+}
+void UserData_ArenaMatch::Fight(const Rpy_Arena_Start& reply) {
   m_arenaStageData->Recv_Rpy_Arena_Start(reply);
+  BattleData::FightAnew();
 }
 
 // What came several times is told once.

@@ -18,6 +18,7 @@ class UserData_ArenaMatch {
 
   void SetMyArenaInfo(const TArenaInfo& info) { m_myArenaInfo = std::make_shared<UserData_ArenaInfo>(info); }
   void Recv_Rpy_Arena_Info(const Rpy_Arena_Info& reply);
+  void Fight(const Rpy_Arena_Start& reply);  // before it is told what that has brought
   void Recv_Rpy_Arena_Start(const Rpy_Arena_Start& reply, const BattleBarqueExpRewardData& ship, int addUnionExp,
                             int addDeckSkillExp);
   void Recv_Rpy_Arena_Continuous_Start(const Rpy_Arena_Continuous_Start& reply, const BattleBarqueExpRewardData& ship,

@@ -10,8 +10,8 @@ std::shared_ptr<BattlePlayData> Fight(const UserData_EnemyDeck& enemy, const Rec
 }
 }  // namespace
 
-std::shared_ptr<BattlePlayData> UserData_ArenaMultiBattleResult::CreateBattlePlayData() {
-  return Fight(m_matchUserDeck, m_recvPlayInfo);
+std::shared_ptr<BattlePlayData> UserData_ArenaMultiBattleResult::Fight() const {
+  return ::Fight(m_matchUserDeck, m_recvPlayInfo);
 }
 
 bool UserData_ArenaStage::IsBattleCostEnough() const {

@@ -11,20 +11,24 @@ class UserData_ArenaMultiBattleResult : public UserData_Battle, public IUserData
       : m_matchUserDeck(battle.tMatchUser),
         m_recvPlayInfo(battle),
         m_addBarqueExp(battle.iAdd_UserExp),
-        m_rewardData(battle) {}
+        m_rewardData(battle),
+        m_battle(Fight()) {}
 
   int addBarqueExp() const override { return m_addBarqueExp; }
   const UserData_ArenaReward& rewardData() const override { return m_rewardData; }
   EGAME_RESULT gameResult() const { return m_recvPlayInfo.gameResult; }
   const std::string& matchUserName() const { return m_matchUserDeck.deckName(); }
   int64_t matchUserNo() const { return m_matchUserDeck.userNo(); }
-  std::shared_ptr<BattlePlayData> CreateBattlePlayData() override;
+  std::shared_ptr<BattlePlayData> CreateBattlePlayData() override { return m_battle; }
 
  private:
+  std::shared_ptr<BattlePlayData> Fight() const;
+
   const UserData_EnemyDeck m_matchUserDeck;
   const RecvBattlePlayInfo m_recvPlayInfo;
   const int m_addBarqueExp;
   const UserData_ArenaReward m_rewardData;
+  const std::shared_ptr<BattlePlayData> m_battle;  // fought at once: later the deck is another one
 };
 
 // The arena: a battle against the deck with which another player defends himself, or several such battles at once. The

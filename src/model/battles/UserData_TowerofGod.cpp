@@ -122,14 +122,17 @@ void UserData_TowerofGod::Recv_Rpy_TowerofGod_Info(const Rpy_TowerofGod_Info& re
 
 void UserData_TowerofGod::Recv_Rpy_TowerofGod_Start(const Rpy_TowerofGod_Start& reply) {
   m_towerTryCount = reply.byTowerofGod_TryCnt;
-  m_currentFloorEnemyDeckLevel = reply.byTowerofGod_EnemyDeckSetLevel;
   const FloorRef floor = GetTowerInfoByStagePID(reply.tStage.iStagePID);
+  const uint8_t levelMax = floor ? static_cast<uint8_t>(floor->masterTowerOfGod->deck_Card_Level_Max) : uint8_t(255);
+  m_currentFloorEnemyDeckLevel = std::min(reply.byTowerofGod_EnemyDeckSetLevel, levelMax);
+  BattleData::Recv_Rpy_TowerofGod_Start(reply);
+  const auto battle = BattleData::FightAnew();
   if (!floor) return;
-  // What the reply brings is kept by the battle that is current by then.
-  if (floor->SetStage(reply.tStage))
+  if (floor->SetStage(reply.tStage)) {
+    // He may go on at once, against stronger enemies.
     BattleData::SetBattleStageData(std::make_shared<UserData_TowerStage>(floor->stageData, floor->difficultyLevel));
+    BattleData::KeepBattlePlayData(battle);
+  }
   m_lastPlayFloor = floor->floor();
   m_currentFloor = std::max(m_currentFloor, m_lastPlayFloor);
-  m_currentFloorEnemyDeckLevel = static_cast<uint8_t>(
-      std::min<int>(m_currentFloorEnemyDeckLevel, static_cast<uint8_t>(floor->masterTowerOfGod->deck_Card_Level_Max)));
 }
