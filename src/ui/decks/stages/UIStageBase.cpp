@@ -1,0 +1,90 @@
+#include "ui/decks/stages/UIStageBase.h"
+
+#include "app/pages/PageOpenParams.h"
+#include "battle/view/flash/UIBattleResultFlash.h"
+#include "battle/view/stage/BattleInGameData.h"
+#include "framework/windows/UILinkerByGUID.h"
+#include "framework/windows/UIManager.h"
+#include "framework/windows/WinBaseWithCanvas.h"
+#include "framework/windows/WindowManager.h"
+#include "model/battles/BattleData.h"
+#include "model/battles/BattlePlayData.h"
+
+REGISTER_SCENE_CLASS(UIStageBase)
+
+void UIStageBase::OnClickBattleStart(Ref<UILinkerByGUID> ingameLinker, FnRetry fnRetry) {
+  m_inGameLinker = ingameLinker;
+  m_fnRetry = std::move(fnRetry);
+  BattleData::ReleaseBattlePlayData();  // each start is another battle
+  SendStartPacket();
+}
+
+void UIStageBase::RecvStartPacket() {
+  if (BattleData::isBattleCompleteByPlayStart()) {
+    StartRoutine(CalcBattlePlayData());
+    return;
+  }
+  m_waitInTheDark = std::make_unique<WaitScreen>(NetIndicatorScreen::c_NetIndicatorID_WaitCalcBattlePlayData);
+  UIManager::SetFadeOut({this, &UIStageBase::OnFadedOut}, 0.5f);
+}
+void UIStageBase::OnDisable() {
+  if (std::exchange(m_waitInTheDark, nullptr)) UIManager::SetFadeIn({}, 0);
+  BehaviourEx::OnDisable();
+}
+
+Routine UIStageBase::CalcBattlePlayData() {
+  {
+    const WaitScreen wait(NetIndicatorScreen::c_NetIndicatorID_WaitCalcBattlePlayData);
+    BattleData::GetBattlePlayData();
+    co_await NextFrame();
+  }
+  OnBattlePlayDataCalcDone();
+}
+void UIStageBase::OnFadedOut() {
+  BattleData::GetBattlePlayData();
+  m_waitInTheDark = nullptr;
+  OnBattlePlayDataCalcDone();
+}
+void UIStageBase::OnBattlePlayDataCalcDone() {
+  const auto playData = BattleData::GetBattlePlayData();
+  if (playData && SendFinishPacket(*playData)) return;
+  UIManager::SetFadeIn({}, 0);
+  BattleData::OpenCalcBattlePlayDataFailMsgBox();
+}
+
+void UIStageBase::RecvFinishPacket() {
+  if (BattleData::isBattleCompleteByPlayStart()) return OnBattleCompleteByPlayStart();
+  if (!m_inGameLinker) return;
+  const auto opened = std::make_shared<PageInGameOpenParam>();
+  opened->onExit = m_resultActions.exit ? Action(m_resultActions.exit) : Action();
+  opened->onNextStage = m_resultActions.nextStage ? Action(m_resultActions.nextStage) : Action();
+  m_inGameLinker->DoLinkWithArgs(opened);
+}
+
+// Nobody watches: only the word for how it went, and then the result.
+void UIStageBase::OnBattleCompleteByPlayStart() {
+  const auto playData = m_winResultLinker ? BattleData::GetBattlePlayData() : nullptr;
+  if (!playData) return;
+  UIBattleResultFlash* flash = ResultFlash();
+  if (!flash) return OpenResultWindow();
+  if (CanvasForWin* canvas = flash->Get<CanvasForWin>())
+    canvas->SetSortOrder(WindowManager::GetTopWindowCanvasDepth() + 1);
+  flash->Play(playData->battleResult(), {this, &UIStageBase::OpenResultWindow});
+}
+UIBattleResultFlash* UIStageBase::ResultFlash() {
+  if (m_battleResultFlash) return m_battleResultFlash.Get();
+  SceneObject* made =
+      BattleInGameData::CreateInstance(BattleInGameData::eDataIndex::Flash_Result, WindowManager::GetTransform());
+  if (!made) return nullptr;
+  if (!made->Get<CanvasForWin>()) CanvasForWin::Create(*made, true, true);
+  m_battleResultFlash = made->Get<UIBattleResultFlash>();
+  return m_battleResultFlash.Get();
+}
+
+void UIStageBase::FollowResultLinker(const std::shared_ptr<WinBattleResultOpenParam>& result) {
+  if (m_winResultLinker) m_winResultLinker->DoLinkWithArgs(result);
+}
+void UIStageBase::OpenResultWindow() {
+  if (const auto playData = BattleData::GetBattlePlayData())
+    FollowResultLinker(std::make_shared<WinBattleResultOpenParam>(playData, m_inGameLinker, m_fnRetry));
+}

@@ -1,0 +1,115 @@
+#include "ui/decks/stages/UIStageExplore.h"
+
+#include "framework/lists/UIImageProgress.h"
+#include "framework/windows/WindowManager.h"
+#include "model/account/UserData_Account.h"
+#include "model/battles/BattleData.h"
+#include "model/battles/BattlePlayData.h"
+#include "model/battles/UserData_LimitDungeon.h"
+#include "model/battles/UserData_TowerofGod.h"
+#include "net/messages/NetManager_GS.h"
+#include "ui/decks/board/UIDeckScrollContent.h"
+#include "ui/decks/stages/UIStarConditionList.h"
+#include "ui/decks/stages/WinCampaignChapter.h"
+#include "ui/decks/stages/WinDeckBattleReady.h"
+
+REGISTER_SCENE_CLASS(UIStageExplore)
+
+namespace {
+// Whoever comes back from the page of the battle stands where he chose the stage, not before it.
+void LeaveBattleReady() {
+  WindowManager::WinRestoreStackPopIfTop(&WinDeckBattleReady::StaticClass());
+}
+void ExitStage() {
+  LeaveBattleReady();
+  BattleData::Release();
+}
+void ExitCampaign() {
+  LeaveBattleReady();
+  WindowManager::WinRestoreStackPopIfTop(&WinCampaignChapter::StaticClass());
+  BattleData::Release();
+}
+void NextFloor() {
+  if (const auto* floor = dynamic_cast<const UserData_ExploreStageBase*>(BattleData::GetBattleStageData().get()))
+    UserData_Account::SetLastPlayFloorByStagePID(floor->PID());
+  ExitStage();
+}
+}  // namespace
+
+void UIStageExplore::Awake() {
+  UIStageBase::Awake();
+  ShowClearConditionDesc(false);
+}
+void UIStageExplore::OnDestroy() {
+  m_exploreStageData = nullptr;
+  UIStageBase::OnDestroy();
+}
+
+bool UIStageExplore::SetData(const StageRef& battleStage, UIDeckScrollContentEnemy* enemyDecks) {
+  m_exploreStageData = std::dynamic_pointer_cast<UserData_ExploreStageBase>(battleStage);
+  if (dynamic_cast<const UserData_TowerStage*>(battleStage.get()))
+    m_resultActions = {ExitStage, NextFloor};
+  else if (dynamic_cast<const UserData_ExploreLimitDungeonStage*>(battleStage.get()))
+    m_resultActions = {ExitStage, LeaveBattleReady};
+  else
+    m_resultActions = {ExitCampaign, LeaveBattleReady};
+  SetActive(m_exploreStageData != nullptr);
+  if (!m_exploreStageData) return false;
+  if (m_stageClearRank) m_stageClearRank->SetProgress(m_exploreStageData->currStarCount());
+  if (m_starCondition) m_starCondition->SetData(m_exploreStageData->masterStarCondition());
+  ShowClearConditionDesc(false);
+  if (enemyDecks) {
+    enemyDecks->SetHideInfo(false);
+    enemyDecks->SetBattleStageData(battleStage, -1);
+  }
+  return true;
+}
+
+void UIStageExplore::ShowClearConditionDesc(bool bShow) {
+  m_bShowClearConditionDesc = bShow;
+  if (m_starCondition) m_starCondition->SetActive(bShow);
+  BehaviourEx::SetActive(m_btnCloseClearCond.Get(), bShow);
+}
+bool UIStageExplore::OnBackKey() {
+  if (!m_bShowClearConditionDesc) return true;
+  ShowClearConditionDesc(false);
+  return false;
+}
+
+void UIStageExplore::SendStartPacket() {
+  const auto deck = UserData_Account::GetCurrBattleDeck();
+  if (!m_exploreStageData || !deck) return;
+  const int stagePID = m_exploreStageData->PID();
+  if (dynamic_cast<const UserData_TowerStage*>(m_exploreStageData.get()))
+    NetManager_GS::Send_Req_TowerofGod_Start(
+        {.byMapType = m_exploreStageData->GetMapType(),
+         .iStagePID = stagePID,
+         .byUseDeckIndex = deck->deckID(),
+         .byTowerofGod_DifficultyLevel = UserData_Account::GetTowerDifficutly(stagePID),
+         .tEnemyDeck = m_exploreStageData->GetNpcDeckAsServerBattleDeck()});
+  else
+    NetManager_GS::Send_Req_Game_Start({.byMapType = m_exploreStageData->GetMapType(),
+                                        .iStagePID = stagePID,
+                                        .byUseDeckIndex = deck->deckID(),
+                                        .byTowerofGod_DifficultyLevel = 1});
+}
+
+// The server has fought on a floor of the tower itself.
+bool UIStageExplore::SendFinishPacket(const BattlePlayData& playData) {
+  if (!m_exploreStageData) return false;
+  if (dynamic_cast<const UserData_TowerStage*>(m_exploreStageData.get()))
+    RecvFinishPacket();
+  else
+    NetManager_GS::Send_Req_Game_Success({.byGameResult = playData.byGameResult(),
+                                          .byMapType = m_exploreStageData->GetMapType(),
+                                          .iStagePID = m_exploreStageData->PID(),
+                                          .byStarCount = playData.clearStarCount(),
+                                          .byTowerofGod_DifficultyLevel = playData.difficultyTowerOfGod(),
+                                          .byBattleTurnCount = static_cast<uint8_t>(playData.totalTurnCount())});
+  return true;
+}
+
+void UIStageExplore::OnBattleCompleteByPlayStart() {
+  if (m_stageClearRank && m_exploreStageData) m_stageClearRank->SetProgress(m_exploreStageData->currStarCount());
+  UIStageBase::OnBattleCompleteByPlayStart();
+}

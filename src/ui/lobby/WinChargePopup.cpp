@@ -1,0 +1,97 @@
+#include "ui/lobby/WinChargePopup.h"
+
+#include "data/CBDefine.h"
+#include "framework/base/CommonUtil.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/windows/WindowManager.h"
+#include "model/account/UserData_Account.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/draw/Text.h"
+#include "ui/lobby/UIChargeByItem.h"
+#include "ui/lobby/WinShopPurchaseResultPopup.h"
+
+REGISTER_SCENE_CLASS(UIChargeByGP)
+REGISTER_SCENE_CLASS(WinChargePopup)
+REGISTER_SCENE_CLASS(WinGPInfoPopup)
+
+using eStamina = Item::eTypeSub_Stamina;
+
+const StaminaKind& StaminaKind::Of(eStamina type) {
+  static constexpr StaminaKind c_kinds[] = {
+      {eStamina::Force, 11, CBDefine::FORCE_ONCE_CHARGE_COST, CBDefine::FORCE_CHARGE_AMOUNT_BY_GP, "STAMINACHARGE00006",
+       "STAMINACHARGE00003", "ITEM000010"},
+      {eStamina::BattlePower, 12, CBDefine::BATTLEPOWER_ONCE_CHARGE_COST, CBDefine::BATTLEPOWER_CHARGE_AMOUNT_BY_GP,
+       "STAMINACHARGE00009", "STAMINACHARGE00007", "ITEM000020"},
+      {eStamina::WarPower, 13, CBDefine::WARPOWER_ONCE_CHARGE_COST, CBDefine::WARPOWER_CHARGE_AMOUNT_BY_GP,
+       "STAMINACHARGE00010", "STAMINACHARGE00008", "ITEM000030"}};
+  for (const StaminaKind& kind : c_kinds)
+    if (kind.type == type) return kind;
+  return c_kinds[0];
+}
+int StaminaKind::Have() const {
+  return UserData_Account::GetStaminaHaveCount(type);
+}
+bool StaminaKind::HasRoomFor(int more) const {
+  if (Have() + more <= c_most) return true;
+  WinMsgBox::OpenMessage(
+      {.idMsg = MasterTable_TextBase::GetText("STAMINACHARGE00011", {name}) + "\n\n" +
+                Format("<color=red>{0}</color>", MasterTable_TextBase::GetText("STAMINACHARGE00012", {name})),
+       .buttonData = {eMsgBoxButton::OK}});
+  return false;
+}
+
+void UIChargeByGP::Open(eStamina type) {
+  m_kind = &StaminaKind::Of(type);
+  if (m_desc) m_desc->SetConvCode(m_kind->question);
+  if (m_maxText) m_maxText->SetConvCode(m_kind->most);
+  for (size_t i = 0; i < m_icons.size(); ++i) SetActive(m_icons[i].Get(), i + 1 == static_cast<size_t>(type));
+  Refresh();
+}
+void UIChargeByGP::Refresh() {
+  if (!m_kind) return;
+  const int gp = UserData_Account::MoneyGP_Total(), have = m_kind->Have();
+  UICommon::SetText(m_befoneGP.Get(), CommonUtil::MakeNumberWithComma(gp));
+  UICommon::SetText(m_afterGP.Get(), CommonUtil::MakeNumberWithComma(gp - m_kind->cost));
+  UICommon::SetText(m_befoneStamina.Get(), CommonUtil::MakeNumberWithComma(have));
+  UICommon::SetText(m_afterStamina.Get(), CommonUtil::MakeNumberWithComma(have + m_kind->amount));
+}
+void UIChargeByGP::OnClickCharge() {
+  using Result = WinShopPurchaseResultPopupOpenParam;
+  if (!m_kind || !m_kind->HasRoomFor(m_kind->amount)) return;
+  if (UserData_Account::MoneyGP_Total() < m_kind->cost) {
+    WindowManager::OpenWindow<WinShopPurchaseResultPopup>(
+        std::make_shared<Result>(Result::PopupType::NOT_ENOUGH_CURRENCY, EGP_SHOP, 0, m_kind->cost));
+    return;
+  }
+  const int itemPID = m_kind->itemPID;
+  WinMsgBox::OpenMessage(
+      {.idMsg = m_kind->question,
+       .buttonData = {{eMsgBoxButton::Yes,
+                       [itemPID] { NetManager_GS::Send_Req_Stamina_Buy({.iItemPID = itemPID, .byBuyCount = 1}); }},
+                      eMsgBoxButton::No}});
+}
+
+void WinChargePopup::Open(eStamina type) {
+  WindowManager::OpenWindow<WinChargePopup>(std::make_shared<WinChargePopupOpenParam>(type));
+}
+void WinChargePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  const auto* opened = dynamic_cast<const WinChargePopupOpenParam*>(args.get());
+  if (!opened) return Close(false);
+  if (m_chargeByItem) m_chargeByItem->Open(opened->m_staminaType);
+  if (m_chargeByGP) m_chargeByGP->Open(opened->m_staminaType);
+  WinPopupWithCashLawDesc::onSetOpenArgs(args, bOnRestorePage);
+}
+void WinChargePopup::Refresh() {
+  if (m_chargeByItem) m_chargeByItem->Refresh();
+  if (m_chargeByGP) m_chargeByGP->Refresh();
+}
+
+void WinGPInfoPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  UICommon::SetText(m_paidGP.Get(), CommonUtil::MakeNumberWithComma(UserData_Account::MoneyGP_Plus()));
+  UICommon::SetText(m_earnedGP.Get(), CommonUtil::MakeNumberWithComma(UserData_Account::MoneyGP()));
+  UICommon::SetText(m_totalGP.Get(), CommonUtil::MakeNumberWithComma(UserData_Account::MoneyGP_Total()));
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+}
