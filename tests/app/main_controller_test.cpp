@@ -71,7 +71,7 @@ TEST(MainController, LeadsToTheWarOnlyWhoIsReadyForIt) {
   SetShipLevel(9);
   CloudbarqueMain::OpenWindow(CBDefine::ELINK::WAR_TEAM);
   EXPECT_FALSE(NamedWindows::Find("WinMenuWar"));
-  EXPECT_TRUE(player.SeesText("The war begins when your ship has reached level 10."));
+  EXPECT_TRUE(player.SeesText("Your ship must reach level 10 first."));
 
   SetShipLevel(10);
   CloudbarqueMain::OpenWindow(CBDefine::ELINK::WAR_COUNTRY);

@@ -71,9 +71,8 @@ void UserData_Account::onRecvWarBattleResults(const std::vector<TWar_Battle_Resu
   const Action onShipSeen(this, [war] { ShowWarRankUp(war); });
   const ClassInfo* window = ClassInfo::Find("WinBarqueLevelUp");
   if (ship.isBarqueLevelUp() && window)
-    WindowManager::OpenWindow(AppData::GetWindowPath(window), std::make_shared<WinBarqueLevelUpOpenParam>(
-                                                                  ship.barqueLevelPrev, ship.barqueLevelCurr,
-                                                                  ship.maxForcePrev, ship.maxForceCurr, onShipSeen));
+    WindowManager::OpenWindow(AppData::GetWindowPath(window),
+                              std::make_shared<WinBarqueLevelUpOpenParam>(ship, onShipSeen));
   else
     onShipSeen();
   onRecvRewardList(rewards);

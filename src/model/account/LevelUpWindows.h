@@ -2,19 +2,32 @@
 
 #include "framework/base/OpenParam.h"
 #include "model/account/UserData_WarRank.h"
+#include "model/battles/BattleRewards.h"
 #include "util/Delegate.h"
 
 // What the windows are opened with that show how far the player has come.
 
-struct WinBarqueLevelUpOpenParam : IWinOpenParam {
+struct WinLevelUpOpenParam : IWinOpenParam {
+  WinLevelUpOpenParam(int prevLevel, int currLevel) : prevLevel(prevLevel), currLevel(currLevel) {}
+
+  int prevLevel, currLevel;
+};
+
+struct WinBattleLevelUpOpenParam : WinLevelUpOpenParam {
+  using WinLevelUpOpenParam::WinLevelUpOpenParam;
+};
+
+struct WinBarqueLevelUpOpenParam : WinLevelUpOpenParam {
   WinBarqueLevelUpOpenParam(int prevLevel, int currLevel, int prevMaxForce, int currMaxForce, Action onClosed)
-      : prevLevel(prevLevel),
-        currLevel(currLevel),
+      : WinLevelUpOpenParam(prevLevel, currLevel),
         prevMaxForce(prevMaxForce),
         currMaxForce(currMaxForce),
         onClosedWinLevelUp(std::move(onClosed)) {}
+  WinBarqueLevelUpOpenParam(const BattleBarqueExpRewardData& ship, Action onClosed)
+      : WinBarqueLevelUpOpenParam(ship.barqueLevelPrev, ship.barqueLevelCurr, ship.maxForcePrev, ship.maxForceCurr,
+                                  std::move(onClosed)) {}
 
-  int prevLevel, currLevel, prevMaxForce, currMaxForce;
+  int prevMaxForce, currMaxForce;
   Action onClosedWinLevelUp;
 };
 

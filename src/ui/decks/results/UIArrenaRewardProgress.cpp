@@ -1,0 +1,37 @@
+#include "ui/decks/results/UIArrenaRewardProgress.h"
+
+#include "framework/controls/UISlider.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/UICommon.h"
+#include "model/account/UserData_Account.h"
+#include "platform/draw/Text.h"
+
+REGISTER_SCENE_CLASS(UIArrenaRewardProgress)
+
+std::string UIArrenaRewardProgress::GainText(int gain) {
+  return gain == 0 ? "+0" : CommonUtil::MakeNumberWithSignAndComma(gain);
+}
+
+void UIArrenaRewardProgress::SetBarqueExp(int gain) {
+  SetExpData(UserData_Account::barqueExpData(), MasterTable_BarqueLevel::maxLevel(), gain);
+}
+void UIArrenaRewardProgress::SetUnionExp(int gain) {
+  SetExpData(UserData_Account::unionExpData(), MasterTable_UnionLevel::maxLevel(), gain);
+}
+void UIArrenaRewardProgress::SetBattlePoint(const IUserData_Exp* points, int gain) {
+  SetExpData(points, MasterTable_BattleLevel::maxLevel(), gain);
+}
+void UIArrenaRewardProgress::SetDeckSkillExp(const MyDeckSkill* skill, int gain) {
+  SetExpData(skill ? &skill->skillExpData() : nullptr, MasterTable_DeckSkillLevel::maxLevel(), gain);
+}
+
+void UIArrenaRewardProgress::SetExpData(const IUserData_Exp* exp, int maxLevel, int gain) {
+  const auto level = [](int number) { return MasterTable_TextBase::GetText("UI00201", {number}); };
+  const bool isMax = exp && exp->level() >= maxLevel;
+  UICommon::SetText(m_rewardText.Get(), exp ? GainText(gain) : std::string());
+  UICommon::SetText(m_currLevel.Get(), exp ? level(exp->level()) : std::string());
+  UICommon::SetText(m_nextLevel.Get(), exp && !isMax ? level(exp->level() + 1) : std::string());
+  if (!m_progress) return;
+  if (!exp) return m_progress->SetDataEmpty();
+  isMax ? m_progress->SetDataMax("Max") : m_progress->SetData(exp->expRate(), exp->expRateText());
+}

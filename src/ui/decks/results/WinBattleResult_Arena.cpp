@@ -1,0 +1,98 @@
+#include "ui/decks/results/WinBattleResult_Arena.h"
+
+#include "app/CloudbarqueMain.h"
+#include "app/pages/PageLobby.h"
+#include "framework/texts/UICommon.h"
+#include "framework/windows/WindowManager.h"
+#include "model/account/LevelUpWindows.h"
+#include "model/account/UserData_Account.h"
+#include "model/battles/BattleData.h"
+#include "model/battles/UserData_ArenaStage.h"
+#include "platform/draw/Text.h"
+#include "ui/decks/results/UIArrenaRewardProgress.h"
+#include "ui/decks/skills/WinDeckSkillMsg.h"
+#include "ui/lobby/WinLevelUp.h"
+#include "ui/widgets/UIRewardCell.h"
+
+REGISTER_SCENE_CLASS(UIArenaMutliResultSimple)
+REGISTER_SCENE_CLASS(WinBattleResult_Arena)
+
+void UIArenaMutliResultSimple::ApplyResult() {
+  const auto run = std::dynamic_pointer_cast<UserData_ArenaStage>(BattleData::GetBattleStageData());
+  const auto count = [&](EGAME_RESULT result) {
+    int battles = 0;
+    for (int i = 0; run && i < run->multiArenaBattleResultCount(); ++i)
+      battles += run->GetMultiArenaBattleResult(i)->gameResult() == result;
+    return battles;
+  };
+  UICommon::SetText(m_countWin.Get(), count(EGAME_RESULT_WIN));
+  UICommon::SetText(m_countLose.Get(), count(EGAME_RESULT_LOSE));
+  UICommon::SetText(m_countDraw.Get(), count(EGAME_RESULT_DRAW));
+}
+
+void WinBattleResult_Arena::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinBattleResultEnableBarqueLevelUp::onSetOpenArgs(args, bOnRestorePage);
+  WinDeckSkillMsg::CheckExistDeckSkillMsg();
+}
+
+// No draw, as the base has it.
+void WinBattleResult_Arena::OnResultBattleDataEmpty() {
+  SetUI(eTitle::Run);
+  if (m_titleResult) m_titleResult->ApplyResult();
+}
+
+void WinBattleResult_Arena::SetTitle(eTitle title) {
+  m_isArenaMultiBattleResult = title == eTitle::Run;
+  BehaviourEx::SetActive(m_titleWin.Get(), title == eTitle::Win);
+  BehaviourEx::SetActive(m_titleLose.Get(), title == eTitle::Lose);
+  BehaviourEx::SetActive(m_titleDraw.Get(), title == eTitle::Draw);
+  BehaviourEx::SetActive(m_titleResult.Get(), m_isArenaMultiBattleResult);
+  BehaviourEx::SetActive(m_button_Replay.Get(), !m_isArenaMultiBattleResult);
+  BehaviourEx::SetActive(m_button_ShowMultiBattleResult.Get(), m_isArenaMultiBattleResult);
+}
+
+void WinBattleResult_Arena::SetUI(eTitle title) {
+  SetTitle(title);
+  if (const auto me = UserData_Account::GetMyArenaInfo()) {
+    UICommon::SetText(m_countWin.Get(), me->arenaResultHistory().win);
+    UICommon::SetText(m_countLose.Get(), me->arenaResultHistory().lose);
+    UICommon::SetText(m_countDraw.Get(), me->arenaResultHistory().draw);
+    UICommon::SetText(m_battleLevel.Get(), me->battleLevel());
+  }
+  if (const auto result = UserData_Account::GetArenaResultReward()) {
+    const UserData_ArenaReward& reward = result->rewardData();
+    UICommon::SetText(m_rewardPP.Get(),
+                      Format("{0}(+{1})", CommonUtil::MakeNumberWithComma(UserData_Account::MoneyPP()), reward.pp));
+    if (m_barqueProgress) m_barqueProgress->SetBarqueExp(result->addBarqueExp());
+    if (m_unionProgress) m_unionProgress->SetUnionExp(reward.unionExp);
+    const auto me = UserData_Account::GetMyArenaInfo();
+    if (m_battlePointProgress)
+      m_battlePointProgress->SetBattlePoint(me ? &me->battlePointData() : nullptr, reward.battlePoint);
+    const auto deck = UserData_Account::GetCurrBattleDeck();
+    if (m_deckSkillExpProgress)
+      m_deckSkillExpProgress->SetDeckSkillExp(
+          deck ? dynamic_cast<const MyDeckSkill*>(deck->deckSkill().get()) : nullptr, reward.deckSkillExp);
+    if (m_rewardList) m_rewardList->SetData(reward.rewards);
+  }
+  UserData_Account::OpenDayOverMsgBox();
+}
+
+BattleBarqueExpRewardData* WinBattleResult_Arena::GetBarqueExpRewardData() {
+  const auto result = UserData_Account::GetArenaResult();  // the account keeps it
+  return result ? &result->ship : nullptr;
+}
+
+void WinBattleResult_Arena::DoCheckLevelUp() {
+  const auto result = UserData_Account::GetArenaResult();
+  if (!result || result->isBattleLevelUpChecked || !result->isBattleLevelUp()) return;
+  result->isBattleLevelUpChecked = true;
+  WindowManager::OpenWindow<WinBattleLevelUp>(
+      std::make_shared<WinBattleLevelUpOpenParam>(result->battleLevelPrev(), result->battleLevelCurr()));
+}
+
+// The next opponent waits in the lobby.
+void WinBattleResult_Arena::OnClickExitGame() {
+  WinBattleResultEnableBarqueLevelUp::OnClickExitGame();
+  if (m_isArenaMultiBattleResult) BattleData::OnMultiArenaBattleResultPopupAllClosed();
+  if (PageBase::IsCurrentPage<PageLobby>()) CloudbarqueMain::Send_Req_Arena_Info();
+}

@@ -1,0 +1,144 @@
+#include "ui/decks/results/WinBattleResult_Explore.h"
+
+#include "app/CloudbarqueMain.h"
+#include "app/pages/PageLobby.h"
+#include "app/story/UIScenarioPlayer.h"
+#include "battle/view/page/PageInGame.h"
+#include "framework/messages/ToastMsg.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/tutorial/NavigationSystemBase.h"
+#include "framework/tweens/SimpleTweenKinds.h"
+#include "framework/windows/NamedWindows.h"
+#include "model/account/UserData_Account.h"
+#include "model/battles/BattleData.h"
+#include "model/battles/UserData_ExploreStage.h"
+#include "ui/decks/results/UIBattleExploreWin.h"
+
+REGISTER_SCENE_CLASS(WinBattleResult_Explore)
+
+// ---- The outcome
+
+// In place of the base: that comes after the story.
+void WinBattleResult_Explore::OnPreResultWin(const BattleRef& playData) {
+  m_isWin = true;
+  m_rewardData = playData->rewardData();
+  const auto* story = MasterTable_Scenario::GetData(playData->ScenarioPID());
+  if (!story) return OnResultWin(playData);
+  BehaviourEx::SetActive(m_uiWin.Get(), false);
+  BehaviourEx::SetActive(m_uiLose.Get(), false);
+  SetNextStageButtonActive(false);
+  UIScenarioPlayer::OpenScenarioPlayer(story, false, {}, Action(this, [this, playData] {
+                                         if (isOpen()) OnResultWin(playData);
+                                       }));
+}
+
+// Whoever is asked for his opinion hears of the new day later than from the base.
+void WinBattleResult_Explore::OnResultWin(const BattleRef& playData) {
+  constexpr int c_stageWhereHeIsHappy = 10109;
+  if (m_tweenPos) m_tweenPos->Play(true);
+  if (m_uiWin) m_uiWin->Open(*playData);
+  BehaviourEx::SetActive(m_uiLose.Get(), false);
+  BehaviourEx::SetActive(m_winOnly, true);
+  BehaviourEx::SetActive(m_loseOnly, false);
+  SetNextStageButtonActive(BattleData::IsEnableNextBattleStage());
+  SetButtonText();
+  const auto stage = std::dynamic_pointer_cast<UserData_ExploreStageBase>(BattleData::GetBattleStageData());
+  if (!playData->isClearedStage() && stage && stage->PID() == c_stageWhereHeIsHappy)
+    CloudbarqueMain::OpenReviewMsgBox([] { UserData_Account::OpenDayOverMsgBox(); });
+  else
+    WinBattleResultEnableBarqueLevelUp::OnResultWin(playData);
+}
+
+void WinBattleResult_Explore::OnResultLoseOrDraw(bool bLose) {
+  m_isWin = false;
+  m_rewardData = nullptr;
+  BehaviourEx::SetActive(m_uiWin.Get(), false);
+  if (m_uiLose) m_uiLose->Open(bLose);
+  BehaviourEx::SetActive(m_winOnly, false);
+  BehaviourEx::SetActive(m_loseOnly, true);
+  SetNextStageButtonActive(false);
+  SetButtonText();
+  UserData_Account::OpenDayOverMsgBox();
+}
+
+void WinBattleResult_Explore::SetButtonText() {
+  const bool isTower = BattleData::IsTowerOfGod();
+  if (m_txtWorldButton)
+    m_txtWorldButton->SetConvCode(isTower ? "UI00362" : BattleData::IsLimitDungeonMode() ? "UI00361" : "UI00351");
+  if (m_txtNextStageButton) m_txtNextStageButton->SetConvCode(isTower ? "UI00363" : "UI00348");
+}
+
+// ---- What he sees first: only then are there buttons, and news that would cover it.
+
+// OnShown goes on with the base.
+void WinBattleResult_Explore::OnWinOpenTweenPlayDone(bool isCanceled) {
+  if (isCanceled) return;
+  if (m_isWin && m_uiWin)
+    m_uiWin->OnWinOpenTweenPlayDone({this, &WinBattleResult_Explore::OnShown});
+  else
+    OnShown();
+}
+void WinBattleResult_Explore::OnShown() {
+  WinBattleResultEnableBarqueLevelUp::OnWinOpenTweenPlayDone(false);
+}
+void WinBattleResult_Explore::SkipShow() {
+  WinBattleResultEnableBarqueLevelUp::SkipShow();
+  if (m_uiWin) m_uiWin->SkipShow();
+}
+
+void WinBattleResult_Explore::DoCheckLevelUp() {
+  constexpr int c_firstStageLesson = 6;
+  NavigationSystemBase* lessons = NavigationSystemBase::instance();
+  if (lessons && lessons->currnetNaviPID() == c_firstStageLesson) lessons->ForceNextStep();
+}
+
+// ---- Where he goes
+
+void WinBattleResult_Explore::OnClickExitGame() {
+  if (m_isWin) BattleData::SetNextBattleStageDataIfJustOpened();
+  if (PageInGame* page = pageInGame()) page->resultExit()();
+  if (PageBase::IsCurrentPage<PageLobby>()) {
+    NamedWindows::Close("WinDeckBattleReady");
+    if (BattleData::IsExploreMode()) NamedWindows::Close("WinCampaignChapter");
+  }
+  WinBattleResultEnableBarqueLevelUp::OnClickExitGame();
+}
+
+void WinBattleResult_Explore::OnClickRetry() {
+  if (PageInGame* page = pageInGame()) page->resultRetry()();
+  doExitGame({});
+}
+
+void WinBattleResult_Explore::OnClickNextStage() {
+  const auto stage = std::dynamic_pointer_cast<UserData_ExploreStageBase>(BattleData::GetBattleStageData());
+  const auto next = stage ? stage->GetNextStage() : nullptr;
+  const MasterData_Stage* nextRow = next ? next->masterStage() : nullptr;
+  if (!nextRow) return;
+  if (!nextRow->IsRequiredLevelStage())
+    return ToastMsg::OpenToastMessage(AppData::GetLanguageText("EXPL000106", {nextRow->Required_Level}));
+  BattleData::SetNextBattleStageData();
+  if (PageInGame* page = pageInGame()) page->resultNextStage()();
+  doExitGame({});
+  if (!PageBase::IsCurrentPage<PageLobby>()) return;
+  if (BattleData::IsTowerOfGod()) UserData_Account::SetLastPlayFloorByStagePID(next->PID());
+  NamedWindows::Close("WinDeckBattleReady");
+  if (BattleData::IsExploreMode())
+    NamedWindows::Tell(NamedWindows::Find("WinCampaignChapter"), "OnClickNextByResult", next);
+  if (BattleData::IsLimitDungeonMode())
+    NamedWindows::Tell(NamedWindows::Find("WinLimitDungeonDetail"), "SetForceDungeonInfo", nextRow);
+}
+
+// From the page with the battle they open when the lobby is shown again, in place of what was open there.
+void WinBattleResult_Explore::ReserveDoLinkAndExitGame(std::string_view window, bool bOpenCardMenu,
+                                                       Ref<UILinkerByGUID> linker) {
+  if (!pageInGame()) {
+    doExitGame({});
+    if (linker) linker->DoLink();
+    return;
+  }
+  auto* link = dynamic_cast<UILinkerWindow*>(linker.Get());
+  bool isReserved = link && link->ReserveDoLink(true, ClassInfo::Find(window), {});
+  if (bOpenCardMenu && m_cardMenuWinLinker)
+    isReserved |= m_cardMenuWinLinker->ReserveDoLink(!isReserved, ClassInfo::Find("WinMenuCard"), {});
+  isReserved ? doExitGame({}) : OnClickExitGame();
+}

@@ -1,0 +1,66 @@
+#include "ui/lobby/WinLevelUp.h"
+
+#include "framework/sound/SoundLinker.h"
+#include "framework/texts/UICommon.h"
+#include "framework/tweens/SimpleTweenAniBase.h"
+#include "model/account/LevelUpWindows.h"
+#include "platform/draw/Text.h"
+
+REGISTER_SCENE_CLASS(WinLevelUpBase)
+REGISTER_SCENE_CLASS(WinLevelUp)
+REGISTER_SCENE_CLASS(WinBarqueLevelUp)
+REGISTER_SCENE_CLASS(WinBattleLevelUp)
+
+void WinLevelUpBase::onCreated() {
+  WinPopupBase::onCreated();
+  if (!m_openAni) return;
+  m_openAni->m_onPlayStart.Add(this, &WinLevelUpBase::OnOpenAniStart);
+  m_openAni->m_onPlayDone.Add(this, [this](bool) { OnOpenAniDone(); });
+}
+
+void WinLevelUpBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  if (m_openSound) m_openSound->Play();
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+  if (m_openAni) m_openAni->Play(true);
+}
+
+void WinLevelUpBase::OnOpenAniStart() {
+  m_isPlayingOpenAni = true;
+  BehaviourEx::SetActive(m_buttonClose.Get(), false);
+  ShowDesc(false);
+  onWinOpenAniPlayStart();
+}
+void WinLevelUpBase::OnOpenAniDone() {
+  m_isPlayingOpenAni = false;
+  BehaviourEx::SetActive(m_buttonClose.Get(), true);
+  ShowDesc(true);
+  onWinOpenAniPlayDone();
+}
+
+void WinLevelUpBase::OnClickClose() {
+  if (!m_isPlayingOpenAni) WinPopupBase::OnClickClose();
+}
+
+void WinLevelUp::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinLevelUpBase::onSetOpenArgs(args, bOnRestorePage);
+  const auto* opened = dynamic_cast<const WinLevelUpOpenParam*>(args.get());
+  for (const auto& label : {m_textPrevLevel, m_textPrevLevelOnEfx})
+    UICommon::SetText(label.Get(), opened ? opened->prevLevel : 0);
+  for (const auto& label : {m_textCurrLevel, m_textCurrLevelOnEfx})
+    UICommon::SetText(label.Get(), opened ? opened->currLevel : 0);
+}
+
+void WinBarqueLevelUp::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinLevelUp::onSetOpenArgs(args, bOnRestorePage);
+  const auto* opened = dynamic_cast<const WinBarqueLevelUpOpenParam*>(args.get());
+  UICommon::SetText(m_textPrevMaxForce.Get(), opened ? opened->prevMaxForce : 0);
+  UICommon::SetText(m_textCurrMaxForce.Get(), opened ? opened->currMaxForce : 0);
+  m_onClosedWinLevelUp = opened ? opened->onClosedWinLevelUp : Action();
+}
+
+// What follows may open the next window, so this one must be gone.
+void WinBarqueLevelUp::Close(bool bCallByCloseAll) {
+  const Action next = std::exchange(m_onClosedWinLevelUp, {});
+  WinLevelUp::Close(bCallByCloseAll);
+  next();
+}
