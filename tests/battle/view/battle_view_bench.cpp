@@ -68,6 +68,6 @@ static void Frame(benchmark::State& state) {
     scene.renderer->Present();
   }
 }
-BENCHMARK(Frame)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(Frame)->Arg(0)->Arg(1)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();

@@ -330,8 +330,9 @@ TEST_F(InGame, ShowsWhatNoBattleHasComeTo) {
   EXPECT_EQ(battle.PB_SetCounterAttackEnd(stranger, isScaled), 0);
 }
 
-// LOOK=/tmp/battle keeps a picture of each half second, for a minute or SECONDS. SCREEN=720x1280 shows it on another
-// display, BATTLE=7 another battle, BATTLE=10204 a stage, and PRESS=Skip presses a control as soon as it can.
+// LOOK=/tmp/battle keeps a picture of each half second, or of EVERY=0.1, for a minute or SECONDS. SCREEN=720x1280 shows
+// it on another display, BATTLE=7 another battle, BATTLE=10204 a stage, and PRESS=Skip presses a control as soon as it
+// can.
 TEST(InGameBattles, CanBeWatched) {
   const auto asked = [](const char* name, const char* otherwise) {
     const char* said = std::getenv(name);
@@ -350,8 +351,10 @@ TEST(InGameBattles, CanBeWatched) {
     while (!player.CanPress(control)) player.Step();
     player.Press(control);
   }
-  for (int i = 0; i < 2 * std::stoi(asked("SECONDS", "60")) && BattleWatcher::IsWatching(); ++i) {
-    player.Wait(0.5);
+  const float every = std::stof(asked("EVERY", "0.5"));
+  for (int i = 0; every * static_cast<float>(i) < std::stof(asked("SECONDS", "60")) && BattleWatcher::IsWatching();
+       ++i) {
+    player.Wait(every);
     player.TakePicture(Format("{0}/{1:0000}.png", folder, i));
   }
 }

@@ -17,7 +17,7 @@ void BattleCardObj::PositionOnCell(BoardCell& cell, bool bPaused, bool bPlayAppe
   EndAttackMove();
   if (m_isChangingCell) LandOnCell();
   m_cell = cell;
-  m_isActing = false;
+  SetActing(false);
   cell.SetCurrCard(this);
   if (m_posEfxBoardCell) m_posEfxBoardCell->SetParent(&cell.Owner());
 
@@ -104,7 +104,7 @@ void BattleCardObj::EndAttackMove() {
 }
 
 void BattleCardObj::OnStartTurn() {
-  m_isActing = false;
+  SetActing(false);
   RefreshStat(nullptr);
   ReturnFromAttackPos(true);
   if (m_tweenPosAppear && m_tweenPosAppear->isPlaying()) m_tweenPosAppear->MakeForcePlayDone();

@@ -127,6 +127,7 @@ void BattleCardObj::ShowStat(bool bShow) {
 
 void BattleCardObj::SetActing(bool bActing) {
   m_isActing = bActing;
+  SetActive(m_efxActing.Get(), bActing);
   if (bActing) ShowStat(false);
 }
 
