@@ -16,8 +16,13 @@ class Album : public testing::Test {
   Album() {
     UserData_Account::Recv_Rpy_CardBook_List({.lst_cardbook = {{.iPID = 101, .byNew = 1}, {.iPID = 103}}});
     player.Place("<PageBase rect='fill'/>");
-    window = WindowManager::OpenWindow<WinCardAlbum>();
+    player.Link();
     player.Wait(1);
+    for (const char* button : {"Menu/Cards", "CardMenu/Album"}) {
+      player.Press(button);
+      player.Wait(1.5);
+    }
+    window = WindowManager::GetOpenedWindow<WinCardAlbum>();
     player.server.Asked();
   }
   // Every card of the pack but one; answers that.
@@ -42,6 +47,7 @@ class Album : public testing::Test {
   }
 
   LobbyPlayer player{
+      "<objectData guid='CardMenu' path='window/card-menu' type='WinMenuCard'/>"
       "<objectData guid='CardAlbum' path='window/album' type='WinCardAlbum'/>"
       "<objectData guid='PackComplete' path='window/pack-complete' type='WinCardPackComplete'/>"};
   WinCardAlbum* window = nullptr;
@@ -56,6 +62,9 @@ TEST_F(Album, ShowsTheFacesOfCardsThatWereFound) {
   Get(102);
   EXPECT_FALSE(player.Sees("Cell1/Back"));
   EXPECT_EQ(player.Read("Found"), "Found: 3 of 23");
+  player.Key(eKey::Back);
+  player.Wait(1);
+  EXPECT_TRUE(player.Sees("CardMenu") && !player.Sees("Found"));
 }
 
 TEST_F(Album, AsksOnceForWhatACompletePackBrings) {

@@ -143,7 +143,8 @@ void UserData_MyCardList::Recv_Rpy_Card_Pack_Collect_Complete(const Rpy_Card_Pac
 }
 
 std::shared_ptr<UserData_MyCard> UserData_MyCardList::AddNewCard(const TReward& reward) {
-  if (auto known = GetCardByUID(reward.lReward_UID)) {
+  // Only among copies of that card: a hundred may come at once, and thousands be there.
+  if (auto known = GetCard(reward.iReward_PID, reward.lReward_UID, false)) {
     known->SetExp(reward.iExp, true);
     known->SetLimitBreakCount(reward.byLimitCount);
     m_onChangeCardExpEvent.Raise(known);
