@@ -2,6 +2,7 @@
 
 #include "app/open/ItemWindows.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
+#include "framework/lists/UIScrollContentSimple.h"
 #include "framework/texts/UITextConverter.h"
 #include "ui/widgets/UIItem.h"
 
@@ -19,4 +20,5 @@ void WinItemInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   if (m_itemName) m_itemName->SetConvCode(item ? item->itemName : std::string());
   if (m_itemDesc) m_itemDesc->SetConvCode(item ? item->itemDesc : std::string(), item ? item->DescArgs() : TextArgs());
   if (m_uiItem) m_uiItem->SetItemData(item);
+  if (m_scrollContent) m_scrollContent->SetScrollRate(0);  // the last one may have been longer
 }

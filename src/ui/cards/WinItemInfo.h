@@ -5,6 +5,7 @@
 
 class UIItemStandard;
 class UIObjectInstanceMaker;
+class UIScrollContentSimple;
 
 // What an item is and what it is good for; every picture of an item leads here.
 class WinItemInfo : public WinPopupBase {
@@ -18,5 +19,6 @@ class WinItemInfo : public WinPopupBase {
   Ref<UIObjectInstanceMaker> m_itemMaker;
   Ref<UIItemStandard> m_uiItem;
   Ref<UITextConverter> m_itemName, m_itemDesc;
-  SCENE_FIELDS(WinPopupBase, m_itemMaker, m_itemName, m_itemDesc)
+  Ref<UIScrollContentSimple> m_scrollContent;  // what is read
+  SCENE_FIELDS(WinPopupBase, m_itemMaker, m_itemName, m_itemDesc, m_scrollContent)
 };
