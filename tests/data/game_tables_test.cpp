@@ -46,7 +46,7 @@ TEST(GameTables, LoadAndKeepTheirRules) {
   const TablesPlayer player;
   EXPECT_TRUE(log.all.empty()) << log.all[0];
 
-  EXPECT_EQ(MasterTable_Text::GetText("BTLOG_00119", {"Gull", 20}), "Gull takes 20 damage.");
+  EXPECT_EQ(MasterTable_Text::GetText("BTLOG_00119", {"Gull", 20}), "Gull: 20 damage");
   EXPECT_EQ(Keys<MasterTable_Difficulty>(), From(0, 3));
   EXPECT_EQ(Keys<MasterTable_WarIsland>(), From(0, 5));
   EXPECT_EQ(Keys<MasterTable_LoadingTip>(), From(1, MasterTable_LoadingTip::Count())) << "any may be drawn";

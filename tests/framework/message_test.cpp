@@ -153,6 +153,14 @@ TEST_F(MessageTest, AnErrorCanBeAnsweredWhileTouchIsLocked) {
   EXPECT_TRUE(UIManager::IsEnableTouch());
 }
 
+TEST_F(MessageTest, CanBeReadWhereTheScreenWasDark) {
+  UIManager::SetFadeOut({}, 0);
+  WinMsgBox::OpenMessage({.idMsg = "Lost", .buttonData = {{OK, Say("ok")}}});
+  player.Wait(0.3);
+  player.Press("First");
+  EXPECT_NE(said.find("ok"), std::string::npos);
+}
+
 TEST_F(MessageTest, AButtonIsAsWideAsItsWords) {
   Ask({.idMsg = "Sail?", .buttonData = {{"Yes"}, {"Back to the harbour"}}});
   const auto width = [&](const char* name) { return player.Find(name).GetTransform().Size().x; };

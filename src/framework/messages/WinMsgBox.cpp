@@ -19,12 +19,14 @@ bool IsNoButton(const MsgBoxButtonData& data) {
 }  // namespace
 
 void WinMsgBox::OpenMessage(MsgBoxData data) {
+  UIManager::LeaveDark();  // whoever must answer must see it
   std::erase_if(data.buttonData, IsNoButton);
   if (!data.idxSpecialButton && data.buttonData.size() == 2) data.idxSpecialButton = 0;
   WindowManager::OpenWindow<WinMsgBox>(std::make_shared<WinMsgBoxOpenParam>(std::move(data)));
 }
 
 void WinMsgBox::OpenError(const std::string& idMsg, eMsgBoxButton button, Action fnClick, int idxCancelButton) {
+  UIManager::LeaveDark();
   if (!UIManager::IsEnableTouch()) UIManager::ForceSetEnableTouchUI(true);
   OpenMessage({.idMsg = idMsg,
                .buttonData = {{button, std::move(fnClick)}},

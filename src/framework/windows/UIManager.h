@@ -85,6 +85,7 @@ class UIManager : public BehaviourExSingleton<UIManager> {
   // Into and out of black, in seconds of scaled time. Without a UI the callback comes at once.
   static void SetFadeIn(Action fnFadeInDone, float fadeTime);
   static void SetFadeOut(Action fnFadeOutDone, float fadeTime);
+  static void LeaveDark();  // at once, and only where somebody has led there
   static void OnPageLoadingDone();
 
   static SystemLanguage GetCurrLanguageType() { return UILanguage::Current(); }

@@ -16,6 +16,11 @@ void UIManager::SetFadeOut(Action fnFadeOutDone, float fadeTime) {
   instance()->StartFade(eFade::Out, std::move(fnFadeOutDone), fadeTime);
 }
 
+void UIManager::LeaveDark() {
+  const UIManager* ui = instance();
+  if (ui && (ui->m_black > 0 || ui->m_coFadeUpdate.IsRunning())) SetFadeIn({}, 0);
+}
+
 void UIManager::OnPageLoadingDone() {
   SetFadeIn({}, 0);
 }
