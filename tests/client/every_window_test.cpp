@@ -50,11 +50,17 @@ std::vector<Setting> AllSettings() {
   return all;
 }
 
-// In a list the player can push it into sight.
+// In a list, or a list in a list, the player can push it into sight.
 bool IsScrolledAway(const SceneObject& object) {
-  const ScrollView* list = object.FindInParents<ScrollView>();
-  return list && list->Content() && object.IsInside(*list->Content()) &&
-         !IsWithin(ScreenArea(object), ScreenArea(*list->Viewport()));
+  for (const SceneObject* at = &object; at;) {
+    const ScrollView* list = at->FindInParents<ScrollView>();
+    if (!list) return false;
+    if (list->Content() && object.IsInside(*list->Content()) &&
+        !IsWithin(ScreenArea(object), ScreenArea(*list->Viewport())))
+      return true;
+    at = list->Owner().Parent();
+  }
+  return false;
 }
 
 // What a finger aims at: the control itself, or the first part of it that takes touches.

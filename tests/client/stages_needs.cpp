@@ -1,11 +1,13 @@
 #include "app/open/ItemWindows.h"
 #include "client/WindowNeeds.h"
 #include "data/StageTables.h"
+#include "model/account/PlayerPrefManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
 #include "model/battles/UserData_CampaignChapter.h"
 #include "ui/decks/stages/WinCampaignChapter.h"
 #include "ui/decks/stages/WinStageInfo.h"
+#include "ui/decks/tower/WinMenuTower.h"
 
 namespace {
 std::shared_ptr<UserData_CampaignChapter> FirstChapter() {
@@ -36,6 +38,16 @@ const WindowNeeds c_needs{
        return std::make_shared<WinStageInfoOpenParam>(FirstChapter()->Item(0)->masterDifficulty());
      }},
     {"BattleReady", ChooseFirstStage},
+    {"Tower",
+     [] {
+       CreateSeasonedPlayer();
+       PlayerPrefManager::SaveOpenContentHelpPopup(401);
+       UserData_Account::Recv_Rpy_TowerofGod_Info(
+           {.byTowerTryCnt = 4,
+            .lst_towerofgod_stage = {{.iStagePID = 3000001, .byStarCount = 3, .iClearCount = 2},
+                                     {.iStagePID = 3000002, .byStarCount = 2, .iClearCount = 1}}});
+     },
+     1.2, [](SceneObject& tower) { tower.Get<WinMenuTower>()->Recv_Rpy_TowerofGod_Info(); }},
     {"Charge", Seasoned<WinChargePopupOpenParam>(Item::eTypeSub_Stamina::Force)},
     {"GPInfo", CreateSeasonedPlayer},
 };

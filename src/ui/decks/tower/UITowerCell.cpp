@@ -1,0 +1,31 @@
+#include "ui/decks/tower/UITowerCell.h"
+
+#include "framework/lists/UIImageProgress.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UITextConverter.h"
+#include "model/battles/UserData_TowerofGod.h"
+
+REGISTER_SCENE_CLASS(UITowerCell)
+
+void UITowerCell::OnDestroy() {
+  m_towerInfo = nullptr;
+  UIScrollCell::OnDestroy();
+}
+
+void UITowerCell::SetData(FloorRef floor, ETOWER_TYPE type, Delegate<void(UITowerCell&)> fnClick) {
+  m_towerInfo = std::move(floor);
+  m_onClickAction = std::move(fnClick);
+  SetActive(m_towerInfo != nullptr);
+  if (!m_towerInfo) return;
+  if (m_text) {
+    m_text->SetConvCode("GODTOWER00005", {m_towerInfo->floor()});
+    m_text->SetColor(type == ETOWER_TYPE::FUTURE ? Color{0.5f, 0.5f, 0.5f} : Color{1, 1, 1});
+  }
+  if (m_imgTower) m_imgTower->SetSprite(static_cast<int>(type));
+  if (m_stars) m_stars->SetProgress(m_towerInfo->showStarCount);
+}
+
+void UITowerCell::OnCellClick() {
+  m_onClickAction(*this);
+  UIScrollCell::OnCellClick();
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "framework/lists/UIScrollCell.h"
+#include "framework/pictures/Forward.h"
+#include "framework/texts/Forward.h"
+#include "util/Event.h"
+
+class UIImageProgress;
+struct UserData_TowerofGod_Info;
+
+// A floor of the tower.
+class UITowerCell : public UIScrollCell {
+ public:
+  enum class ETOWER_TYPE { CURRENT, PAST, FUTURE };
+  using FloorRef = std::shared_ptr<UserData_TowerofGod_Info>;
+
+  void SetData(FloorRef floor, ETOWER_TYPE type, Delegate<void(UITowerCell&)> fnClick);
+  void SetSelected(bool bSelected) { SetActive(m_objSelectEfx.Get(), bSelected); }
+  const FloorRef& towerInfo() const { return m_towerInfo; }
+
+  void OnCellClick() override;
+  void OnDestroy() override;
+
+ private:
+  Ref<UITextConverter> m_text;
+  Ref<ImageEx> m_imgTower;
+  Ref<SceneObject> m_objSelectEfx;
+  Ref<UIImageProgress> m_stars;
+  FloorRef m_towerInfo;
+  Delegate<void(UITowerCell&)> m_onClickAction;
+  SCENE_FIELDS(UIScrollCell, m_text, m_imgTower, m_objSelectEfx, m_stars)
+};
