@@ -43,16 +43,19 @@ std::string UserData_LimitDungeon::GetRemainClearCountText() const {
 }
 
 int64_t UserData_LimitDungeon::RemainOpenTime() const {
-  if (!m_isOpen || (IsEventDungeon() && !m_timeObj)) return -1;
+  if (!IsOpen() || (IsEventDungeon() && !m_timeObj)) return -1;
   const TimeSpan left =
-      IsEventDungeon() ? m_timeObj->timeSpan() : m_masterLimitDungeon.CloseDateTime() - TimeEventManager::serverTime();
+      m_timeObj ? m_timeObj->timeSpan() : m_masterLimitDungeon.CloseDateTime() - TimeEventManager::serverTime();
   return left.ticks / TimeSpan::c_second;
 }
 
 void UserData_LimitDungeon::Recv_Rpy_LimitDungeon_Info(const TLimitDungeon_Info& dungeonInfo) {
   m_remainClearCount = dungeonInfo.byTrycnt;
   m_isOpen = true;
-  if (dungeonInfo.lDungeonEndRemainTime <= 0) return;
+  if (dungeonInfo.lDungeonEndRemainTime <= 0) {
+    m_timeObj = nullptr;
+    return;
+  }
   if (!m_timeObj) m_timeObj = TimeEventData::Create(eTimeEventType::Decrease, {});
   m_timeObj->SetTimeValue(dungeonInfo.lDungeonEndRemainTime);
 }

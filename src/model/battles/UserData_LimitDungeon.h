@@ -33,10 +33,10 @@ class UserData_LimitDungeon {
   void SetRemainClearCount(int count) { m_remainClearCount = count; }
   std::string GetRemainClearCountText() const;
 
-  bool IsOpen() const { return m_isOpen; }
+  bool IsOpen() const { return m_isOpen && !(m_timeObj && m_timeObj->isDone()); }
   void SetIsOpen(bool isOpen) { m_isOpen = isOpen; }
   bool IsEventDungeon() const { return m_masterLimitDungeon.Map_Type == BattleDefine::eMapType::EVENT_DUNGEON; }
-  bool IsOpenEventDungeon() const { return m_isOpen && IsEventDungeon(); }
+  bool IsOpenEventDungeon() const { return IsOpen() && IsEventDungeon(); }
   // In seconds; -1 when it is closed, or when nobody knows.
   int64_t RemainOpenTime() const;
   // Null until the server has told a time.

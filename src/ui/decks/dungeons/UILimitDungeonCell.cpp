@@ -1,0 +1,72 @@
+#include "ui/decks/dungeons/UILimitDungeonCell.h"
+
+#include "framework/base/ExtensionSceneObject.h"
+#include "framework/base/TimeEventManager.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "model/battles/UserData_LimitDungeon.h"
+#include "platform/draw/Text.h"
+#include "ui/decks/dungeons/UILimitDungeonButton.h"
+#include "ui/decks/dungeons/WinLimitDungeon.h"
+
+REGISTER_SCENE_CLASS(UILimitDungeonLocalizeRemainCount)
+REGISTER_SCENE_CLASS(UILimitDungeonCell)
+
+void UILimitDungeonLocalizeRemainCount::SetData(std::shared_ptr<UserData_LimitDungeon> dungeon) {
+  m_dungeonData = std::move(dungeon);
+  ApplyConvertedText();
+}
+std::string UILimitDungeonLocalizeRemainCount::GetCombinedText() const {
+  return m_dungeonData ? m_dungeonData->GetRemainClearCountText() : std::string();
+}
+
+void UILimitDungeonCell::OnCreated() {
+  UIScrollCell::OnCreated();
+  m_touch = ExtensionSceneObject::ValidateRaycastTarget(Owner());
+}
+void UILimitDungeonCell::OnDestroy() {
+  Release();
+  UIScrollCell::OnDestroy();
+}
+void UILimitDungeonCell::Release() {
+  if (m_timeObj) m_timeObj->Owner().Destroy();
+  m_timeObj = nullptr;
+}
+
+void UILimitDungeonCell::SetData(std::shared_ptr<UserData_LimitDungeon> dungeonData) {
+  m_dungeonData = std::move(dungeonData);
+  if (!m_dungeonData) return SetActive(false);
+  const MasterData_MapLimit& dungeon = m_dungeonData->masterLimitDungeon();
+  if (m_backgroundImg) m_backgroundImg->SetSprite(dungeon.Banner_Img);
+  if (m_dungeonName) m_dungeonName->SetConvCode(dungeon.Name_String);
+  if (m_remainCount) m_remainCount->SetData(m_dungeonData);
+  if (m_touch) m_touch->SetRaycastTarget(m_dungeonData->IsOpen());
+  SetActive(m_alphaImg.Get(), !m_dungeonData->IsOpen());
+  ShowTime();
+}
+
+void UILimitDungeonCell::ShowTime() {
+  UICommon::SetTextEmpty(m_dungeonOpenTime.Get());
+  const bool isOpen = m_dungeonData->IsOpen();
+  if (isOpen && !m_timeObj)
+    m_timeObj =
+        TimeEventManager::CreateTimeEventObject(eTimeEventType::Decrease, {this, &UILimitDungeonCell::UpdateTime});
+  if (m_timeObj) m_timeObj->SetTimeData(isOpen ? m_dungeonData->RemainOpenTime() : 0);
+}
+void UILimitDungeonCell::UpdateTime(TimeEventData& timeData) {
+  if (timeData.isPlaying())
+    UICommon::SetText(m_dungeonOpenTime.Get(), Format("{0} : {1}", MasterTable_TextBase::GetText("UI00231"),
+                                                      UICommon::MakeDayTimeSimpleString(timeData.timeSpan())));
+  else if (timeData.isDone())
+    WinLimitDungeon::RefreshList();
+}
+
+void UILimitDungeonCell::OnCellClick() {
+  if (!m_dungeonData || !m_dungeonData->IsOpen()) return;
+  const MasterData_MapLimit& dungeon = m_dungeonData->masterLimitDungeon();
+  if (!UILimitDungeonTypeBase::IsShipReadyFor(dungeon)) return;
+  WinLimitDungeon::LoadWinLimitDungeonDetail(dungeon.PID);
+  UIScrollCell::OnCellClick();
+}

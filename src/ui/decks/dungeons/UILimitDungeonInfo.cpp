@@ -1,0 +1,66 @@
+#include "ui/decks/dungeons/UILimitDungeonInfo.h"
+
+#include "framework/base/CommonUtil.h"
+#include "framework/lists/UIImageProgress.h"
+#include "framework/lists/UIScrollCellText.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/windows/UILinkerByGUID.h"
+#include "model/account/UserData_Account.h"
+#include "model/battles/BattleData.h"
+#include "model/battles/UserData_LimitDungeon.h"
+#include "platform/draw/Text.h"
+#include "ui/decks/dungeons/UILimitDungeonCell.h"
+#include "ui/decks/stages/UIStarConditionList.h"
+#include "ui/widgets/UIRewardCell.h"
+
+REGISTER_SCENE_CLASS(UILimitDungeonInfo)
+
+void UILimitDungeonInfo::Awake() {
+  if (m_clearTip) m_clearTip->SetEventFunction({this, &UILimitDungeonInfo::RefreshTipLine});
+}
+
+void UILimitDungeonInfo::SetData(const std::shared_ptr<UserData_LimitDungeon>& limitDungeonData,
+                                 const MasterData_Stage& stageData) {
+  m_stageData = limitDungeonData ? limitDungeonData->GetStage(stageData.PID) : nullptr;
+  m_remainClearCount = limitDungeonData ? limitDungeonData->RemainClearCount() : 0;
+  if (m_stageName) m_stageName->SetConvCode(stageData.stageName);
+  if (m_stageDesc) m_stageDesc->SetConvCode(stageData.stageDesc);
+  UICommon::SetText(m_needForce.Get(), stageData.Consume_Force);
+  UICommon::SetText(m_txtRound.Get(), Format("ROUND : {0}R", stageData.GetNpcDeckCount()));
+  UICommon::SetText(m_rewardExp.Get(), stageData.Reward_UserExp);
+  UICommon::SetText(m_rewardPP.Get(), stageData.Reward_PP);
+  if (m_clearRank) m_clearRank->SetProgress(m_stageData ? m_stageData->currStarCount() : 0);
+  if (m_remainCount) m_remainCount->SetData(limitDungeonData);
+  if (m_starCondition) m_starCondition->SetData(stageData.masterClearCond());
+  if (m_rewardList) {
+    const MasterData_Reward* reward = stageData.masterReward();
+    m_rewardList->SetData(reward ? *reward : MasterData_Reward(), nullptr, false);
+  }
+  m_idStageTip = stageData.stageTip;
+  ShowTip();
+}
+
+void UILimitDungeonInfo::ShowTip() {
+  constexpr int c_width = 264, c_fontSize = 20;
+  m_lstStageDesc = CommonUtil::SplitText(MasterTable_TextBase::GetText(m_idStageTip), c_width, c_fontSize, false);
+  if (m_clearTip) m_clearTip->SetDataCount(static_cast<int>(m_lstStageDesc.size()), 0);
+}
+void UILimitDungeonInfo::RefreshTipLine(UIScrollCell& cell, int idxData) {
+  auto* line = dynamic_cast<UIScrollCellText*>(&cell);
+  if (line && idxData >= 0 && idxData < static_cast<int>(m_lstStageDesc.size())) line->SetData(m_lstStageDesc[idxData]);
+}
+
+void UILimitDungeonInfo::OnClickBattleReady(Ref<UILinkerByGUID> linker) {
+  if (!m_stageData) return;
+  const auto refuse = [](const char* why) {
+    WinMsgBox::OpenMessage({.idMsg = why, .buttonData = {eMsgBoxButton::OK}});
+  };
+  if (m_remainClearCount < 1) return refuse("EXPL000105");
+  if (UserData_Account::ForceCount() < m_stageData->needForce()) return refuse("EXPL000102");
+  BattleData::SetBattleStageData(m_stageData);
+  if (linker) linker->DoLink();
+}
