@@ -14,6 +14,7 @@
 #include "data/MasterTable_Text.h"
 #include "data/NavigationTable.h"
 #include "data/OfferTables.h"
+#include "data/RivalTable.h"
 #include "data/ScenarioTables.h"
 #include "data/SkillEffectTables.h"
 #include "data/SoundTables.h"
@@ -42,7 +43,7 @@
       MasterTable_UnionEmblem, MasterTable_UnionLevel, MasterTable_BarqueLevel, MasterTable_War, MasterTable_WarBase,  \
       MasterTable_WarBattleReward, MasterTable_WarIsland, MasterTable_WarRank, MasterTable_WarRankUp,                  \
       MasterTable_WarResultDialog, MasterTable_WarStartDialog, MasterTable_SummonCards, MasterTable_SummonChance,      \
-      MasterTable_Summon, MasterTable_Shop
+      MasterTable_Summon, MasterTable_Shop, MasterTable_Rival
 
 FOR_EACH(DEFINE_MASTER_TABLE, ALL_MASTER_TABLES)
 

@@ -51,6 +51,7 @@ class Member;
   ANSWER(DeckSelect) \
   ANSWER(Deck_Lock) \
   ANSWER(Deck_Buy) \
+  ANSWER(Arena_Defence_Deck) \
   /* DeckSkills.cpp */ \
   ANSWER(DeckSkill_List) \
   /* Items.cpp */ \
@@ -65,6 +66,13 @@ class Member;
   ANSWER(Game_Start) \
   ANSWER(Game_Success) \
   ANSWER(LimitDungeon_Info) \
+  /* Tower.cpp */ \
+  ANSWER(TowerofGod_Info) \
+  ANSWER(TowerofGod_Start) \
+  /* Arena.cpp */ \
+  ANSWER(Arena_Info) \
+  ANSWER(Arena_Start) \
+  ANSWER(Arena_Continuous_Start) \
   /* Summons.cpp */ \
   ANSWER(Gacha) \
   ANSWER(Gacha_Info) \
@@ -88,7 +96,6 @@ class Member;
 #define EMPTY_LISTS(ANSWER) \
   ANSWER(Popular_Card_Rank) \
   ANSWER(Popular_Deck_Rank) \
-  ANSWER(TowerofGod_Info) \
   ANSWER(Tournament_List) \
   ANSWER(Union_List) \
   ANSWER(Union_Search) \

@@ -50,7 +50,7 @@ int BeginOfLevel(int level) {
 }
 
 // The deck's own skill, if it has gained something; there is some luck in it.
-std::vector<TDeckSkill> Practise(Member& member, DeckSkills::eBattle kind, int result, int deck) {
+std::vector<TDeckSkill> Practise(Member& member, DeckSkills::eBattle kind, int result, int deck, int& gained) {
   const auto skill = member.db.First<int, int>(
       "SELECT pid, exp FROM deck JOIN deck_skill ON deck_skill.player = deck.player AND pid = skill "
       "WHERE deck.player = ? AND idx = ?",
@@ -65,6 +65,7 @@ std::vector<TDeckSkill> Practise(Member& member, DeckSkills::eBattle kind, int r
   const int exp = std::max(before, std::min(before + gain, BeginOfLevel(DeckDefine::DECKSKILL_LEVEL_MAX)));
   if (exp == before) return {};
   member.db.Do("UPDATE deck_skill SET exp = ? WHERE player = ? AND pid = ?", exp, member.no, pid);
+  gained = exp - before;
   return {{pid, exp}};
 }
 }  // namespace
@@ -81,16 +82,18 @@ std::vector<TDeckSkill> DeckSkills::LearnNew(Member& member) {
   return learnt;
 }
 
-void DeckSkills::AfterBattle(Member& member, eBattle kind, int result, int deck) {
+int DeckSkills::AfterBattle(Member& member, eBattle kind, int result, int deck) {
   member.Report(eDeed::Fought);
   for (const auto& [pid] :
        member.db.All<int>("SELECT pid FROM deck_cell JOIN card ON uid = card WHERE deck_cell.player = ? AND deck = ?",
                           member.no, deck))
     if (const MasterData_Card* card = MasterTable_Card::GetData(pid))
       member.Report(eDeed::FoughtWithCard, static_cast<int64_t>(card->attrType));
-  Ntf_Update_DeckSkill_List news{Practise(member, kind, result, deck)};
+  int gained = 0;
+  Ntf_Update_DeckSkill_List news{Practise(member, kind, result, deck, gained)};
   for (const TDeckSkill& skill : LearnNew(member)) news.lst_deckskill.push_back(skill);
   if (!news.lst_deckskill.empty()) member.outbox.Add(news);
+  return gained;
 }
 
 void Answer(Member& member, const Req_DeckSkill_List&, Rpy_DeckSkill_List& reply) {

@@ -6,6 +6,7 @@
 #include "data/DeckRules.h"
 #include "data/DeckSkillTables.h"
 #include "data/MasterTable_ForbiddenText.h"
+#include "net/records/Battle.h"
 #include "server/Answers.h"
 #include "server/Member.h"
 #include "server/PlayerDecks.h"
@@ -133,6 +134,27 @@ void Answer(Member& member, const Req_Deck_Lock& request, Rpy_Deck_Lock& reply) 
   decks.Lock(request.byLockDeckIndex, request.byLock != 0);
   reply.iLockDeckIndex = decks.Locked();
   reply.byLock = request.byLock;
+}
+
+// Who stands there must obey the same rules, and may cost too much as well: then others don't meet him.
+void Answer(Member& member, const Req_Arena_Defence_Deck& request, Rpy_Arena_Defence_Deck& reply) {
+  TDeck deck{.iDeckSkillPID = request.iDeckSkillPID,
+             .byDeckSkillTurn = request.byDeckSkillTurn,
+             .lst_DeckSlot = request.lst_def_deck};
+  deck.lst_DeckSlot.resize(EDEF_DECK_SLOT_MAX_CNT);
+  try {
+    CheckSkill(member, deck);
+    CheckCards(member, deck.lst_DeckSlot);
+  } catch (const Refused& refused) {
+    Refuse(refused.result == EDECK_RESULT_NOT_HAVE_CARD ? EARENA_RESULT_NOT_HAVE_CARD
+                                                        : EARENA_RESULT_INVALID_CARD_INFO);
+  }
+  PlayerDecks decks(member);
+  decks.SetDefence(std::move(deck));
+  const TDeck stored = decks.Defence();
+  reply.iDeckSkillPID = stored.iDeckSkillPID;
+  reply.byDeckSkillTurn = stored.byDeckSkillTurn;
+  reply.lst_def_deck = stored.lst_DeckSlot;
 }
 
 void Answer(Member& member, const Req_Deck_Buy&, Rpy_Deck_Buy& reply) {

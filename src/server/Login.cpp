@@ -4,6 +4,7 @@
 #include "data/WarRankTables.h"
 #include "server/Accounts.h"
 #include "server/Answers.h"
+#include "server/ArenaPlayers.h"
 #include "server/Member.h"
 #include "server/Tutorial.h"
 
@@ -51,8 +52,7 @@ void Answer(Member& member, const Req_Login& request, Rpy_Login& reply) {
     reply.iWarPoint = member.Have(points->PID);
   if (const MasterData_WarRank* grade = MasterTable_WarRank::GetRankDataByRankPoint(reply.iWarPoint))
     reply.byWarGrade = reply.byBefore_WarGrade = reply.byCur_WarGrade = static_cast<uint8_t>(grade->PID);
-  reply.tMyArenaInfo.lUserNo = member.no;
-  reply.tMyArenaInfo.strUserNickname = reply.strNickname;
+  reply.tMyArenaInfo = ArenaPlayers(member).Me();
   reply.lst_cardpack_collect = CollectedPacks(member);
   member.Report(eDeed::SignedIn);
 }

@@ -1,7 +1,10 @@
 #include "server/Names.h"
 
+#include <algorithm>
+
 #include "data/CBDefine.h"
 #include "data/MasterTable_ForbiddenText.h"
+#include "data/RivalTable.h"
 #include "server/Answers.h"
 #include "server/Member.h"
 #include "util/Text16.h"
@@ -35,7 +38,10 @@ Names::eFault Names::Check(Database& database, std::string_view name, int64_t pl
   if (IsUnusable(name)) return eFault::Unusable;
   const bool isTaken =
       database.Get<bool>("SELECT 1 FROM player WHERE name = ? COLLATE NOCASE AND no <> ? LIMIT 1", name, playerNo);
-  return isTaken ? eFault::Taken : eFault::None;
+  const auto isRival = [&](const MasterData_Rival* rival) {
+    return database.Get<bool>("SELECT ? = ? COLLATE NOCASE", name, rival->name);
+  };
+  return isTaken || std::ranges::any_of(MasterTable_Rival::GetAsDataList(), isRival) ? eFault::Taken : eFault::None;
 }
 
 void Answer(Member& member, const Req_Change_NickName& request, Rpy_Change_NickName& reply) {

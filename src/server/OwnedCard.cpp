@@ -59,7 +59,7 @@ std::vector<uint8_t> OwnedCard::UseUp(Member& member, const std::vector<OwnedCar
     if (card.isLocked) Refuse(ECOMMON_RESULT_CARD_LOCKED);
     for (const auto& [deck] : member.db.All<uint8_t>("SELECT deck FROM deck_cell WHERE card = ?", card.uid)) {
       if (deck == all.Locked()) Refuse(ECOMMON_RESULT_DECK_LOCKED);
-      decks.insert(deck);
+      deck == PlayerDecks::c_defence ? all.Delete(deck) : void(decks.insert(deck));
     }
   }
   if (!decks.empty() && static_cast<int>(decks.size()) == all.Count()) Refuse(ECARD_LIST_ALL_DECK_DELETE);

@@ -2,12 +2,18 @@
 
 #include <algorithm>
 
-#include "data/DeckDefine.h"
+#include "data/CardTables.h"
 #include "data/DeckSkillTables.h"
 #include "data/WarRankTables.h"
 #include "server/Member.h"
 
 std::vector<TDeck> PlayerDecks::All() const {
+  std::vector<TDeck> decks = WithDefence();
+  if (!decks.empty() && decks.back().byDeckIdx == c_defence) decks.pop_back();
+  return decks;
+}
+
+std::vector<TDeck> PlayerDecks::WithDefence() const {
   std::vector<TDeck> decks;
   for (auto& [idx, skill, exp, turn, name] : m_player.db.All<uint8_t, int, int, uint8_t, std::string>(
            "SELECT idx, skill, coalesce(exp, 0), skill_turn, name FROM deck "
@@ -37,7 +43,7 @@ TDeck PlayerDecks::Find(int deck) const {
 }
 
 int PlayerDecks::Count() const {
-  return m_player.db.Get<int>("SELECT count(*) FROM deck WHERE player = ?", m_player.no);
+  return m_player.db.Get<int>("SELECT count(*) FROM deck WHERE player = ? AND idx <> ?", m_player.no, c_defence);
 }
 int PlayerDecks::CountBought() const {
   return m_player.db.Get<int>("SELECT decks_bought FROM player WHERE no = ?", m_player.no);
@@ -63,6 +69,34 @@ int PlayerDecks::Locked() const {
 void PlayerDecks::Lock(int deck, bool isLocked) {
   if (isLocked || Locked() == deck)
     m_player.db.Do("UPDATE player SET locked_deck = ? WHERE no = ?", isLocked ? deck : c_none, m_player.no);
+}
+
+int PlayerDecks::Cost(const TDeck& deck) {
+  int cost = 0;
+  for (const TDeckSlot& slot : deck.lst_DeckSlot)
+    if (const MasterData_Card* card = MasterTable_Card::GetData(slot.iPID)) cost += card->cost;
+  return cost;
+}
+
+TDeck PlayerDecks::ForBattle(int deck, int ifEmpty, int ifTooDear) const {
+  const std::vector<TDeck> decks = All();
+  const auto found = std::ranges::find(decks, deck, &TDeck::byDeckIdx);
+  const int cost = found == decks.end() ? 0 : Cost(*found);
+  if (!cost) Refuse(ifEmpty);
+  if (cost > DeckDefine::COST_MAX) Refuse(ifTooDear);
+  return *found;
+}
+
+TDeck PlayerDecks::Defence() const {
+  const std::vector<TDeck> decks = WithDefence();
+  if (decks.empty()) return {};
+  if (decks.back().byDeckIdx == c_defence) return decks.back();
+  const auto inUse = std::ranges::find(decks, InUse(), &TDeck::byDeckIdx);
+  return inUse == decks.end() ? decks.front() : *inUse;
+}
+void PlayerDecks::SetDefence(TDeck deck) {
+  deck.byDeckIdx = c_defence;
+  Store(deck);
 }
 
 uint8_t PlayerDecks::Unused() const {

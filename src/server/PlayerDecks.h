@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/DeckDefine.h"
 #include "net/records/Deck.h"
 
 class Member;
@@ -8,6 +9,7 @@ class Member;
 class PlayerDecks {
  public:
   static constexpr int c_none = -1;
+  static constexpr int c_defence = DeckDefine::DECK_INDEX_INVALID;  // never among the others
 
   explicit PlayerDecks(Member& member) : m_player(member) {}
 
@@ -22,11 +24,21 @@ class PlayerDecks {
   int Locked() const;
   void Lock(int deck, bool isLocked);
 
+  // What all its cards cost together; 0 when nobody is in it.
+  static int Cost(const TDeck& deck);
+  // A deck may be kept, but not fight, when it costs too much. Refuses an empty or missing one with the first result.
+  TDeck ForBattle(int deck, int ifEmpty, int ifTooDear) const;
+  // Stands against others in the arena: the deck that he has chosen for it, otherwise the one in use.
+  TDeck Defence() const;
+  void SetDefence(TDeck deck);
+
   uint8_t Unused() const;  // a number for a new one
   // Whoever calls has checked what he keeps.
   void Store(const TDeck& deck);
   void Delete(int deck);
 
  private:
+  std::vector<TDeck> WithDefence() const;  // comes last, if there is one
+
   Member& m_player;
 };

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "data/CardGrowth.h"
 #include "data/LevelTables.h"
 #include "data/MapTables.h"
 #include "data/StageTables.h"
@@ -11,6 +10,8 @@
 #include "server/DeckSkills.h"
 #include "server/Member.h"
 #include "server/PlayerDecks.h"
+#include "server/StageBook.h"
+#include "server/Tower.h"
 
 namespace {
 constexpr int c_clearsADay = 3;  // of each dungeon
@@ -36,20 +37,6 @@ TLimitDungeon_Info Describe(const Member& member, const MasterData_MapLimit& dun
           .lDungeonEndRemainTime = close == DateTime() ? 0 : (close - now).ticks / TimeSpan::c_second};
 }
 
-TStage FindStage(const Member& member, int pid) {
-  TStage stage{.iStagePID = pid};
-  if (const auto row = member.db.First<uint8_t, int, uint8_t, uint8_t>(
-          "SELECT stars, clears, difficulty, has_first_reward FROM stage WHERE player = ? AND pid = ?", member.no, pid))
-    std::tie(stage.byStarCount, stage.iClearCount, stage.byDifficultyLevel, stage.byFirstRewardRecv) = *row;
-  return stage;
-}
-void StoreStage(const Member& member, const TStage& stage) {
-  member.db.Do(
-      "INSERT OR REPLACE INTO stage(player, pid, stars, clears, difficulty, has_first_reward) VALUES(?, ?, ?, ?, ?, ?)",
-      member.no, stage.iStagePID, stage.byStarCount, stage.iClearCount, stage.byDifficultyLevel,
-      stage.byFirstRewardRecv);
-}
-
 const MasterData_Stage& StageAt(int pid, uint8_t mapType) {
   const MasterData_Stage* stage = MasterTable_Stage::GetData(pid);
   if (!stage || MapTypeOf(DungeonOf(pid)) != mapType) Refuse(EINGAME_RESULT_INVALID_STAGE_INFO);
@@ -66,28 +53,15 @@ void RefuseUnlessOpen(const Member& member, const MasterData_Stage& stage) {
   if (member.Level() < stage.Required_Level) Refuse(EINGAME_RESULT_LOW_LEVEL);
 }
 
-void TeachCards(Member& member, int deck, int exp) {
-  for (const auto& [uid, pid, before, breaks] :
-       member.db.All<int64_t, int, int, int>("SELECT uid, pid, exp, breaks FROM deck_cell JOIN card ON uid = card "
-                                             "WHERE deck_cell.player = ? AND deck = ?",
-                                             member.no, deck)) {
-    const int after = std::max(before, CardGrowth::LearntExp(before + exp, breaks));
-    member.db.Do("UPDATE card SET exp = ? WHERE uid = ?", after, uid);
-    member.NoteInCardBook(pid, after, breaks);
-  }
-}
-
 // All that a victory brings, the first one a little more.
 void Win(Member& member, const MasterData_Stage& stage, int deck, int stars, Rpy_Game_Success& reply) {
   reply.tStage.byStarCount = std::max(reply.tStage.byStarCount, static_cast<uint8_t>(stars));
   ++reply.tStage.iClearCount;
   const bool isFirst = !std::exchange(reply.tStage.byFirstRewardRecv, uint8_t{1});
-  StoreStage(member, reply.tStage);
+  StageBook::Store(member, reply.tStage);
 
-  member.GainShipExp(stage.Reward_UserExp);
-  TeachCards(member, deck, stage.Reward_CardExp);
+  StageBook::Learn(member, stage, deck);
   reply.iAddCardExp = stage.Reward_CardExp;
-  member.Give(EITEM_PID_PP, stage.Reward_PP);
   reply.iRewardPP = member.Have(EITEM_PID_PP);
   if (isFirst) reply.lst_reward = member.OpenBox(stage.masterFirstClearReward());
   std::ranges::move(member.OpenBox(stage.masterReward()), std::back_inserter(reply.lst_reward));
@@ -97,8 +71,9 @@ void Win(Member& member, const MasterData_Stage& stage, int deck, int stars, Rpy
 
 void Answer(Member& member, const Req_Stage_List&, Rpy_Stage_List& reply) {
   for (const auto& [pid] : member.db.All<int>("SELECT pid FROM stage WHERE player = ? ORDER BY pid", member.no))
-    (MasterTable_Stage::IsLimitDungeon(pid) ? reply.lst_limit_dungeon : reply.lst_normal_stage)
-        .push_back(FindStage(member, pid));
+    if (!Tower::FindFloor(pid))
+      (MasterTable_Stage::IsLimitDungeon(pid) ? reply.lst_limit_dungeon : reply.lst_normal_stage)
+          .push_back(StageBook::Find(member, pid));
 }
 
 void Answer(Member& member, const Req_LimitDungeon_Info&, Rpy_LimitDungeon_Info& reply) {
@@ -110,20 +85,21 @@ void Answer(Member& member, const Req_LimitDungeon_Info&, Rpy_LimitDungeon_Info&
 void Answer(Member& member, const Req_Game_Start& request, Rpy_Game_Start& reply) {
   const MasterData_Stage& stage = StageAt(request.iStagePID, request.byMapType);
   RefuseUnlessOpen(member, stage);
-  if (!member.db.First<int>("SELECT 1 FROM deck_cell WHERE player = ? AND deck = ?", member.no, request.byUseDeckIndex))
-    Refuse(EINGAME_RESULT_INVALID_DECK_INFO);
+  PlayerDecks decks(member);
+  decks.ForBattle(request.byUseDeckIndex, EINGAME_RESULT_INVALID_DECK_INFO, EINGAME_RESULT_INVALID_DECK_INFO);
   const MasterData_Item* force = MasterTable_Item::GetStaminaItem(c_force);
   if (!force || member.Have(force->PID) < stage.Consume_Force) Refuse(EINGAME_RESULT_NOT_ENOUGH_FORCE);
 
   member.Take(force->PID, stage.Consume_Force);
   member.Report(eDeed::SpentForce, 0, stage.Consume_Force);
-  PlayerDecks(member).Use(request.byUseDeckIndex);
+  decks.Use(request.byUseDeckIndex);
   member.db.Do("INSERT OR REPLACE INTO battle(player, stage, deck, moment) VALUES(?, ?, ?, ?)", member.no, stage.PID,
                request.byUseDeckIndex, member.now);
   const Member::Strength left = member.GetStrength(c_force);
   reply.iForce = left.count;
   reply.lForceRefillRemainTime = left.nextIn;
   reply.byUseDeckIndex = request.byUseDeckIndex;
+  reply.byTowerofGod_TryCnt = static_cast<uint8_t>(Tower::TriesLeft(member));
 }
 
 // The player's device has fought alone, so what it says is believed. A victory is worth a star in any case.
@@ -140,7 +116,7 @@ void Answer(Member& member, const Req_Game_Success& request, Rpy_Game_Success& r
   member.db.Do("DELETE FROM battle WHERE player = ?", member.no);
 
   reply.byMapType = request.byMapType;
-  reply.tStage = FindStage(member, stage.PID);
+  reply.tStage = StageBook::Find(member, stage.PID);
   reply.iRewardPP = member.Have(EITEM_PID_PP);
   reply.iRewardGP = member.EarnedGP();
   const MasterData_MapLimit* dungeon = DungeonOf(stage.PID);

@@ -81,6 +81,15 @@ CREATE UNIQUE INDEX reply_request ON reply(player, request, sent);
 
 CREATE TABLE chat(id INTEGER PRIMARY KEY AUTOINCREMENT, room TEXT NOT NULL, line TEXT NOT NULL);
 CREATE INDEX chat_room ON chat(room, id);
+)",
+                                      R"(
+-- Whom a player is to fight in the arena, and how he has fared there.
+CREATE TABLE arena(
+  player INTEGER PRIMARY KEY, opponent INTEGER NOT NULL DEFAULT 0, wins INTEGER NOT NULL DEFAULT 0,
+  draws INTEGER NOT NULL DEFAULT 0, losses INTEGER NOT NULL DEFAULT 0);
+-- Who has been through each floor of the tower at its hardest, and fastest.
+CREATE TABLE tower_record(
+  floor INTEGER PRIMARY KEY, player INTEGER NOT NULL, difficulty INTEGER NOT NULL, turns INTEGER NOT NULL);
 )"};
 
 void SetUp(Database& database, std::span<const char* const> versions) {

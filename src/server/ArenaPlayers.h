@@ -1,0 +1,23 @@
+#pragma once
+
+#include "net/records/Values.h"
+
+class Member;
+struct TDeck;
+
+// Everybody who can be met in the arena: all accounts, each with the deck that defends it, and the game's own rivals.
+class ArenaPlayers {
+ public:
+  explicit ArenaPlayers(Member& member) : m_player(member) {}
+
+  // The player himself, with the deck that defends him, or with another.
+  TArenaInfo Me() const;
+  TArenaInfo Me(const TDeck& deck) const;
+  // Somebody whom he has met before. Without cards once there is nobody left to fight.
+  TArenaInfo Find(int64_t no) const;
+  // Somebody about as good as he is, and not the one whom he has just met.
+  TArenaInfo Match(int64_t lastNo) const;
+
+ private:
+  Member& m_player;
+};

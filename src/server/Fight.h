@@ -1,0 +1,20 @@
+#pragma once
+
+#include "net/records/Battle.h"
+#include "server/Member.h"
+
+struct MasterData_Stage;
+
+// A battle that the server fights. The player's game fights it again to show it and comes to the same end, since both
+// begin with the same decks, tables and seed.
+struct Fight {
+  int seed = 0;
+  EGAME_RESULT result = EGAME_RESULT_DRAW;  // for the player
+  uint8_t stars = 0;
+  int rounds = 0, roundsMax = 0, turns = 0;
+
+  // Decks and cards are those of this moment: what the battle brings comes too late for it.
+  static Fight InArena(Member& member, const TArenaInfo& mine, const TArenaInfo& opponent);
+  // All enemies have this level.
+  static Fight InTower(Member& member, const TArenaInfo& mine, const MasterData_Stage& floor, int enemyLevel);
+};
