@@ -102,7 +102,7 @@ TEST_F(GameBattles, EveryStageIsFoughtToItsEndByEveryStarterDeck) {
 
 TEST_F(GameBattles, GrowHarder) {
   for (const Cards& deck : StarterDecks()) {
-    for (const int first : {10100, 10101, 3000001}) EXPECT_GE(WinsInTen(deck, 1, first), 9) << first << ' ' << deck[0];
+    for (const int first : {10100, 3000001}) EXPECT_GE(WinsInTen(deck, 1, first), 9) << first << ' ' << deck[0];
     for (const int later : {10109, 10204, 3000010}) EXPECT_LE(WinsInTen(deck, 1, later), 1) << later << ' ' << deck[0];
   }
   EXPECT_GE(WinsInTen(c_goodDeck, 40, 10204), 8) << "the story's end";

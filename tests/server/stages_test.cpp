@@ -124,6 +124,20 @@ TEST_F(StagesTest, OnePlaceLeadsToTheNext) {
   EXPECT_EQ(Start(c_first), EINGAME_RESULT_NOT_ENOUGH_FORCE);
 }
 
+// It may be kept, so that its player can think it over.
+TEST_F(StagesTest, ADeckThatCostsTooMuchDoesNotFight) {
+  TDeck dear{.strDeckName = "Everybody"};
+  for (const int pid : {109, 209, 108, 208, 308, 408}) dear.lst_DeckSlot.push_back(Card(pid));
+  const auto kept = caller.Ask(Req_DeckSet{.byDeckSetType = EDECKSET_CREATE, .tDeck = dear});
+  ASSERT_EQ(kept.byRet, EDECK_SUCCESS);
+  const uint8_t deck = kept.lst_deck.at(0).byDeckIdx;
+  EXPECT_EQ(Start(c_first, EGAME_MAP_NORMAL_DUNGEON, deck), EINGAME_RESULT_INVALID_DECK_INFO);
+  dear.lst_DeckSlot.pop_back();
+  dear.byDeckIdx = deck;
+  EXPECT_EQ(caller.Ask(Req_DeckSet{.byDeckSetType = EDECKSET_UPDATE, .tDeck = dear}).byRet, EDECK_SUCCESS);
+  EXPECT_EQ(Start(c_first, EGAME_MAP_NORMAL_DUNGEON, deck), EINGAME_RESULT_SUCCESS);
+}
+
 // Whatever he clears next.
 TEST_F(StagesTest, EveryStageThatTheGameShowsIsOpen) {
   std::set<int> stages;

@@ -69,6 +69,9 @@ TEST_F(TowerTest, IsClimbedFloorByFloor) {
 
   EXPECT_TRUE(Start(1, 1).lst_reward.empty()) << "that was for the first time";
   EXPECT_EQ(Start(2, 1).byRet, EINGAME_RESULT_SUCCESS);
+  EXPECT_EQ(caller.Ask(Req_Game_Start{EGAME_MAP_NORMAL_DUNGEON, 10100, c_deck, 1}).byTowerofGod_TryCnt,
+            before.byTowerTryCnt - 3)
+      << "other battles leave the tries alone";
   const auto after = caller.Ask(Req_TowerofGod_Info{});
   ASSERT_FALSE(after.lst_towerofgod_info.empty());
   EXPECT_EQ(after.lst_towerofgod_info[0].strUserNickName, "Ann");

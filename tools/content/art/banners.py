@@ -38,6 +38,8 @@ BANNERS = {
     "popup-13": ("RED", sails, ("ember-knight", "harbour-marshal")),
     "popup-14": ("GREEN", market, ("moss-deckhand", "quay-brawler", "watch-pikeman")),
     "popup-15": ("BRASS", charts, ("chartreader", "book")),
+    "popup-16": ("NONE", belfries, ("moonstone", "ember-knight")),
+    "popup-17": ("BRASS", market, ("unpaid-purser", "plain-pudding")),
 }
 MISSIONS = {
     "adventure": ("BLUE", "tin-courier"),
