@@ -27,6 +27,8 @@
 #include "ui/decks/results/WinBattleResult_Arena.h"
 #include "ui/decks/results/WinBattleResult_ArenaMultiBattleResult.h"
 #include "ui/decks/results/WinBattleResult_Explore.h"
+#include "ui/decks/stages/WinCampaignChapter.h"
+#include "ui/decks/stages/WinDeckBattleReady.h"
 #include "ui/lobby/WinItemRewardPopup.h"
 #include "ui/lobby/WinLevelUp.h"
 
@@ -56,9 +58,13 @@ constexpr const char* c_windows = R"(
   <objectData guid='ArenaLevel' path='window/arena-level' type='WinBattleLevelUp'/>
   <objectData guid='Rewards' path='window/rewards' type='WinItemRewardPopup'/>
   <objectData guid='CardMenu' path='window/card-menu' type='WinMenuCard'/>
+  <objectData guid='Chapter' path='window/chapter' type='WinCampaignChapter'/>
+  <objectData guid='StageInfo' path='window/stage-info' type='WinStageInfo'/>
+  <objectData guid='BattleReady' path='window/battle-ready' type='WinDeckBattleReady'/>
   <objectData guid='CardEnhance' path='window/enhance' type='WinCardEnhance'/>
   <objectData guid='Page' path='window/page' type='WinOtherPage'/>)";
-const GamePlayer::Files c_pages{{"config/pages.xml", R"(<AppDataPage>
+const GamePlayer::Files c_pages{
+    {"config/pages.xml", R"(<AppDataPage>
       <objectData guid="Lobby" path="page/lobby" type="PageLobby"/>
       <objectData guid="InGame" path="page/in-game" type="PageInGame"/>
       <objectData guid="War" path="page/war" type="WarMapPage"/>
@@ -66,7 +72,8 @@ const GamePlayer::Files c_pages{{"config/pages.xml", R"(<AppDataPage>
       <netIndicatorScreen guid="Wait" path="overlay/wait"/>
       <logOutMsgScreen guid="LogOut" path="overlay/logout"/>
     </AppDataPage>)"},
-                                {"page/war.xml", "<WarMapPage name='WarMap' rect='fill'/>"}};
+    {"page/lobby.xml", "<PageLobby name='Harbour' rect='fill' isNeedToRestoreOpenedWindows='true'/>"},
+    {"page/war.xml", "<WarMapPage name='WarMap' rect='fill'/>"}};
 
 TReward Things(int pid, int gained) {
   return {.byReward_Type = EREWARD_ITEM, .iReward_PID = pid, .iReward_Cnt = gained, .iReward_DeltaCnt = gained};
@@ -116,18 +123,28 @@ class Results : public testing::Test {
     for (; !(player.Sees(button) && player.CanPress(button)) && seconds < 10; seconds += player.c_frame) player.Step();
     return seconds;
   }
+  // From the bottom up, without the bar above them.
+  static std::vector<std::string> OpenWindows() {
+    std::vector<std::string> names;
+    WindowManager::FindVisibleWindow([&](const WinBase& window) {
+      if (!dynamic_cast<const WinSubBase*>(&window)) names.emplace_back(window.Class().name);
+      return false;
+    });
+    return names;
+  }
   template <class T>
   T& FirstOfCrew(const char* part) const {
     return *player.Find("Crew").FindInChildren<UIBattleExploreWinCardScrollCell>()->Owner().FindInside(part)->Get<T>();
   }
   void Watch(const PageOpenArgs& args) {
     AppMain::ChangePage<PageInGame>(false, args);
-    WaitFor("Skip");
+    WaitFor("Controls/Skip");
   }
   // The ship reaches the next level with these.
   static Rpy_Game_Success ShipGrows() { return {.iUserExp = 400}; }
 
-  LobbyPlayer player{c_windows, {.lUserNo = 12, .strNickname = "Wren", .lUserExp = 150, .byCountry = 2}, c_pages};
+  LobbyPlayer player{
+      c_windows, {.lUserNo = 12, .strNickname = "Wren", .lUserExp = 150, .iForce = 20, .byCountry = 2}, c_pages};
   AccountContext context;
 };
 }  // namespace
@@ -295,12 +312,12 @@ TEST_F(Results, LeadAwayFromTheBattle) {
     args->onRetry = [&] { heard += "retry"; };
     Fight(EGAME_RESULT_WIN);
     Watch(args);
-    player.Press("Skip");
+    player.Press("Controls/Skip");
     EXPECT_LT(WaitFor(button), 8);
     player.Press("Watch");
     EXPECT_FALSE(WindowManager::IsOpenWindow<WinBattleResult_Explore>());
-    WaitFor("Skip");
-    player.Press("Skip");
+    WaitFor("Controls/Skip");
+    player.Press("Controls/Skip");
     WaitFor(button);
     player.Press(button);
     EXPECT_EQ(heard, told);
@@ -310,19 +327,59 @@ TEST_F(Results, LeadAwayFromTheBattle) {
   }
 }
 
+// Whether he has watched the battle or not, he comes to the same windows.
+TEST_F(Results, LeadToTheNextStageOrBack) {
+  const struct {
+    const char* button;
+    std::vector<std::string> windows;
+  } ways[] = {{"Buttons/Next", {"WinCampaignChapter", "WinStageInfo"}},
+              {"Again", {"WinCampaignChapter", "WinDeckBattleReady"}},
+              {"Exit", {}}};
+  const auto chapter = UserData_Account::GetChapterStageList(1);
+  for (int uid = 1; uid <= 9; ++uid) UserData_Account::GetCardByUID(uid)->SetExp(20'000, true);  // nobody can stop them
+  for (const bool isSkipped : {true, false})
+    for (const auto& [button, windows] : ways) {
+      SCOPED_TRACE(Format("{0}, {1}", button, isSkipped ? "skipped" : "watched"));
+      const auto stage = UserData_Account::GetExploreStage(10100);
+      stage->OpenStage();
+      BattleData::SetBattleStageData(stage);
+      BattleData::SetBattleCompleteByPlayStart(isSkipped);
+      WindowManager::OpenWindow<WinCampaignChapter>(std::make_shared<WinCampaignChapterOpenParam>(chapter));
+      auto* ready = WindowManager::OpenWindow<WinDeckBattleReady>();
+      WaitFor("BattleReady/Start");
+      player.Press("BattleReady/Start");
+      player.Wait(0.5);
+      EXPECT_THAT(player.server.Asked(), testing::HasSubstr("Game_Start"));
+      ready->Recv_Rpy_Game_Start();
+      player.Wait(1);
+      UserData_Account::Recv_Rpy_Game_Success(
+          {.byMapType = EGAME_MAP_NORMAL_DUNGEON,
+           .iUserExp = 150,
+           .iForce = 20,
+           .tStage = {.iStagePID = 10100, .byStarCount = 3, .byFirstRewardRecv = 1}});
+      ready->Recv_Rpy_Game_Finish();
+      if (!isSkipped) {
+        WaitFor("Controls/Skip");
+        player.Press("Controls/Skip");
+      }
+      WaitFor(button);
+      player.Press(button);
+      player.Wait(2);
+      EXPECT_EQ(OpenWindows(), windows);
+      if (player.Sees("StageInfo"))
+        EXPECT_EQ(player.Read("StageInfo/Title"), MasterTable_TextBase::GetText("STAGE_1_2"));
+      WindowManager::CloseAllWindows();
+    }
+}
+
 TEST_F(Results, OfADefeatLeadToWhatMakesStronger) {
   Fight(EGAME_RESULT_LOSE);
   Watch({});
-  player.Press("Skip");
+  player.Press("Controls/Skip");
   WaitFor("Buttons/TryAgain");
   player.Press("Lost/Enhance");
   player.Wait(3);
-  std::string open;
-  WindowManager::FindVisibleWindow([&](const WinBase& window) {
-    open += window.isFullScreen() ? std::string(window.Class().name) + " " : "";
-    return false;
-  });
-  EXPECT_EQ(open, "WinMenuCard WinCardEnhance ");
+  EXPECT_THAT(OpenWindows(), ElementsAre("WinMenuCard", "WinCardEnhance"));
 }
 
 TEST_F(Results, OfTheWarLeadBackToItsMap) {
@@ -334,7 +391,7 @@ TEST_F(Results, OfTheWarLeadBackToItsMap) {
        .tDef_Deck = {.lUserNo = 6, .strUserName = "Crow", .lst_card = {card}}});
   std::dynamic_pointer_cast<UserData_WarStage>(BattleData::GetBattleStageData())->SetWarData(77, 3);
   Watch({});
-  player.Press("Skip");
+  player.Press("Controls/Skip");
   WaitFor("Exit");
   player.Press("Exit");
   player.Wait(2);
@@ -391,8 +448,8 @@ TEST_F(Results, OfTheArenaTellHowFarHeHasCome) {
   EXPECT_EQ(first.FindInside("Arena")->Get<Text>()->GetText(), "-4");
   EXPECT_EQ(first.FindInside("Ship")->Get<Text>()->GetText(), "+0");
   WindowManager::GetOpenedWindow<WinBattleResult_ArenaMultiBattleResult>()->OnClickReplay(2);
-  WaitFor("Skip");
-  player.Press("Skip");
+  WaitFor("Controls/Skip");
+  player.Press("Controls/Skip");
   WaitFor("Exit");
   EXPECT_TRUE(player.Sees("Defeat"));
   player.Press("Exit");

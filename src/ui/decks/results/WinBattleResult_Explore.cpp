@@ -6,13 +6,16 @@
 #include "battle/view/page/PageInGame.h"
 #include "framework/messages/ToastMsg.h"
 #include "framework/texts/UITextConverter.h"
-#include "framework/tutorial/NavigationSystemBase.h"
 #include "framework/tweens/SimpleTweenKinds.h"
-#include "framework/windows/NamedWindows.h"
+#include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
 #include "model/battles/UserData_ExploreStage.h"
+#include "ui/decks/dungeons/WinLimitDungeonDetail.h"
 #include "ui/decks/results/UIBattleExploreWin.h"
+#include "ui/decks/stages/StageNavigation.h"
+#include "ui/decks/stages/WinCampaignChapter.h"
+#include "ui/decks/stages/WinDeckBattleReady.h"
 
 REGISTER_SCENE_CLASS(WinBattleResult_Explore)
 
@@ -87,9 +90,7 @@ void WinBattleResult_Explore::SkipShow() {
 }
 
 void WinBattleResult_Explore::DoCheckLevelUp() {
-  constexpr int c_firstStageLesson = 6;
-  NavigationSystemBase* lessons = NavigationSystemBase::instance();
-  if (lessons && lessons->currnetNaviPID() == c_firstStageLesson) lessons->ForceNextStep();
+  StageNavigation::GoOn();
 }
 
 // ---- Where he goes
@@ -98,8 +99,8 @@ void WinBattleResult_Explore::OnClickExitGame() {
   if (m_isWin) BattleData::SetNextBattleStageDataIfJustOpened();
   if (PageInGame* page = pageInGame()) page->resultExit()();
   if (PageBase::IsCurrentPage<PageLobby>()) {
-    NamedWindows::Close("WinDeckBattleReady");
-    if (BattleData::IsExploreMode()) NamedWindows::Close("WinCampaignChapter");
+    WindowManager::CloseWindow<WinDeckBattleReady>();
+    if (BattleData::IsExploreMode()) WindowManager::CloseWindow<WinCampaignChapter>();
   }
   WinBattleResultEnableBarqueLevelUp::OnClickExitGame();
 }
@@ -121,11 +122,12 @@ void WinBattleResult_Explore::OnClickNextStage() {
   doExitGame({});
   if (!PageBase::IsCurrentPage<PageLobby>()) return;
   if (BattleData::IsTowerOfGod()) UserData_Account::SetLastPlayFloorByStagePID(next->PID());
-  NamedWindows::Close("WinDeckBattleReady");
-  if (BattleData::IsExploreMode())
-    NamedWindows::Tell(NamedWindows::Find("WinCampaignChapter"), "OnClickNextByResult", next);
-  if (BattleData::IsLimitDungeonMode())
-    NamedWindows::Tell(NamedWindows::Find("WinLimitDungeonDetail"), "SetForceDungeonInfo", nextRow);
+  WindowManager::CloseWindow<WinDeckBattleReady>();
+  if (auto* chapter = WindowManager::GetOpenedWindow<WinCampaignChapter>(); chapter && BattleData::IsExploreMode())
+    chapter->OnClickNextByResult(std::dynamic_pointer_cast<UserData_ExploreCampaignStage>(next));
+  if (auto* dungeon = WindowManager::GetOpenedWindow<WinLimitDungeonDetail>();
+      dungeon && BattleData::IsLimitDungeonMode())
+    dungeon->SetForceDungeonInfo(nextRow);
 }
 
 // From the page with the battle they open when the lobby is shown again, in place of what was open there.

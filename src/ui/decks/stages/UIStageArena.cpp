@@ -6,6 +6,7 @@
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
 #include "ui/decks/board/UIDeckScrollContent.h"
+#include "ui/decks/results/WinBattleResult_Arena.h"
 
 REGISTER_SCENE_CLASS(UIStageArena)
 
@@ -51,5 +52,5 @@ void UIStageArena::OnClickMultilBattleStart() {
   if (m_arenaStageData && deck) NetManager_GS::Send_Req_Arena_Continuous_Start({.byDeckIndex = deck->deckID()});
 }
 void UIStageArena::Recv_Rpy_Arena_Continuous_Start() {
-  FollowResultLinker(std::make_shared<WinBattleResultOpenParam>());
+  FollowResultLinker(std::make_shared<WinBattleResult_ArenaOpenParam>());
 }
