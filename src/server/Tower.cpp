@@ -40,19 +40,15 @@ const MasterData_TowerOfGod& OpenFloor(const Member& member, const Req_TowerofGo
   return *floor;
 }
 
-// There is something for the first difficulty, at regular steps, and for the last; each once.
-std::vector<TReward> RewardMastery(Member& member, const MasterData_TowerOfGod& floor, const MasterData_Stage& stage,
-                                   int difficulty) {
-  std::vector<TReward> rewards;
-  const auto open = [&](const MasterData_Reward* box) {
-    std::ranges::move(member.OpenBox(box), std::back_inserter(rewards));
+// There is something at regular steps of difficulty, and for the last; each once.
+void RewardMastery(Member& member, const MasterData_TowerOfGod& floor, int difficulty, std::vector<TReward>& rewards) {
+  const auto open = [&](int box) {
+    std::ranges::move(member.OpenBox(MasterTable_Reward::GetData(box)), std::back_inserter(rewards));
   };
   const int level = floor.deck_Card_Level_Min + difficulty;
-  if (difficulty == 1) open(stage.masterReward());
   if (floor.middel_RewardValue > 0 && level <= floor.deck_Card_Level_Max && level % floor.middel_RewardValue == 0)
-    open(MasterTable_Reward::GetData(floor.middel_RewardPID));
-  if (difficulty + 1 == floor.deck_Card_Level_Max) open(MasterTable_Reward::GetData(floor.last_RewardPID));
-  return rewards;
+    open(floor.middel_RewardPID);
+  if (difficulty == floor.deck_Card_Level_Max) open(floor.last_RewardPID);
 }
 
 void NoteRecord(Member& member, const MasterData_TowerOfGod& floor, int difficulty, int turns) {
@@ -79,7 +75,8 @@ void Win(Member& member, const MasterData_TowerOfGod& floor, const MasterData_St
   StageBook::Learn(member, stage, reply.byUseDeckIndex);
   reply.iAddCardExp = stage.Reward_CardExp;
   reply.iRewardPP = member.Have(EITEM_PID_PP);  // what the boxes bring comes on top
-  if (!wasMastered && fight.stars >= c_allStars) reply.lst_reward = RewardMastery(member, floor, stage, difficulty);
+  reply.lst_reward = member.OpenBox(stage.masterReward());
+  if (!wasMastered && fight.stars >= c_allStars) RewardMastery(member, floor, difficulty, reply.lst_reward);
   NoteRecord(member, floor, difficulty, fight.turns);
   member.Report(eDeed::ClearedStage, stage.PID);
 }

@@ -61,13 +61,13 @@ TEST_F(TowerTest, IsClimbedFloorByFloor) {
   const auto won = Start(1);
   ASSERT_EQ(won.byGameResult, EGAME_RESULT_WIN);
   ASSERT_EQ(won.byStarCount, 3);
-  EXPECT_GT(won.lst_reward.size(), 0u) << "for the first difficulty";
+  EXPECT_GT(won.lst_reward.size(), 0u) << "there is something every time";
   EXPECT_EQ(won.byTowerofGod_TryCnt, before.byTowerTryCnt - 1);
   UserData_Account::Recv_Rpy_TowerofGod_Start(won);
   EXPECT_EQ(UserData_Account::GetTowerDifficutly(won.tStage.iStagePID), 2);
   ExpectToKnowWhatTheServerHas(*this);
 
-  EXPECT_TRUE(Start(1, 1).lst_reward.empty()) << "that was for the first time";
+  EXPECT_GT(Start(1, 1).lst_reward.size(), 0u);
   EXPECT_EQ(Start(2, 1).byRet, EINGAME_RESULT_SUCCESS);
   EXPECT_EQ(caller.Ask(Req_Game_Start{EGAME_MAP_NORMAL_DUNGEON, 10100, c_deck, 1}).byTowerofGod_TryCnt,
             before.byTowerTryCnt - 3)
@@ -79,18 +79,18 @@ TEST_F(TowerTest, IsClimbedFloorByFloor) {
   EXPECT_TRUE(caller.Ask(Req_Stage_List{}).lst_normal_stage.empty()) << "floors are no stages of the campaign";
 }
 
-// The window lights a line of rewards as soon as the player has had it.
 TEST_F(TowerTest, EachStepOfMasteryBringsItsRewardOnce) {
   const auto& floor = Floor(1);
+  const auto most = MasterTable_Stage::GetData(floor.stagePID)->masterReward()->data.size();  // every time
   db.Do("UPDATE card SET exp = ?, breaks = 10 WHERE player = ?", MasterTable_CardLevel::GetData(50)->expBegin, no);
-  for (int difficulty = 1; difficulty < floor.deck_Card_Level_Max; ++difficulty) {
+  for (int difficulty = 1; difficulty <= floor.deck_Card_Level_Max; ++difficulty) {
     NextDay();
     if (difficulty > 1) Clear(1, difficulty - 1);
+    const bool isStep = (floor.deck_Card_Level_Min + difficulty) % floor.middel_RewardValue == 0;
     const auto won = Start(1, difficulty);
     ASSERT_EQ(won.byStarCount, 3) << difficulty;
-    const bool isStep = (floor.deck_Card_Level_Min + difficulty) % floor.middel_RewardValue == 0;
-    EXPECT_EQ(!won.lst_reward.empty(), difficulty == 1 || isStep || difficulty + 1 == floor.deck_Card_Level_Max)
-        << difficulty;
+    EXPECT_EQ(won.lst_reward.size() > most, isStep || difficulty == floor.deck_Card_Level_Max) << difficulty;
+    EXPECT_LE(Start(1, difficulty).lst_reward.size(), most) << difficulty;
   }
 }
 
