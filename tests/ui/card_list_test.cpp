@@ -11,6 +11,7 @@
 #include "ui/cards/UISelectableCardListBase.h"
 #include "ui/cards/UISelectableCardScrollCell.h"
 #include "ui/cards/WinCardSelectableBase.h"
+#include "ui/info/WinCardInfoSimple.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -51,24 +52,6 @@ class ChoosingPage : public WinCardSelectableBase {
   SCENE_FIELDS(WinCardSelectableBase)
 };
 REGISTER_SCENE_CLASS(ChoosingPage)
-
-// Tells about the chosen card beside it.
-class WinCardInfoSimple : public WinPopupBase {
- public:
-  std::shared_ptr<WinCardInfoSimpleOpenParam> shown;
-
- protected:
-  void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override {
-    WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
-    shown = std::dynamic_pointer_cast<WinCardInfoSimpleOpenParam>(args);
-  }
-  void onClosed() override {
-    WinPopupBase::onClosed();
-    if (const auto closed = std::exchange(shown, nullptr)) closed->onCloseWin();
-  }
-  SCENE_FIELDS(WinPopupBase)
-};
-REGISTER_SCENE_CLASS(WinCardInfoSimple)
 
 constexpr std::string_view c_list = R"(
   <NotingList name="Cards" rect="fill" scrollContent="@Content" emptyListTextObject="@Empty">
@@ -229,7 +212,8 @@ TEST_F(CardList, APageTellsAboutTheOneCardThatIsChosen) {
   const auto told = [&] {
     player.Wait(0.5);
     const auto* info = WindowManager::GetOpenedWindow<WinCardInfoSimple>();
-    return info && info->shown ? info->shown->cardData : nullptr;
+    const auto param = info ? std::dynamic_pointer_cast<WinCardInfoBaseOpenParam>(info->openArgs()) : nullptr;
+    return param ? param->cardData : nullptr;
   };
   Shown();
   player.Press("Cell1");

@@ -24,6 +24,7 @@ class UITab : public UIToggleWithBase {
 
  protected:
   void onToggleValue(bool bOn) override;
+  UITabContent* tabContent() const { return m_tabContent.Get(); }
 
  private:
   Ref<UITabContent> m_tabContent;

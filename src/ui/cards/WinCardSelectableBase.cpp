@@ -4,6 +4,7 @@
 #include "framework/lists/UIScrollContent.h"
 #include "framework/windows/WindowManager.h"
 #include "model/cards/UserData_MyCard.h"
+#include "platform/draw/ScreenArea.h"
 #include "ui/cards/UISelectableCardListBase.h"
 
 REGISTER_SCENE_CLASS(WinCardSelectableBase)
@@ -41,7 +42,15 @@ void WinCardSelectableBase::NotifyCellSelected(ISelectableCell* cell) {
   WindowManager::OpenWindow(m_pathWinDeckCardInfo,
                             std::make_shared<WinCardInfoSimpleOpenParam>(
                                 cell->dataMyCard(), Action(this, &WinCardSelectableBase::OnCloseDeckCardInfoSimple),
-                                cell->isDeckCell(), isCheckNewSkillEffect()));
+                                cell->isDeckCell() == isListFirst(), isCheckNewSkillEffect()));
+}
+
+// What tells about a card lies opposite: over the list when the card lies on a place, else over the places.
+bool WinCardSelectableBase::isListFirst() const {
+  if (!m_cardList) return true;
+  const Rect page = ScreenArea(Owner());
+  const Vec2 way = ScreenArea(m_cardList->Owner()).Center() - page.Center();
+  return page.Size().x > page.Size().y ? way.x < 0 : way.y > 0;
 }
 
 void WinCardSelectableBase::ChangeCurrSelectedCell(ISelectableCell* cell) {
@@ -77,10 +86,10 @@ void WinCardSelectableBase::ReturnCardToList(const MyCardRef& card) {
   if (m_cardList && m_cardList->NotifyCardReturnToList(card)) RefreshList(UIScrollContent::c_sameLine);
 }
 
-void WinCardSelectableBase::OnCardLockStateChanged(const UserData_MyCard& card) {
-  if (!m_cardList) return;
-  m_cardList->OnCardLockStateChanged(card);
-  if (m_currSelectedCell && m_currSelectedCell->isListCell()) SetCurrSelectedCell(card);
+void WinCardSelectableBase::OnCardLockStateChanged(const MyCardRef& card) {
+  if (!m_cardList || !card) return;
+  m_cardList->OnCardLockStateChanged(*card);
+  if (m_currSelectedCell && m_currSelectedCell->isListCell()) SetCurrSelectedCell(*card);
 }
 
 void WinCardSelectableBase::RefreshList(int idxFirstVisible) {

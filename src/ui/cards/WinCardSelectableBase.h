@@ -18,7 +18,7 @@ class WinCardSelectableBase : public WinPageBase, public IWinCardSelectable {
   void NotifyDropCardToDroppableCell(const MyCardRef& cardPrevSet, const MyCardRef& cardDropped, int idxCell) override;
 
   void ReturnCardToList(const MyCardRef& card);
-  void OnCardLockStateChanged(const UserData_MyCard& card);
+  void OnCardLockStateChanged(const MyCardRef& card);
   void RefreshList(int idxFirstVisible);
   void ChangeCurrSelectedCell(ISelectableCell* cell);
   void SetCurrSelectedCell(ISelectableCell* cell) { m_currSelectedCell = cell; }
@@ -36,8 +36,11 @@ class WinCardSelectableBase : public WinPageBase, public IWinCardSelectable {
   ISelectableCell* currSelectedCell() const { return m_currSelectedCell.Get(); }
 
  private:
+  bool isListFirst() const;  // on the left, or at the top of an upright screen
+
   std::string m_guidWinCardInfoSimple, m_pathWinDeckCardInfo;
   Ref<UISelectableCardListBase> m_cardList;
   Ref<ISelectableCell> m_currSelectedCell;
   SCENE_FIELDS(WinPageBase, m_guidWinCardInfoSimple, m_cardList)
+  SCENE_HANDLERS(OnCardLockStateChanged)
 };

@@ -34,6 +34,10 @@ class CardHands {
     });
   }
 
+  void PressCard(uint64_t uid) {
+    WithCard(uid, [&] { m_player.Press("Picked"); });
+  }
+
   // By a message or a passing notice.
   bool IsTold(const char* id) const { return m_player.SeesText(MasterTable_TextBase::GetText(id)); }
   void Answer(bool isYes) {

@@ -47,8 +47,8 @@ void WinDeckInfoBase::RefreshDeckSkill() {
   else
     m_deckSkill->SetDeckSkill(nullptr, 0);
 }
-void WinDeckInfoBase::OnCardLockStateChanged(const UserData_MyCard& card) {
-  if (m_uiDeckSlot) m_uiDeckSlot->OnCardLockStateChanged(card);
+void WinDeckInfoBase::OnCardLockStateChanged(const std::shared_ptr<UserData_MyCard>& card) {
+  if (m_uiDeckSlot && card) m_uiDeckSlot->OnCardLockStateChanged(*card);
 }
 
 void WinDeckInfoBase::OnClickCopyToNewDeck() {

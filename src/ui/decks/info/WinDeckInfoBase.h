@@ -20,7 +20,7 @@ class WinDeckInfoBase : public WinPopupBase {
   using DeckRef = std::shared_ptr<UserData_Deck>;
 
   void OnClickCopyToNewDeck();
-  void OnCardLockStateChanged(const UserData_MyCard& card);
+  void OnCardLockStateChanged(const std::shared_ptr<UserData_MyCard>& card);
 
   void OnDestroy() override;
 
@@ -47,5 +47,5 @@ class WinDeckInfoBase : public WinPopupBase {
   int m_deckIndex = 0;
   DeckRef m_deckData;
   SCENE_FIELDS(WinPopupBase, m_deckName, m_deckInfo, m_deckSkill, m_uiDeckSlot)
-  SCENE_HANDLERS(OnClickCopyToNewDeck)
+  SCENE_HANDLERS(OnClickCopyToNewDeck, OnCardLockStateChanged)
 };

@@ -1,0 +1,38 @@
+#include "ui/info/UICardInfoSimple_SkillCell.h"
+
+#include "data/CardTables.h"
+#include "framework/texts/UITextConverter.h"
+#include "ui/info/UICardInfo_SkillButton.h"
+#include "ui/skills/UISkillInfo.h"
+
+REGISTER_SCENE_CLASS(UICardInfoSimple_SkillCell)
+
+void UICardInfoSimple_SkillCell::Init() {
+  if (m_infoSimple) m_infoSimple->Init();
+  if (m_infoDetail) m_infoDetail->Init();
+}
+
+void UICardInfoSimple_SkillCell::SetSkillData(const MasterData_Card& card, eSkillType skillType,
+                                              const CardSkill* cardSkill) {
+  const bool isThere = cardSkill && !cardSkill->isEmpty();
+  SetActive(isThere);
+  if (!isThere) return;
+  SetSkill(skillType, *cardSkill);
+  if (m_txtSpGauge) {
+    const auto* special = dynamic_cast<const MasterData_CardSkillByLevel::SpecialSkill*>(cardSkill);
+    const int gauge = special ? special->GetSpecialGauge() : 0;
+    m_txtSpGauge->SetActive(gauge > 0);
+    if (gauge > 0) m_txtSpGauge->SetAttachedText(Format(" {0}", gauge));
+  }
+  if (m_recommendMark) m_recommendMark->SetData(skillType, card.recommendRow);
+  SetActive(m_rootInfo.Get(), true);
+  if (m_infoSimple) m_infoSimple->SetData(*cardSkill);
+  if (m_infoDetail) m_infoDetail->SetData(*cardSkill);
+}
+
+void UICardInfoSimple_SkillCell::SetExpand(bool bExpand) {
+  SetActive(m_arrowClosed.Get(), !bExpand);
+  SetActive(m_infoSimple.Get(), !bExpand);
+  SetActive(m_arrowExpanded.Get(), bExpand);
+  SetActive(m_infoDetail.Get(), bExpand);
+}

@@ -1,0 +1,26 @@
+#include "ui/info/UICardInfoSimple_TabStat.h"
+
+#include "data/CardDefine.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "model/cards/UserData_Card.h"
+#include "platform/draw/Text.h"
+
+REGISTER_SCENE_CLASS(UICardInfoSimple_TabStat)
+
+void UICardInfoSimple_TabStat::SetCardData(const CardRef& data, bool bNewCard, bool bRewardCard) {
+  UICardWithMaker::SetCardData(data, bNewCard, bRewardCard);
+  if (!data || !data->masterCard()) return;
+  const MasterData_Card& card = *data->masterCard();
+  UICommon::SetText(m_txtLevel.Get(), data->levelText());
+  UICommon::SetText(m_txtBreakLimit.Get(), data->limitBreakCountText());
+  if (m_txtSpecies) m_txtSpecies->SetConvCode(CardDefine::GetSpeciesTextCode(card.speciesType));
+  if (m_txtFaction) m_txtFaction->SetConvCode(CardDefine::GetFactionTextCode(card.factionType));
+  CardDefine::SetGenderText(m_txtGender.Get(), card.genderType);
+  CardDefine::SetLimitSheetsText(m_txtLimitedSheets.Get(), card);
+  CardDefine::SetPositionRowFlagText(m_txtPosFrontRow.Get(), card.enableRowFlag, Card::eRowFlag::Front);
+  CardDefine::SetPositionRowFlagText(m_txtPosMiddleRow.Get(), card.enableRowFlag, Card::eRowFlag::Middle);
+  CardDefine::SetPositionRowFlagText(m_txtPosBackRow.Get(), card.enableRowFlag, Card::eRowFlag::Back);
+  for (size_t i = 0; i < m_txtClassifications.size(); ++i)
+    UICommon::SetText(m_txtClassifications[i].Get(), i < card.cardClass.size() ? card.cardClass[i] : "-");
+}

@@ -1,0 +1,43 @@
+#include "ui/info/UICardInfo_AbilityButton.h"
+
+#include "framework/windows/WindowManager.h"
+#include "model/cards/UserData_SkillEffectCheckedList.h"
+#include "ui/skills/WinCardSkillEffectDesc.h"
+
+REGISTER_SCENE_CLASS(UICardInfo_AbilityButton)
+
+void UICardInfo_AbilityButton::SetData(const AbilitySkill* skill, bool bCheckNewSkillEffect) {
+  m_masterAbility = skill ? skill->masterAbility : nullptr;
+  SetValue(m_masterAbility != nullptr, m_masterAbility ? m_masterAbility->abilityName : std::string(), true);
+  const bool isNew = bCheckNewSkillEffect && UserData_SkillEffectCheckedList::IsNewAbility(m_masterAbility);
+  ShowNewMark(isNew);
+  Listen(isNew);
+}
+
+void UICardInfo_AbilityButton::Listen(bool bListen) {
+  if (std::exchange(m_isCheckNewSkillEffect, bListen) == bListen) return;
+  const UserData_SkillEffectCheckedList::EventAbilityChecked::Listener heard(
+      this, &UICardInfo_AbilityButton::OnAbilityChecked);
+  bListen ? UserData_SkillEffectCheckedList::AddEventListener_Ability(heard)
+          : UserData_SkillEffectCheckedList::RemoveEventListener_Ability(heard);
+}
+
+void UICardInfo_AbilityButton::OnAbilityChecked(Skill::eAbilityEffectType effectType) {
+  if (m_masterAbility && m_masterAbility->effectType == effectType) ShowNewMark(false);
+}
+
+void UICardInfo_AbilityButton::OnButtonClick() {
+  if (m_masterAbility)
+    WindowManager::OpenWindow<WinCardSkillEffectDesc>(
+        std::make_shared<WinCardSkillEffectDescOpenParam>(m_masterAbility, 0));
+}
+
+void UICardInfo_AbilityButton::OnOwnerWindowClosed() {
+  Listen(false);
+  m_masterAbility = nullptr;
+}
+
+void UICardInfo_AbilityButton::OnDestroy() {
+  OnOwnerWindowClosed();
+  UIButtonText::OnDestroy();
+}

@@ -1,0 +1,47 @@
+#include "ui/info/WinCardInfoBase.h"
+
+#include "app/open/CardWindows.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/windows/NamedWindows.h"
+#include "model/cards/UserData_MyCard.h"
+#include "ui/widgets/UICardRarity.h"
+
+REGISTER_SCENE_CLASS(WinCardInfoBase)
+
+void WinCardInfoBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+  if (const auto param = std::dynamic_pointer_cast<WinCardInfoBaseOpenParam>(args)) m_cardData = param->cardData;
+  if (m_cardData) ApplyCardData();
+  RefreshLockInfo();
+}
+
+void WinCardInfoBase::ApplyCardData() {
+  const MasterData_Card* card = m_cardData->masterCard();
+  if (m_cardType) m_cardType->SetSprite(static_cast<int>(m_cardData->cardType()) - 1);
+  if (m_rarity) m_rarity->SetData(card);
+  if (m_txtCardName) m_txtCardName->SetConvCode(m_cardData->cardName());
+}
+
+std::shared_ptr<UserData_MyCard> WinCardInfoBase::myCard() const {
+  return std::dynamic_pointer_cast<UserData_MyCard>(m_cardData);
+}
+
+// What a summon has just brought can't be locked yet.
+void WinCardInfoBase::RefreshLockInfo() {
+  const auto card = myCard();
+  BehaviourEx::SetActive(m_objLock.Get(), card && !NamedWindows::Find("WinSummonGachaResult"));
+  if (m_imgLock) m_imgLock->SetSprite(card && card->isLock() ? 1 : 0);
+}
+
+void WinCardInfoBase::Recv_Rpy_Card_Lock(std::shared_ptr<UserData_MyCard> card) {
+  if (!card || card != m_cardData) return;
+  OnCardLockStateChanged(card);
+  RefreshLockInfo();
+  ApplyCardData();
+}
+
+void WinCardInfoBase::OnDestroy() {
+  m_cardData = nullptr;
+  WinPopupBase::OnDestroy();
+}

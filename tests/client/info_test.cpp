@@ -1,0 +1,59 @@
+#include <gtest/gtest.h>
+
+#include "client/KnownPlayer.h"
+#include "framework/windows/NamedWindows.h"
+#include "model/account/UserData_Account.h"
+#include "ui/growth/CardHands.h"
+
+namespace {
+std::shared_ptr<UserData_MyCard> Knight() {
+  return UserData_Account::GetCardGroup(107)->haveCard0();
+}
+void Give(Member& member) {
+  for (const int pid : {107, 201, 205}) member.GiveCard(pid);
+}
+}  // namespace
+
+// From the list where he has found it to its large picture and back, and the next day it is still locked.
+TEST(CardInfo, ShowsACardThatItsPlayerLocksAndEnlarges) {
+  KnownPlayer ann(Give);
+  GamePlayer& game = ann.Game();
+  ASSERT_TRUE(NamedWindows::Open("WinCardLimitBreak"));
+  game.Wait(1);
+  CardHands hands(game);
+  hands.PressCard(Knight()->UID());
+  game.Wait(0.5);
+  EXPECT_EQ(game.Read("CardBeside/Who"), "Ember Knight");
+  game.Press("CardBeside/Side");
+  game.Wait(0.3);
+  game.Press("CardBeside/Skill_0");
+  game.Wait(0.3);
+
+  game.Press("CardBeside/Details");
+  game.Wait(0.5);
+  EXPECT_EQ(game.Read("CardInfo/FrontSkill/Name"), "Lantern Blade");
+  game.Press("CardInfo/ProfileTab");
+  EXPECT_EQ(game.Read("EvolutionName"), "Ember Captain");
+  EXPECT_FALSE(game.Sees("FrontSkill"));
+
+  game.Press("CardInfo/LockButton");
+  game.Wait(0.3);
+  hands.Answer(true);
+  game.Wait(1);
+  EXPECT_TRUE(Knight()->isLock());
+
+  game.Press("CardInfo/Enlarge");
+  game.Wait(0.15);
+  game.Wait(1);
+  game.Press("BigCard/Back");
+  game.Wait(1);
+  EXPECT_FALSE(game.Sees("BigCard"));
+  game.Press("CardInfo/Close");
+  game.Wait(0.5);
+  game.Press("CardBeside/Close");
+  game.Wait(0.5);
+  EXPECT_FALSE(game.Sees("CardBeside"));
+
+  ann.ComeBack();
+  EXPECT_TRUE(Knight()->isLock());
+}
