@@ -97,7 +97,7 @@ TEST(FirstEnhancing, IsALesson) {
   KnownPlayer ann([](Member& member) {
     for (const int card : {104, 102, 911, 911, 911}) member.GiveCard(card);
     member.Give(MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::PP)->PID, 1000);
-    member.db.Do("UPDATE player SET navigation = 4 WHERE no = ?", member.no);
+    member.db.Do("UPDATE player SET navigation = 7 WHERE no = ?", member.no);
   });
   GamePlayer& game = ann.Game();
   const auto dragFirst = [&](const char* onto) {

@@ -5,7 +5,9 @@
 #include "data/MasterTable_Text.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/pages/PageBase.h"
+#include "framework/tutorial/NavigationSystemBase.h"
 #include "model/account/UserData_Account.h"
+#include "model/battles/UserData_CampaignChapter.h"
 #include "net/links/NetGS.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/protocol/GameRecords.h"
@@ -147,10 +149,31 @@ TEST_F(Road, LeadsANewPlayerPastTheTermsAndHomeAnotherDay) {
   WaitForPage("PageLobby");
   EXPECT_EQ(UserData_Account::userNo(), no);
   EXPECT_EQ(UserData_Account::Nick(), "Ann");
-  WaitFor("Turn");
-  EXPECT_TRUE(Game().CanPress("Turn"));
+  WaitFor("Buttons/Campaign", {"Story/Next"});
+  EXPECT_TRUE(Game().CanPress("Buttons/Campaign"));
   Game().Wait(3);
   Look(true);
+}
+
+// Whatever else there is on the way can't be touched.
+TEST_F(Road, LeadsANewPlayerToHisFirstVictory) {
+  Arrive();
+  const NavigationSystemBase& lessons = *NavigationSystemBase::instance();
+  constexpr int c_firstStage = 6;
+  WaitFor("Story/Next");
+  EXPECT_EQ(lessons.currnetNaviPID(), c_firstStage);
+  WaitFor("PickingCanvas/Stage", {"Story/Next", "Buttons/Campaign", "FirstIsland"});
+  Press("PickingCanvas/Stage");
+  Press("StageInfo/Start");
+  Press("BattleReady/Start");
+  WaitForPage("PageInGame");
+  WaitFor("StageResult/Exit", {"Message/First", "Story/Skip", "Story/Next", "NewCard/Touch"});
+  Press("StageResult/Exit");
+  Game().Wait(5);
+  EXPECT_NE(lessons.currnetNaviPID(), c_firstStage);
+  EXPECT_TRUE(Game().Sees("Campaign"));
+  const auto chapter = UserData_Account::GetChapterStageList(1);
+  EXPECT_TRUE(chapter->Item(0)->Item(0)->isClearedStage());
 }
 
 TEST_F(Road, BeginsAnewAtTheTitleAfterALogout) {

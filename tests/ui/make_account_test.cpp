@@ -16,6 +16,7 @@
 #include "support/TablesPlayer.h"
 #include "ui/account/PageMakeAccount.h"
 #include "ui/account/WinMakeAccountRecvCard.h"
+#include "ui/account/lesson/UITutorialDeckEdit.h"
 
 using enum CBDefine::LOGIN_STEP;
 using testing::ElementsAre;
@@ -89,6 +90,7 @@ class MakeAccount : public testing::Test {
   }
   std::string Harbour() { return player.Get<Image>("Nations/Panel/Gate").GetSprite()->Name(); }
 
+  bool m_isTipSeen = false;
   TablesPlayer player{{{"config/pages.xml", R"(<AppDataPage>
                           <objectData guid="Start" path="page/start" type="PageBase"/>
                           <objectData guid="MakeAccount" path="page/make-account" type="PageMakeAccount"/>
@@ -180,6 +182,30 @@ TEST_F(MakeAccount, LeadsFromTheFlagToTheFirstCrew) {
   EXPECT_FALSE(player.Sees("Cards"));
   lessons.step();
   EXPECT_TRUE(player.Sees("Cards"));
+}
+
+// It takes as long as it takes to read what might help him.
+TEST_F(MakeAccount, ShowsATipBeforeTheFirstBattleIsFoughtAgain) {
+  Open(Battle);
+  const auto fight = [this] {
+    lessons.step();
+    double waited = 0;
+    for (; waited < 20 && !player.SeesText("START PHASE"); waited += 0.1) {
+      player.Wait(0.1);
+      m_isTipSeen |= player.SeesText(MasterTable_TextBase::GetText("TIP00018"));
+    }
+    return waited;
+  };
+  auto& lineup = player.Get<UITutorialDeckEdit>("Lineup");
+  const double first = fight();
+  EXPECT_FALSE(m_isTipSeen);
+  for (int i = 0; i < 2000 && !player.SeesText("Victory"); ++i) player.app.Step(0.1);
+  player.Wait(5);
+  lineup.SetNaviStep(0);
+  player.Wait(0.5);
+  EXPECT_TRUE(player.Sees("Lineup/Board"));
+  EXPECT_GT(fight(), first + 1.5);
+  EXPECT_TRUE(m_isTipSeen);
 }
 
 TEST_F(MakeAccount, ShowsTheChosenCrewOneByOneAndSailsOn) {

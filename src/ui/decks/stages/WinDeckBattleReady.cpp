@@ -50,8 +50,10 @@ void WinDeckBattleReady::setCurrDeckData(int, const MyDeckRef&) {
 
 void WinDeckBattleReady::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const NavigationSystemBase* navigation = NavigationSystemBase::instance();
-  if (m_tglComplete)
-    m_tglComplete->SetOn(BattleData::isBattleCompleteByPlayStart() && !(navigation && navigation->isPlayingNavi()));
+  if (m_tglComplete) {
+    m_tglComplete->SetOn(BattleData::isBattleCompleteByPlayStart());
+    if (navigation && navigation->isPlayingNavi()) m_tglComplete->SetOn(false);  // he watches, also from then on
+  }
   m_towerOfGodDifficulty = TowerDifficulty();
   SetStage();
   WinDeckBase::onSetOpenArgs(args, bOnRestorePage);
