@@ -9,7 +9,8 @@ colour, sign, word, size and sound, and writes below OUTPUT/battle:
     effect-paths.xml        where each of them lies
     card-effects.xml, cell-effects.xml, side-effects.xml    which effect belongs to what happens
 
-An effect of a cell is named like one, that of a deck skill is a number; a part that others use begins with "Square".
+An effect of a cell is named like one. That of a deck skill is a number, and has a sound of its own. A part that others
+use begins with "Square".
 """
 import csv
 import pathlib
@@ -36,7 +37,8 @@ def part(row):
 
 def effect(name, row, sounds):
     if name.isdigit():
-        head, place = f'BattleDeckSkillEffect effectID="{name}" guidMagicSquare="Square"', "Bottom"
+        head = f'BattleDeckSkillEffect effectID="{name}" guidMagicSquare="Square" fxSound="{row["sound"]}"'
+        place = "Bottom"
     else:
         is_cell = name.startswith(CELL)
         head, place = f'Battle{"Cell" if is_cell else "Card"}Effect type="{name}"', "BoardCell" if is_cell else "Center"

@@ -86,7 +86,9 @@ TEST_F(BattleStage, WhateverHappensIsSeenForAMoment) {
   const auto boards = Stage().Owner().FindAllInChildren<BoardTeam>();
   for (const MasterData_DeckSkill* skill : MasterTable_DeckSkill::GetAsDataList()) {
     boards[skill->PID % 2]->CreateDeckSkillEffect(*skill);
+    player.Heard();
     EXPECT_GT(boards[skill->PID % 2]->ShowDeckSkillEffect(skill->effectID), 1) << skill->PID;
+    EXPECT_NE(player.Heard(), "") << skill->PID;
     player.Wait(0.5);
     if (skill->PID < 4) Look("deck-skill-" + std::to_string(skill->PID));
     player.Wait(1);
@@ -100,4 +102,47 @@ TEST_F(BattleStage, WhateverHappensIsSeenForAMoment) {
   boards[1]->ShowChangePosTargetEffect(Skill::eRowFlag::All);
   player.Wait(0.1);
   Look("beams");
+}
+
+// The player goes to another turn while a card is on its way home to die.
+TEST_F(BattleStage, WhoWasAboutToDieLivesWhenTheTurnIsAnother) {
+  BattleCardObj& card = player.Card(0, 0);
+  Stage().MoveCardToCellForAttackOrReturn(&card, 5);
+  player.Wait(1);
+  EXPECT_NEAR(card.SetDeath(), 2.4, 0.01) << "it goes back first, and everybody waits for it";
+  player.Wait(0.2);
+  card.RefreshStat(nullptr);
+  player.Wait(3);
+  EXPECT_TRUE(card.isAlive());
+  EXPECT_FALSE(card.Owner().FindInside("Dead")->IsActive());
+}
+
+TEST_F(BattleStage, ABlowSoundsLikeWhomItReaches) {
+  using enum Skill::eRowFlag;
+  BoardTeam* board = Stage().Owner().FindAllInChildren<BoardTeam>()[1];
+  const struct {
+    Skill::eRowFlag cells;
+    bool isRandom, hasHit;
+    const char* heard;
+    int beams;
+  } cases[] = {{All, false, true, "broadside", 18},
+               {Front_1 | Front_2 | Front_3, false, true, "volley", 3},
+               {Front_1 | Middle_1 | Back_1 | Front_2 | Middle_2 | Back_2, false, true, "volley", 6},
+               {Front_2 | Middle_1 | Middle_2 | Middle_3 | Back_2, false, true, "volley", 6},
+               {Front_1 | Back_3, false, true, "strike", 0},
+               {Front_1, false, false, "", 0},
+               {Front_1 | Front_2 | Front_3, true, true, "strike", 0},
+               {Front_1 | Front_2 | Front_3, true, false, "", 0}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(Format("{0} {1}", static_cast<int>(one.cells), one.isRandom));
+    player.Wait(1);
+    player.Heard();
+    board->ShowAttackEffect(one.cells, one.isRandom, one.hasHit);
+    EXPECT_EQ(player.Heard(), one.heard);
+    int beams = 0;
+    for (const auto* effect : board->Owner().FindAllInChildren<BattleCellEffect>())
+      beams += effect->effectKey() == BattleCellEffect::eEffectType::LineAttack ||
+               effect->effectKey() == BattleCellEffect::eEffectType::RowAttack;
+    EXPECT_EQ(beams, one.beams);
+  }
 }
