@@ -17,10 +17,6 @@ REGISTER_SCENE_CLASS(UIMyDeckEdit)
 
 using eType = DeckDefine::DECK_EDIT_TYPE;
 
-void UIMyDeckEdit::OnDisable() {
-  m_myDeckEdit = nullptr;
-  UIDeck::OnDisable();
-}
 IDeckEdit* UIMyDeckEdit::deckEditOwner() const {
   return m_winDeckEdit.Get();
 }

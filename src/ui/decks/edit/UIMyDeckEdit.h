@@ -15,6 +15,7 @@ class UIMyDeckEdit : public UIDeck {
 
   void SetDeckData(WinDeckEdit& ownerWin, const DeckRef& deckData, eCardInfoType showCardInfoType,
                    bool deckNameModifiable);
+  void ForgetDeck() { m_myDeckEdit = nullptr; }
   void SetDeckName(const std::string& deckName);
   void RefreshDeckSkill();
   void SetShowCardInfoType(eCardInfoType type);
@@ -24,8 +25,6 @@ class UIMyDeckEdit : public UIDeck {
 
   void OnClickDeckLock();
   void OnClcikChangeDeckSkill();
-
-  void OnDisable() override;
 
  protected:
   IDeckEdit* deckEditOwner() const override;

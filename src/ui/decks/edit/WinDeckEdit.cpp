@@ -19,7 +19,6 @@ void WinDeckEdit::Open(eType type, bool bEditMode) {
 void WinDeckEdit::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const auto* opened = dynamic_cast<const WinDeckEditOpenParam*>(args.get());
   m_deckEditType = opened ? opened->deckEditType : eType::NORMAL;
-  m_chnagedDeck = false;
   m_savesUnderway = 0;
   m_deckDataUnLock = nullptr;
   BehaviourEx::SetActive(m_rootDeckEditModeOnly.Get(), !opened || opened->isEditMode);
@@ -42,7 +41,9 @@ void WinDeckEdit::onRestoreFocus() {
   if (m_deckEdit) m_deckEdit->RefreshDeckSkill();
 }
 void WinDeckEdit::onClosed() {
-  if (!m_chnagedDeck) UserData_Account::SetConfirmEditDeckData(nullptr, m_deckEditType);
+  // A new deck that the server hasn't taken is gone.
+  UserData_Account::SetConfirmEditDeckData(nullptr, m_deckEditType);
+  if (m_deckEdit) m_deckEdit->ForgetDeck();
   m_deckDataEdit = nullptr;
   m_deckDataUnLock = nullptr;
   WinCardSelectableBase::onClosed();
@@ -125,6 +126,7 @@ void WinDeckEdit::OnClickConfirm() {
 
   if (auto* decks = UserData_Account::GetMyDeckList()) decks->SetDeckListType(DeckDefine::DECK_LIST_TYPE::NORMAL);
   const bool isChanged = IsChanged();
+  m_savesUnderway = 0;  // those before have failed
   if (const auto unlocked = std::exchange(m_deckDataUnLock, nullptr)) Save(*unlocked);
   if (isChanged)
     Save(*m_deckDataEdit);
@@ -132,7 +134,6 @@ void WinDeckEdit::OnClickConfirm() {
     OnClickClose();
 }
 void WinDeckEdit::Save(const UserData_MyDeckEdit& deck) {
-  m_chnagedDeck = true;
   ++m_savesUnderway;
   UserData_Account::SetConfirmEditDeckData(&deck, m_deckEditType);
 }

@@ -64,7 +64,6 @@ class WinDeckEdit : public WinCardSelectableBase, public IDeckEdit, public IWinB
   std::shared_ptr<UserData_MyDeckEdit> m_deckDataEdit;
   std::shared_ptr<UserData_MyDeckEdit> m_deckDataUnLock;  // the deck that has given its lock away
   int m_savesUnderway = 0;                                // the last reply closes the window
-  bool m_chnagedDeck = false;
   SCENE_FIELDS(WinCardSelectableBase, m_deckEdit, m_rootDeckEditModeOnly)
   SCENE_HANDLERS(OnClickOpenDeckSelectList, OnDeckNameEditConfirm, OnClickConfirm, Recv_Rpy_DeckSet)
 };

@@ -83,7 +83,6 @@ void WinCampaignChapter::OnClickDifficultyTab(int idxList) {
   applyDifficulty();
 }
 void WinCampaignChapter::applyDifficulty() {
-  if (m_difficultyTabList) m_difficultyTabList->SetData(m_chapter.Get(), m_idxDifficulty);
   m_stageList = m_chapter ? m_chapter->Item(m_idxDifficulty) : nullptr;
   m_idxCurrStage = -1;
   if (m_stageList) {
@@ -93,9 +92,11 @@ void WinCampaignChapter::applyDifficulty() {
   }
   if (m_chapterName) m_chapterName->SetConvCode(m_chapter ? m_chapter->masterChapter().name : std::string());
   RefreshStageList();
-  RefreshButtons();
 }
+// A victory may have opened more than the next stage.
 void WinCampaignChapter::RefreshStageList() {
+  if (m_difficultyTabList) m_difficultyTabList->SetData(m_chapter.Get(), m_idxDifficulty);
+  RefreshButtons();
   if (m_scrollContent)
     m_scrollContent->SetDataCount(m_stageList ? m_stageList->Count() : 0, std::max(0, m_idxCurrStage - 1));
   if (!m_clearProgress) return;

@@ -106,6 +106,7 @@ void WinDeckBattleReady::onClosed() {
 }
 void WinDeckBattleReady::onRestoreFocus() {
   if (m_uiStage) m_uiStage->OnRestoreFocus();
+  if (m_btnRefreshArenaEnemy) m_btnRefreshArenaEnemy->SetInteractable(true);  // he has read why nobody else came
   // The floor has become harder since.
   if (const int difficulty = TowerDifficulty(); difficulty != m_towerOfGodDifficulty) {
     m_towerOfGodDifficulty = difficulty;

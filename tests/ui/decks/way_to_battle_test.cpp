@@ -1,0 +1,117 @@
+#include "app/replies/ReplyRouting.h"
+#include "framework/windows/WindowManager.h"
+#include "model/battles/BattleData.h"
+#include "model/battles/BattlePlayData.h"
+#include "net/records/Battle.h"
+#include "ui/decks/results/WinBattleResult_Explore.h"
+#include "ui/decks/stages/WinCampaign.h"
+#include "ui/decks/stages/WinCampaignChapter.h"
+#include "ui/decks/stages/WinDeckBattleReady.h"
+#include "ui/growth/GrowingPlayer.h"
+#include "ui/lobby/WinChargePopup.h"
+
+namespace {
+constexpr char c_windows[] = R"(
+  <objectData guid='LobbyTop' path='window/lobby' type='WinLobbyTop'/>
+  <objectData guid='Campaign' path='window/campaign' type='WinCampaign'/>
+  <objectData guid='Chapter' path='window/chapter' type='WinCampaignChapter'/>
+  <objectData guid='StageInfo' path='window/stage-info' type='WinStageInfo'/>
+  <objectData guid='BattleReady' path='window/battle-ready' type='WinDeckBattleReady'/>
+  <objectData guid='StageResult' path='window/stage-result' type='WinBattleResult_Explore'/>
+  <objectData guid='Charge' path='window/charge' type='WinChargePopup'/>
+  <objectData guid='CashLaw' path='window/cash-law' type='WinOverlayCashLawDesc'/>)";
+constexpr int c_firstStage = 10100;
+
+class WayToBattle : public testing::Test {
+ protected:
+  WayToBattle() {
+    UserData_Account::Recv_Rpy_Stage_List({});
+    BattleData::SetBattleCompleteByPlayStart(false);
+  }
+  ~WayToBattle() override {
+    BattleData::SetBattleCompleteByPlayStart(false);
+    BattleData::Release();
+  }
+  void Press(const char* what) {
+    for (int i = 0; i < 50 && !player.CanPress(what); ++i) player.Wait(0.1);
+    player.Press(what);
+    player.Wait(1);
+  }
+
+  GrowingPlayer player{c_windows,
+                       {{.lUID = 1, .iPID = 108}},
+                       {.byLastUseDeckIndex = 4,
+                        .byDeckMaxCount = 1,
+                        .lst_deck = {{.byDeckIdx = 4,
+                                      .strDeckName = "Watch",
+                                      .lst_DeckSlot = {{.lUID = 1, .iPID = 108}, {}, {}, {}, {}, {}, {}, {}, {}}}}}};
+  ReplyRouting replies;
+};
+}  // namespace
+
+TEST_F(WayToBattle, LeadsFromTheMapThroughChapterAndStage) {
+  WindowManager::OpenWindow<WinCampaign>();
+  player.Wait(2);
+  player.Find("Map").FindInChildren<UIChapterCellLinker>()->Owner().SetName("First");
+  Press("First/Title");
+  ASSERT_TRUE(WindowManager::IsOpenWindow<WinCampaignChapter>());
+  auto& chapter = *WindowManager::GetOpenedWindow<WinCampaignChapter>();
+  EXPECT_EQ(player.Read("Progress"), "0/15");
+  const auto stages = UserData_Account::GetChapterStageList(1)->Item(0);
+  EXPECT_FALSE(stages->Item(1)->isOpenStage());
+  chapter.OnClickStage(stages->Item(0));
+  player.Wait(1);
+  EXPECT_EQ(player.Read("StageInfo/Force"), "5");
+  EXPECT_EQ(player.Read("StageInfo/Rounds"), "ROUND : 2R");
+  Press("StageInfo/Start");
+  ASSERT_TRUE(WindowManager::IsOpenWindow<WinDeckBattleReady>());
+  EXPECT_EQ(player.Read("Player/Nick"), "Wren");
+  EXPECT_NE(player.Read("Enemy/Nick"), "???");
+
+  // The server may refuse. He can try again.
+  Press("Skip");
+  EXPECT_TRUE(BattleData::isBattleCompleteByPlayStart());
+  player.server.replies.Put(Rpy_Game_Start{.byRet = EINGAME_RESULT_INVALID_DECK_INFO});
+  Press("BattleReady/Start");
+  ASSERT_TRUE(player.Sees("Message"));
+  player.Answer(true);
+  EXPECT_FALSE(player.server.requests.Find<Req_Game_Success>());
+
+  player.server.replies.Put(Rpy_Game_Start{.byRet = EINGAME_RESULT_SUCCESS, .iForce = 4, .byUseDeckIndex = 4});
+  player.server.replies.Put(Rpy_Game_Success{.byRet = EINGAME_RESULT_SUCCESS,
+                                             .byMapType = EGAME_MAP_NORMAL_DUNGEON,
+                                             .iForce = 4,
+                                             .tStage = {.iStagePID = c_firstStage, .byStarCount = 2}});
+  Press("BattleReady/Start");
+  const auto* started = player.server.requests.Find<Req_Game_Start>();
+  EXPECT_EQ(started->byMapType, EGAME_MAP_NORMAL_DUNGEON);
+  EXPECT_EQ(started->iStagePID, c_firstStage);
+  EXPECT_EQ(started->byUseDeckIndex, 4);
+  const auto* fought = player.server.requests.Find<Req_Game_Success>();
+  ASSERT_TRUE(fought);
+  EXPECT_EQ(fought->iStagePID, c_firstStage);
+  EXPECT_EQ(fought->byGameResult, BattleData::GetBattlePlayData()->byGameResult());
+  player.Wait(4);
+  auto* result = WindowManager::GetOpenedWindow<WinBattleResult_Explore>();
+  ASSERT_TRUE(result);
+  result->Close(false);
+  player.Wait(0.5);
+
+  // Now he is too tired.
+  player.server.Asked();
+  Press("BattleReady/Start");
+  EXPECT_TRUE(WindowManager::IsOpenWindow<WinChargePopup>());
+  EXPECT_EQ(player.server.Asked(), "");
+  WindowManager::CloseWindow<WinChargePopup>();
+  WindowManager::CloseWindow<WinDeckBattleReady>();
+  player.Wait(1);
+  EXPECT_EQ(player.Read("Progress"), "2/15");
+  EXPECT_TRUE(stages->Item(1)->isOpenStage());
+
+  // Who has won everywhere can begin anew, against stronger ones.
+  EXPECT_FALSE(player.CanPress("Tab_1/Face"));
+  for (const auto& stage : stages->stages()) stage->SetClearStarCount(3, true);
+  chapter.RefreshStageList();
+  Press("Tab_1/Face");
+  EXPECT_EQ(player.Read("Progress"), "0/15");
+}
