@@ -1,19 +1,9 @@
 #include <algorithm>
 
 #include "data/CBDefine.h"
-#include "data/LevelTables.h"
+#include "data/StrengthItems.h"
 #include "server/Answers.h"
 #include "server/Member.h"
-
-namespace {
-// How much strength one of them restores. Some restore a share of all that the player can have.
-int AmountOf(const Member& member, const MasterData_Item& item) {
-  const MasterData_BarqueLevel* ship = member.Ship();
-  if (item.healCalcMethod != Item::eCalcMethod::PERCENT || !ship) return item.effectAmount;
-  const int most[] = {ship->Force, ship->BP, ship->WP};
-  return most[item.typeSub - 1] * item.effectAmount / 100;
-}
-}  // namespace
 
 void Answer(Member& member, const Req_Item_List&, Rpy_Item_List& reply) {
   for (const auto& [pid, count] :
@@ -32,7 +22,7 @@ void Answer(Member& member, const Req_Item_Use& request, Rpy_Item_Use& reply) {
   const MasterData_Item* strength =
       MasterTable_Item::GetStaminaItem(static_cast<Item::eTypeSub_Stamina>(item->typeSub));
   if (!strength) Refuse(EITEM_LIST_INVALID_INFO);
-  const int64_t more = int64_t{AmountOf(member, *item)} * count;
+  const int64_t more = int64_t{StrengthFrom(*item, member.Ship())} * count;
   if (const int have = member.Have(strength->PID); have > 0 && have + more > CBDefine::STRENGTH_MAX)
     Refuse(EITEM_LIST_NOT_USE_ITEM_TYPE);
 

@@ -1,5 +1,6 @@
 #include "ui/lobby/UIChargeByItem.h"
 
+#include "data/StrengthItems.h"
 #include "framework/base/CommonUtil.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/messages/WinMsgBox.h"
@@ -61,7 +62,8 @@ void UIChargeByItem::OnToggleItem(bool bOn) {
 }
 void UIChargeByItem::ChangeItem(const MasterData_Item* item) {
   m_curSelectItem = item ? UserData_Account::GetHaveItem(item->PID) : nullptr;
-  m_onceHealAmount = m_curSelectItem ? item->effectAmount : 0;
+  const UserData_BarqueExp* ship = UserData_Account::barqueExpData();
+  m_onceHealAmount = m_curSelectItem ? StrengthFrom(*item, ship ? ship->masterLevel() : nullptr) : 0;
   m_hasCount = m_curSelectItem ? m_curSelectItem->Count() : 0;
   m_useCount = m_curSelectItem ? 1 : 0;
   RefreshCount();

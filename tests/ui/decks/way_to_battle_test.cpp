@@ -1,4 +1,5 @@
 #include "app/replies/ReplyRouting.h"
+#include "framework/pictures/ImageEx.h"
 #include "framework/windows/WindowManager.h"
 #include "model/battles/BattleData.h"
 #include "model/battles/BattlePlayData.h"
@@ -114,4 +115,38 @@ TEST_F(WayToBattle, LeadsFromTheMapThroughChapterAndStage) {
   chapter.RefreshStageList();
   Press("Tab_1/Face");
   EXPECT_EQ(player.Read("Progress"), "0/15");
+}
+
+TEST_F(WayToBattle, LeadsToWhoeverComesInTheArena) {
+  Rpy_Arena_Info info{.byRet = EARENA_RESULT_SUCCESS,
+                      .iBattlePower = 4,
+                      .iAddBattlePoint = 12,
+                      .tMatchArenaInfo = {.lUserNo = 7, .strUserNickname = "Hawk", .lst_def_deck = {{.iPID = 104}}}};
+  info.tMatchArenaInfo.lst_def_deck.resize(9);
+  UserData_Account::Recv_Rpy_Arena_Info(info);
+  WindowManager::OpenWindow<WinDeckBattleReady>();
+  player.Wait(2);
+  EXPECT_EQ(player.Read("Enemy/Nick") + player.Read("Points"), "Hawk+12");
+  info.tMatchArenaInfo.strUserNickname = "Heron";
+  player.server.replies.Put(info);
+  Press("Other");
+  EXPECT_EQ(player.Read("Enemy/Nick"), "Heron");
+
+  // One picked at random stays hidden, and one who doesn't come can be asked for again.
+  info.byRet = EARENA_RESULT_MATCH_USER_NOT_FIND;
+  player.server.replies.Put(info);
+  Press("Random");
+  EXPECT_EQ(player.Read("Enemy/Nick") + player.Read("Points"), "??????");
+  ASSERT_TRUE(player.Sees("Message"));
+  player.Answer(true);
+  player.Look("arena");
+  EXPECT_TRUE(player.Get<ImageEx>("Enemy/Kind").IsEnabled());
+  EXPECT_TRUE(player.CanPress("Other"));
+
+  // Four are too few for a run of five.
+  player.server.Asked();
+  WindowManager::GetOpenedWindow<WinDeckBattleReady>()->OnClickArena5BattleStart();
+  player.Wait(0.5);
+  EXPECT_TRUE(WindowManager::IsOpenWindow<WinChargePopup>());
+  EXPECT_EQ(player.server.Asked(), "");
 }
