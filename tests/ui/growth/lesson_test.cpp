@@ -42,7 +42,7 @@ class EnhanceLesson : public testing::TestWithParam<Crew> {
 
 TEST_P(EnhanceLesson, IsPlayedToItsEnd) {
   player.SetScreen(GetParam().screen);
-  UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12, .iPP = 3000, .byCountry = 2, .byLastNavigationPID = 4});
+  UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12, .iPP = 3000, .byCountry = 2, .byLastNavigationPID = 7});
   SceneObject::Create("Events").Add<EventCheckSystem>().Init(std::make_unique<NavigationSystem>());
   auto& page = *WindowManager::OpenWindow<WinCardEnhance>();
   player.Wait(3);
