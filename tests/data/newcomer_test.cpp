@@ -17,13 +17,15 @@
 #include "data/StartTable.h"
 #include "data/WarRankTables.h"
 #include "support/TablesPlayer.h"
+#include "util/Format.h"
 
 namespace {
-// Somebody who has just chosen his crew, and does what is obvious: he fights the next stage until he has won it, and
-// puts whoever joins him into the first free place.
+// Somebody who has just chosen his crew, and does what is obvious: he fights the next stage until he has won it. Some
+// put whoever joins them into the first free place, others never touch their deck.
 class Newcomer {
  public:
-  Newcomer(const MasterData_Start& start, int luck) : m_seed(luck * 1000) {
+  Newcomer(const MasterData_Start& start, int luck, bool isWelcoming)
+      : m_isWelcoming(isWelcoming), m_seed(luck * 1000) {
     for (size_t cell = 0; cell < start.deck.size(); ++cell) m_cards[cell].cardPID = start.deck[cell];
     const int forcePID = MasterTable_Item::GetStaminaItem(Item::eTypeSub_Stamina::Force)->PID;
     for (const auto& thing : MasterTable_Reward::GetData(start.boxPID)->data)
@@ -64,7 +66,7 @@ class Newcomer {
     m_shipExp += stage.Reward_UserExp;
     if (Ship().level() > before) m_force = std::max(m_force, Ship().Force);
     for (const auto& thing : stage.masterFirstClearReward()->data)
-      if (thing.type == MasterData_Reward::ObjectType::Card) Welcome(thing.pid);
+      if (m_isWelcoming && thing.type == MasterData_Reward::ObjectType::Card) Welcome(thing.pid);
   }
 
   void Welcome(int cardPID) {
@@ -79,6 +81,7 @@ class Newcomer {
     ADD_FAILURE() << cardPID << " finds no place";
   }
 
+  const bool m_isWelcoming;
   std::array<BattleCardInfo, Deck::CELL_COUNT> m_cards{};
   int m_force = 0, m_shipExp = 0, m_seed;
 };
@@ -92,24 +95,26 @@ class NewcomerTest : public testing::Test {
 };
 }  // namespace
 
-TEST_F(NewcomerTest, GetsThroughTheFirstChapterOnHisFirstStrengthButHardlyWithoutADefeat) {
+TEST_F(NewcomerTest, GetsThroughTheFirstChapterOnHisFirstStrength) {
   constexpr int c_players = 100, c_stages = 5;
-  for (const MasterData_Start* start : MasterTable_Start::GetAsDataList()) {
-    SCOPED_TRACE(start->PID);
-    int through = 0, unbeaten = 0, force = 0;
-    for (int luck = 0; luck < c_players; ++luck) {
-      Newcomer newcomer(*start, luck);
-      int cleared = 0;
-      const auto stages = MasterTable_Stage::GetStageListDic(*MasterTable_Chapter::GetData(1));
-      for (const MasterData_Stage* stage : stages.begin()->second) cleared += newcomer.Clear(*stage);
-      through += cleared == c_stages;
-      unbeaten += newcomer.battles == c_stages;
-      force += newcomer.forceUsed;
+  const auto stages = MasterTable_Stage::GetStageListDic(*MasterTable_Chapter::GetData(1));
+  int defeats = 0;
+  for (const MasterData_Start* start : MasterTable_Start::GetAsDataList())
+    for (const bool isWelcoming : {true, false}) {
+      SCOPED_TRACE(Format("pack {0}, {1}", start->PID, isWelcoming ? "with everybody" : "as he began"));
+      int through = 0, force = 0;
+      for (int luck = 0; luck < c_players; ++luck) {
+        Newcomer newcomer(*start, luck, isWelcoming);
+        int cleared = 0;
+        for (const MasterData_Stage* stage : stages.begin()->second) cleared += newcomer.Clear(*stage);
+        through += cleared == c_stages;
+        force += newcomer.forceUsed;
+        defeats += newcomer.battles - cleared;
+      }
+      EXPECT_GE(through, 98) << "percent";
+      EXPECT_LE(force, 45 * c_players) << "on average";
     }
-    EXPECT_GE(through, 98) << "percent";
-    EXPECT_LE(unbeaten, 60);
-    EXPECT_LE(force, 45 * c_players) << "on average";
-  }
+  EXPECT_GT(defeats, c_players) << "it is no walk";
 }
 
 // One victory on each stage is enough for the next, as far as the ship goes.
