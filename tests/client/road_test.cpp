@@ -3,10 +3,12 @@
 #include "app/CloudbarqueMain.h"
 #include "client/HomeServers.h"
 #include "data/MasterTable_Text.h"
+#include "framework/lists/UIScrollContent.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/pages/PageBase.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "model/account/UserData_Account.h"
+#include "model/battles/BattleData.h"
 #include "model/battles/UserData_CampaignChapter.h"
 #include "net/links/NetGS.h"
 #include "net/messages/NetManager_GS.h"
@@ -174,6 +176,31 @@ TEST_F(Road, LeadsANewPlayerToHisFirstVictory) {
   EXPECT_TRUE(Game().Sees("Campaign"));
   const auto chapter = UserData_Account::GetChapterStageList(1);
   EXPECT_TRUE(chapter->Item(0)->Item(0)->isClearedStage());
+}
+
+// He presses whatever stands out most, leaves every story, watches only the first battle, and his strength lasts.
+TEST_F(Road, GoesOnThroughTheFirstChapter) {
+  Arrive();
+  const auto stages = UserData_Account::GetChapterStageList(1)->Item(0);
+  for (int tenths = 0; tenths < 3000 && !stages->isAllCleared(); ++tenths) {
+    Game().Wait(0.1);
+    Look();
+    if (Game().Sees("Chapter/Content")) {
+      auto& list = Game().Get<UIScrollContent>("Chapter/Content");
+      list.IterateCells([](UIScrollCell& cell) { cell.Owner().SetName("Stage"); }, eInactive::Include);
+      if (auto* last = list.GetScrollCell(stages->GetLastOpenedStageIndex(), eOutOfView::LeaveThere))
+        last->Owner().SetName("Newest");
+    }
+    if (Game().Sees("BattleReady/Skip") && !BattleData::isBattleCompleteByPlayStart() &&
+        Game().CanPress("BattleReady/Skip"))
+      Game().Press("BattleReady/Skip");
+    PressOneOf({"Message/First", "Leave", "Story/Skip", "Story/Next", "ShipLevel/Close", "DeckSkillNews/Close",
+                "NewCard/Touch", "StageResult/Buttons/Next", "StageResult/Buttons/TryAgain", "StageResult/Buttons/Exit",
+                "BattleReady/Start", "StageInfo/Start", "PickingCanvas/Newest", "Newest/Face", "FirstIsland",
+                "Buttons/Campaign"});
+  }
+  EXPECT_TRUE(stages->isAllCleared());
+  Look(true);
 }
 
 TEST_F(Road, BeginsAnewAtTheTitleAfterALogout) {
