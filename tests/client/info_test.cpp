@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/CloudbarqueMain.h"
 #include "client/KnownPlayer.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/account/UserData_Account.h"
@@ -43,7 +44,6 @@ TEST(CardInfo, ShowsACardThatItsPlayerLocksAndEnlarges) {
   EXPECT_TRUE(Knight()->isLock());
 
   game.Press("CardInfo/Enlarge");
-  game.Wait(0.15);
   game.Wait(1);
   game.Press("BigCard/Back");
   game.Wait(1);
@@ -56,4 +56,17 @@ TEST(CardInfo, ShowsACardThatItsPlayerLocksAndEnlarges) {
 
   ann.ComeBack();
   EXPECT_TRUE(Knight()->isLock());
+}
+
+TEST(CardInfo, IsNewUntilItHasBeenLookedAt) {
+  KnownPlayer ann(Give);
+  const auto knights = UserData_Account::GetCardGroup(107);
+  ASSERT_TRUE(knights->isNew());
+  int refreshed = 0;
+  CloudbarqueMain::OpenWinCardInfo(knights, false, {[&] { ++refreshed; }}, false);
+  ann.Game().Wait(1);
+  EXPECT_EQ(refreshed, 1);
+  ann.ComeBack();
+  EXPECT_FALSE(UserData_Account::GetCardGroup(107)->isNew());
+  EXPECT_TRUE(UserData_Account::GetCardGroup(205)->isNew());
 }

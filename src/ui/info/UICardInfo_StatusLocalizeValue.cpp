@@ -42,7 +42,7 @@ std::string UICardInfo_StatusLocalizeValue::GetCombinedText() const {
     case CHASE:
       return MakeEffectValueText(std::to_string(std::abs(value)));
     case CHG_ATTR:
-      return MakeEffectValueText(CardDefine::ConvAttrToFullText(static_cast<Card::eAttributeType>(value)));
+      return MakeEffectValueText(CardDefine::ConvAttrToText(static_cast<Card::eAttributeType>(value)));
     case CRITICAL2:
     case RateNormalAct:
     case RateSpAct:
