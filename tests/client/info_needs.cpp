@@ -24,7 +24,7 @@ std::function<void(SceneObject&)> Turn(const char* name) {
 
 const WindowNeeds c_needs{
     {"CardInfo", [] { return Whole(OwnCard(107)); }},
-    {"CardInfo", [] { return Whole(OwnCard(107)); }, 1.2, Turn("ProfileTab")},
+    {"CardInfo", [] { return Whole(OwnCard(310)); }, 1.2, Turn("ProfileTab")},
     {"CardInfo",
      [] {
        CreateSeasonedPlayer();  // of whom nobody has told this one

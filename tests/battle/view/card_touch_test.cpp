@@ -1,0 +1,42 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "battle/view/BattlePage.h"
+#include "model/account/UserData_Account.h"
+#include "net/records/Card.h"
+
+// A held battle is a moment to look at cards: what acts on them is told as it is now.
+TEST(InGameCards, TellHowTheyFareWhenTheyAreTouched) {
+  BattleWatcher player;
+  player.OpenAndHold(std::make_shared<SeededBattle>(3));
+  for (int turn = 0; turn < 3; ++turn) {
+    while (!player.CanPress("NextTurn")) player.Step();
+    player.Press("NextTurn");
+    player.Wait(3);
+  }
+  const auto cards = player.Battle().inGameStage()->Owner().FindAllInChildren<BattleCardObj>();
+  const auto count = [](const BattleCardObj* card) { return card->data()->battleStatLogData().size(); };
+  BattleCardObj& touched = **std::ranges::max_element(cards, {}, count);
+  ASSERT_GT(count(&touched), 0u);
+  UserData_Account::Create("guest");
+  UserData_Account::CreateIncludeTableData();
+  LoadingManager::BackGroundLoadingStart();
+  while (!LoadingManager::IsLoadingQueueEmpty()) player.Step();
+  UserData_Account::Recv_Rpy_Card_List({.iPageMaxCnt = 1, .lst_card = {{.lUID = 9, .iPID = touched.data()->PID()}}},
+                                       true);
+  touched.Owner().SetName("Touched");
+  player.Press("Touched");
+  player.Wait(1);
+  EXPECT_EQ(player.Read("CardInfo/Status/AT/Value"), std::to_string(touched.data()->currAT()));
+  EXPECT_TRUE(player.Sees("CardInfo/Status/Name"));
+
+  ASSERT_TRUE(player.Sees("CardInfo/Enlarge/Card"));
+  player.Press("CardInfo/Enlarge");
+  player.Wait(1);
+  EXPECT_FALSE(player.Sees("BigCard")) << "the battle waits";
+  player.Press("CardInfo/Close");
+  player.Wait(1);
+  EXPECT_TRUE(player.CanPress("NextTurn"));
+  UserData_Account::Release();
+}
