@@ -13,6 +13,7 @@ class UICardInfo_TabContentStatus : public UICardInfo_TabContentBase {
   void OnCreated() override;
   void SetData(const std::shared_ptr<UserData_Card>& card, bool bShowCardImage, bool bCheckNewSkillEffect,
                bool bRewardCard) override;
+  void OnOwnerWindowClosed() override { m_battleStatLogData.clear(); }
   int battleStatLogCount() const { return static_cast<int>(m_battleStatLogData.size()); }
 
  private:

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/view/BattlePage.h"
+#include "framework/lists/UIScrollContent.h"
 #include "model/account/UserData_Account.h"
 #include "net/records/Card.h"
 
@@ -21,15 +22,25 @@ TEST(InGameCards, TellHowTheyFareWhenTheyAreTouched) {
   ASSERT_GT(count(&touched), 0u);
   UserData_Account::Create("guest");
   UserData_Account::CreateIncludeTableData();
-  LoadingManager::BackGroundLoadingStart();
-  while (!LoadingManager::IsLoadingQueueEmpty()) player.Step();
+  bool isDone = false;
+  LoadingManager::BackGroundLoadingStart({[&] { isDone = true; }});
+  while (!isDone) player.Step();
   UserData_Account::Recv_Rpy_Card_List({.iPageMaxCnt = 1, .lst_card = {{.lUID = 9, .iPID = touched.data()->PID()}}},
                                        true);
   touched.Owner().SetName("Touched");
   player.Press("Touched");
   player.Wait(1);
   EXPECT_EQ(player.Read("CardInfo/Status/AT/Value"), std::to_string(touched.data()->currAT()));
-  EXPECT_TRUE(player.Sees("CardInfo/Status/Name"));
+
+  const auto latest = [&] {
+    player.Get<UIScrollContent>("Status/Content").GetVisibleScrollCell(0)->Owner().SetName("Latest");
+    return player.Read("Latest/What") + player.Read("Latest/Value");
+  };
+  const std::string before = latest();
+  player.Press("ParameterTab");
+  player.Press("StatusTab");
+  player.Wait(0.3);
+  EXPECT_EQ(latest(), before);
 
   ASSERT_TRUE(player.Sees("CardInfo/Enlarge/Card"));
   player.Press("CardInfo/Enlarge");
