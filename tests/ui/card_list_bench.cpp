@@ -11,7 +11,6 @@
 #include "platform/ui/ScrollView.h"
 #include "support/TablesPlayer.h"
 #include "ui/cards/UISelectableCardListBase.h"
-#include "ui/cards/UISelectableCardScrollCell.h"
 
 namespace {
 class BenchList : public UISelectableCardListBase {
@@ -20,9 +19,6 @@ class BenchList : public UISelectableCardListBase {
 
  protected:
   IWinCardSelectable* ownerWin() const override { return nullptr; }
-  void DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) override {
-    static_cast<UISelectableCardScrollCell&>(cell).SetData(*this, group, bSel);
-  }
   SCENE_FIELDS(UISelectableCardListBase)
 };
 REGISTER_SCENE_CLASS(BenchList)

@@ -39,9 +39,6 @@ class NotingList : public UISelectableCardListBase {
 
  protected:
   IWinCardSelectable* ownerWin() const override { return Owner().FindInParents<IWinCardSelectable>(); }
-  void DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) override {
-    static_cast<UISelectableCardScrollCell&>(cell).SetData(*this, group, bSel);
-  }
   SCENE_FIELDS(UISelectableCardListBase)
 };
 REGISTER_SCENE_CLASS(NotingList)

@@ -111,10 +111,13 @@ bool UISelectableCardListBase::NotifyCardReturnToList(const MyCardRef& card) {
 }
 
 void UISelectableCardListBase::DoRereshCell(UIScrollCell& cell, const std::shared_ptr<UserData_Card>& card) {
+  auto* shown = dynamic_cast<UISelectableCardScrollCell*>(&cell);
+  if (!shown) return;
   const auto group = std::static_pointer_cast<UserData_CardGroupForCell>(card);
   const bool bSel = m_selMyCardData && m_selMyCardData == group->haveCard0();
-  if (bSel) m_selectedCell = dynamic_cast<ISelectableCell*>(&cell);
-  DoRereshCell(cell, group, bSel);
+  if (bSel) m_selectedCell = shown;
+  shown->SetData(*this, group, bSel);
+  if (bSel && ownerWin()) ownerWin()->NotifyCardListRefreshCell(shown);
 }
 
 void UISelectableCardListBase::OnRefreshList(bool) {

@@ -45,7 +45,6 @@ class UISelectableCardListBase : public UICardListWithFilterBase {
 
  protected:
   virtual IWinCardSelectable* ownerWin() const = 0;
-  virtual void DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) = 0;
 
   CardList getAllCardList() override;
   CardList getFilteredCardList(CardList cards) override;

@@ -3,7 +3,6 @@
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/ui/Toggle.h"
-#include "ui/growth/UIComposeCardScrollCell.h"
 
 REGISTER_SCENE_CLASS(UIComposeCardListBase)
 REGISTER_SCENE_CLASS(UIComposeCardWithMtrlCardList)
@@ -70,11 +69,4 @@ void UIComposeCardListBase::OnRefreshList(bool bEmptyList) {
   if (!bEmptyList || !m_emptyListText) return;
   const std::string own = isShowRecommandCard() ? GetRecommandModeEmptyListText() : std::string();
   m_emptyListText->SetConvCode(own.empty() ? "EDITDECK00007" : own);
-}
-
-void UIComposeCardListBase::DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) {
-  auto* shown = dynamic_cast<UIComposeCardScrollCell*>(&cell);
-  if (!shown) return;
-  shown->SetData(*this, group, bSel);
-  if (bSel && m_ownerWin) m_ownerWin->NotifyCardListRefreshCell(shown);
 }

@@ -34,7 +34,6 @@ class UIComposeCardListBase : public UISelectableCardListBase {
   bool isShowRecommandCard() const override { return isRecommandCardMode() && m_isShowRecommandCard; }
   CardList getAllCardList() override;
   void OnRefreshList(bool bEmptyList) override;
-  void DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) override;
 
   Toggle* toggleRecommandCard() const { return m_toggleRecommandCard.Get(); }
 

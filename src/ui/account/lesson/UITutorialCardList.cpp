@@ -2,7 +2,6 @@
 
 #include "model/cards/UserData_MyCardGroup.h"
 #include "ui/account/lesson/UITutorialDeckEdit.h"
-#include "ui/cards/UISelectableCardScrollCell.h"
 
 REGISTER_SCENE_CLASS(UITutorialCardList)
 
@@ -24,11 +23,4 @@ void UITutorialCardList::ApplyTutoCardList(const MyCardRef& card) {
   m_lstFilteredCard.clear();
   if (card) m_lstFilteredCard.push_back(std::make_shared<UserData_CardGroupForCell>(card, false));
   RefreshList(0);
-}
-
-void UITutorialCardList::DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) {
-  auto* shown = dynamic_cast<UISelectableCardScrollCell*>(&cell);
-  if (!shown) return;
-  shown->SetData(*this, group, bSel);
-  if (bSel && m_winDeckEdit) m_winDeckEdit->NotifyCardListRefreshCell(shown);
 }

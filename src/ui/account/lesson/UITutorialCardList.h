@@ -13,7 +13,6 @@ class UITutorialCardList : public UISelectableCardListBase {
  protected:
   IWinCardSelectable* ownerWin() const override;
   void OnScrollViewEnabled() override { RefreshList(0); }  // the base would look for cards that the player owns
-  void DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) override;
 
  private:
   void ApplyTutoCardList(const MyCardRef& card);

@@ -28,12 +28,6 @@ void UIDeckCardList::SetDeckData(WinDeckEdit& ownerWin, const DeckData& deckData
   });
   ApplyFilter(0);
 }
-void UIDeckCardList::DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) {
-  auto* shown = dynamic_cast<UIDeckCardScrollCell*>(&cell);
-  if (!shown) return;
-  shown->SetData(*this, group, bSel);
-  if (bSel && m_winDeckEdit) m_winDeckEdit->NotifyCardListRefreshCell(shown);
-}
 
 void UIDeckCardScrollCell::OnCreated() {
   UISelectableCardScrollCell::OnCreated();

@@ -16,7 +16,6 @@ class UIDeckCardList : public UISelectableCardListBase {
  protected:
   IWinCardSelectable* ownerWin() const override;
   void OnScrollViewEnabled() override;
-  void DoRereshCell(UIScrollCell& cell, const GroupRef& group, bool bSel) override;
 
  private:
   Ref<Toggle> m_toggleMaxLV;
