@@ -1,6 +1,7 @@
 #include "ui/cards/UISelectableCardScrollCell.h"
 
 #include "model/account/UserData_Account.h"
+#include "ui/cards/UIDragMyCardToCell.h"
 #include "ui/cards/UISelectableCardListBase.h"
 
 REGISTER_SCENE_CLASS(UISelectableCardScrollCell)
@@ -11,6 +12,12 @@ void UISelectableCardScrollCell::OnCreated() {
   SetShowCardInfoType(eCardInfoType::None);
   if (cardUI()) cardUI()->SetIndicatorText({});
 }
+void UISelectableCardScrollCell::OnCardMaked(UICardWithStat& card) {
+  UICardScrollCell::OnCardMaked(card);
+  if (!m_dragToCell) return;
+  m_dragToCell->SetOwnerCell(this);
+  m_dragToCell->SetDragCloneTarget<UICard>(card.Owner());
+}
 void UISelectableCardScrollCell::OnDestroy() {
   m_dataCard = nullptr;
   UICardScrollCell::OnDestroy();
@@ -19,6 +26,7 @@ void UISelectableCardScrollCell::OnDestroy() {
 void UISelectableCardScrollCell::SetData(UISelectableCardListBase& list, const GroupRef& data, bool bSelected) {
   m_ownerCardList = list;
   m_dataCard = data;
+  if (m_dragToCell) m_dragToCell->SetCardData(dataMyCard(), nullptr);
   onSetData(data);
   ShowDupCardCount(list.showMaxLvCardOnly());
   ApplyCardData(data, false);

@@ -5,6 +5,7 @@
 #include "ui/widgets/UICardMaker.h"
 #include "ui/widgets/UICardWithStat.h"
 
+class UIDragMyCardToCell;
 class UISelectableCardListBase;
 class UserData_CardGroupForCell;
 
@@ -34,16 +35,19 @@ class UISelectableCardScrollCell : public UICardScrollCell<UICardWithStat, UserD
   void OnDestroy() override;
 
  protected:
+  void OnCardMaked(UICardWithStat& card) override;
   virtual void onSetData([[maybe_unused]] const GroupRef& data) {}
   // What stands across the card; empty: nothing.
   virtual std::string GetIndicatorText(const UserData_MyCard& card) const;
 
   UISelectableCardListBase* ownerCardList() const { return m_ownerCardList.Get(); }
+  UIDragMyCardToCell* dragToCell() const { return m_dragToCell.Get(); }
 
  private:
   void RefreshTopCard();
 
+  Ref<UIDragMyCardToCell> m_dragToCell;  // none: it can't be dragged
   Ref<UISelectableCardListBase> m_ownerCardList;
   GroupRef m_dataCard;
-  SCENE_FIELDS(UICardScrollCellBase)
+  SCENE_FIELDS(UICardScrollCellBase, m_dragToCell)
 };

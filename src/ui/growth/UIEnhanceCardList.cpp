@@ -12,7 +12,6 @@ void UIEnhanceCardList::filterToRecommandedCardList(CardList& cards) {
 }
 
 void UIEnhanceCardScrollCell::onSetData(const GroupRef& data) {
-  UIComposeCardScrollCell::onSetData(data);
   const auto card = data->haveCard0();
   ShowDisableMark(card && card->isMaxExp());
 }

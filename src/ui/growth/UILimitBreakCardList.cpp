@@ -16,7 +16,6 @@ void UILimitBreakCardList::filterToRecommandedCardList(CardList& cards) {
 }
 
 void UILimitBreakCardScrollCell::onSetData(const GroupRef& data) {
-  UIComposeCardScrollCell::onSetData(data);
   ShowDisableMark(data->limitBreakRemainCount() == 0);
 }
 std::string UILimitBreakCardScrollCell::GetIndicatorText(const UserData_MyCard& card) const {

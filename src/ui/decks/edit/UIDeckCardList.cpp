@@ -28,18 +28,3 @@ void UIDeckCardList::SetDeckData(WinDeckEdit& ownerWin, const DeckData& deckData
   });
   ApplyFilter(0);
 }
-
-void UIDeckCardScrollCell::OnCreated() {
-  UISelectableCardScrollCell::OnCreated();
-  if (cardUI()) cardUI()->SetIndicatorText({});
-}
-void UIDeckCardScrollCell::OnCardMaked(UICardWithStat& card) {
-  UISelectableCardScrollCell::OnCardMaked(card);
-  if (!m_dragToDeckCell) return;
-  m_dragToDeckCell->SetOwnerCell(this);
-  m_dragToDeckCell->SetDragCloneTarget<UICardSimple>(card.Owner());
-}
-void UIDeckCardScrollCell::onSetData(const GroupRef& data) {
-  UISelectableCardScrollCell::onSetData(data);
-  if (m_dragToDeckCell) m_dragToDeckCell->SetCardData(data ? data->haveCard0() : nullptr, nullptr);
-}

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "model/decks/DeckData.h"
-#include "ui/cards/UIDragMyCardToCell.h"
 #include "ui/cards/UISelectableCardListBase.h"
 #include "ui/cards/UISelectableCardScrollCell.h"
 
@@ -25,15 +24,9 @@ class UIDeckCardList : public UISelectableCardListBase {
 
 // One of them, to be dragged into the deck.
 class UIDeckCardScrollCell : public UISelectableCardScrollCell {
- public:
-  void OnCreated() override;
-
  protected:
-  void OnCardMaked(UICardWithStat& card) override;
-  void onSetData(const GroupRef& data) override;
   std::string GetIndicatorText(const UserData_MyCard&) const override { return {}; }
 
  private:
-  Ref<UIDragMyCardToCell> m_dragToDeckCell;
-  SCENE_FIELDS(UISelectableCardScrollCell, m_dragToDeckCell)
+  SCENE_FIELDS(UISelectableCardScrollCell)
 };
