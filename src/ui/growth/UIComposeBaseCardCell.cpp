@@ -3,6 +3,7 @@
 #include "model/cards/UserData_MyCardGroup.h"
 #include "model/growth/UserData_ComposeBase.h"
 #include "ui/growth/IWinCardCompose.h"
+#include "ui/growth/UIComposeBaseCardDesc.h"
 
 REGISTER_SCENE_CLASS(UIComposeBaseCardCell)
 
@@ -11,7 +12,12 @@ void UIComposeBaseCardCell::SetComposeData(UserData_ComposeBase& data, eCardInfo
   SetCardData(card, false, false);
   SetShowCardInfoType(showCardInfoType);
   SetEmptyMarkActive(!card);
+  RefreshDesc(data);
   card ? onSetBaseCardData(data) : onSetBaseCardNull();
+}
+void UIComposeBaseCardCell::RefreshDesc(const UserData_ComposeBase& data) {
+  if (!m_desc) return;
+  data.baseCard() ? m_desc->SetData(data) : m_desc->SetActive(false);
 }
 
 void UIComposeBaseCardCell::SetCardData(const CardRef& data, bool bNewCard, bool bRewardCard) {

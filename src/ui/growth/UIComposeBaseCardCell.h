@@ -5,6 +5,7 @@
 #include "ui/growth/UIComposeCellBase.h"
 #include "ui/widgets/UICardWithStat.h"
 
+class UIComposeBaseCardDesc;
 class UserData_ComposeBase;
 
 // Where the card lies that is to grow. Those of the pages also show what would become of it.
@@ -16,15 +17,15 @@ class UIComposeBaseCardCell : public UIComposeCellBase<UICardWithStat>,
  public:
   void OnOpened(IWinCardSelectable& page) { m_ownerWin = page; }
   void SetComposeData(UserData_ComposeBase& data, eCardInfoType showCardInfoType);
+  void RefreshDesc(const UserData_ComposeBase& data);
   void SetCardData(const CardRef& data, bool bNewCard, bool bRewardCard) override;
   void SetLevel(int level);
   void SetEmptyMarkActive(bool bActive) { SetActive(m_emptyMark.Get(), bActive); }
   void NotifyCellSelected(ISelectableCell* cell);
 
   std::shared_ptr<UserData_MyCard> dataMyCard() const override { return cardData(); }
-  bool isDeckCell() const override {
-    return true;
-  }  // it lies where those of decks do: what tells about it opens opposite
+  // It lies where those of decks do: what tells about it opens opposite.
+  bool isDeckCell() const override { return true; }
   void ShowSelectionMark(bool bShow) override;
   void ShowLock(bool bShow) override;
   void SetShowCardInfoType(eCardInfoType type) override;
@@ -44,6 +45,7 @@ class UIComposeBaseCardCell : public UIComposeCellBase<UICardWithStat>,
  private:
   Ref<UIDragMyCardToCell> m_dragToComposeCell;
   Ref<SceneObject> m_emptyMark;
+  Ref<UIComposeBaseCardDesc> m_desc;  // hidden while the cell is empty
   Ref<IWinCardSelectable> m_ownerWin;
-  SCENE_FIELDS(UICardHolder, m_dragToComposeCell, m_emptyMark, m_dropSound)
+  SCENE_FIELDS(UICardHolder, m_dragToComposeCell, m_emptyMark, m_desc, m_dropSound)
 };

@@ -11,7 +11,6 @@ class UserData_ComposeBase;
 class UIComposeBaseCardDesc : public BehaviourEx {
  public:
   void SetData(const UserData_ComposeBase& data);  // with a card
-  void RefreshLimitBreakRemainCount(const UserData_ComposeBase& data);
 
  protected:
   virtual void onSetData(const UserData_ComposeBase&) {}

@@ -19,7 +19,3 @@ void UIEnhanceBaseCardDesc::onSetData(const UserData_ComposeBase& data) {
   if (m_needExpForMaxLevel)
     m_needExpForMaxLevel->SetConvCode("UI00203", {std::max(0, enhance.maxLevelTotalExp() - next->expTotal())});
 }
-
-void UIEnhanceBaseCardCell::RefreshDesc(const UserData_ComposeBase& data) {
-  if (m_desc && data.baseCard()) m_desc->SetData(data);
-}

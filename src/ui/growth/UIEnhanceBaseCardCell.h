@@ -19,14 +19,5 @@ class UIEnhanceBaseCardDesc : public UIComposeBaseCardDesc {
 };
 
 class UIEnhanceBaseCardCell : public UIComposeBaseCardCell {
- public:
-  void RefreshDesc(const UserData_ComposeBase& data);
-
- protected:
-  void onSetBaseCardNull() override { SetActive(m_desc.Get(), false); }
-  void onSetBaseCardData(UserData_ComposeBase& data) override { RefreshDesc(data); }
-
- private:
-  Ref<UIEnhanceBaseCardDesc> m_desc;
-  SCENE_FIELDS(UIComposeBaseCardCell, m_desc)
+  SCENE_FIELDS(UIComposeBaseCardCell)
 };

@@ -18,10 +18,6 @@ void UILimitBreakBaseCardDesc::onSetData(const UserData_ComposeBase& data) {
   UICommon::SetText(m_currLevel.Get(), exp ? exp->levelText() : std::string());
   if (m_nextLevel) m_nextLevel->SetData(own);
 }
-void UILimitBreakBaseCardDesc::RefreshDesc(const UserData_LimitBreak& data) {
-  if (m_nextLevel) m_nextLevel->SetData(data);
-  RefreshLimitBreakRemainCount(data);
-}
 
 TextArg UILimitBreakBaseCardDesc::GetLimitBreakRemainCount(const UserData_ComposeBase& data) const {
   const auto& own = static_cast<const UserData_LimitBreak&>(data);
@@ -32,15 +28,6 @@ TextArg UILimitBreakBaseCardDesc::GetLimitBreakRemainCount(const UserData_Compos
       "UI00208", {now, CommonUtil::MakeFractionalString(colored, CardDefine::LIMIT_BREAK_COUNT_MAX)});
 }
 
-void UILimitBreakBaseCardCell::onSetBaseCardNull() {
-  SetActive(m_desc.Get(), false);
-}
-void UILimitBreakBaseCardCell::onSetBaseCardData(UserData_ComposeBase& data) {
-  if (m_desc) m_desc->SetData(data);
-}
-void UILimitBreakBaseCardCell::OnReqComposeCountChanged(const UserData_LimitBreak& data) {
-  if (m_desc && data.baseCard()) m_desc->RefreshDesc(data);
-}
 void UILimitBreakBaseCardCell::SetCardAlpha(float alpha) {
   if (m_cardCanvasGroup) m_cardCanvasGroup->SetAlpha(alpha);
 }

@@ -6,13 +6,9 @@
 #include "ui/growth/UIComposeBaseCardDesc.h"
 
 class UILimitBreakResultLevel;
-class UserData_LimitBreak;
 
 // How far the card can grow now and then, and how often its limit can still be broken.
 class UILimitBreakBaseCardDesc : public UIComposeBaseCardDesc {
- public:
-  void RefreshDesc(const UserData_LimitBreak& data);  // with a card
-
  protected:
   void onSetData(const UserData_ComposeBase& data) override;
   TextArg GetLimitBreakRemainCount(const UserData_ComposeBase& data) const override;
@@ -26,18 +22,12 @@ class UILimitBreakBaseCardDesc : public UIComposeBaseCardDesc {
 
 class UILimitBreakBaseCardCell : public UIComposeBaseCardCell {
  public:
-  void OnReqComposeCountChanged(const UserData_LimitBreak& data);
   // While an animation shows the card itself.
   void OnComposeSuccAnimationPlayStart() { SetCardAlpha(0); }
   void OnComposeSuccAnimationPlayDone() { SetCardAlpha(1); }
   void SetCardAlpha(float alpha);
 
- protected:
-  void onSetBaseCardNull() override;
-  void onSetBaseCardData(UserData_ComposeBase& data) override;
-
  private:
   Ref<CanvasGroup> m_cardCanvasGroup;
-  Ref<UILimitBreakBaseCardDesc> m_desc;
-  SCENE_FIELDS(UIComposeBaseCardCell, m_cardCanvasGroup, m_desc)
+  SCENE_FIELDS(UIComposeBaseCardCell, m_cardCanvasGroup)
 };

@@ -6,8 +6,8 @@
 #include "framework/texts/UITextConverter.h"
 #include "framework/tutorial/UINaviBase.h"
 #include "model/account/UserData_Account.h"
+#include "ui/growth/UIComposeBaseCardCell.h"
 #include "ui/growth/UIComposeCardListBase.h"
-#include "ui/growth/UIEnhanceBaseCardCell.h"
 #include "ui/growth/UIEnhanceMtrlCardList.h"
 #include "ui/growth/UIEnhanceResults.h"
 #include "ui/growth/WinCardEnhanceSettings.h"
@@ -57,7 +57,7 @@ void WinCardEnhance::ApplyComposeDataToMaterialCardList() {
   if (mtrlCells()) mtrlCells()->RefreshCells(0);
 }
 void WinCardEnhance::onMaterialCardListChanged() {
-  if (auto* cell = dynamic_cast<UIEnhanceBaseCardCell*>(baseCardCell())) cell->RefreshDesc(composeData());
+  if (baseCardCell()) baseCardCell()->RefreshDesc(composeData());
   refreshEnableGetExpAndCost();
   refreshResultPreviewList(false);
 }

@@ -32,7 +32,7 @@ void WinCardLimitBreak::ApplyComposeDataToMaterialCardList() {
   if (mtrlCardList()) mtrlCardList()->SetData(composeData());
 }
 void WinCardLimitBreak::OnReqComposeCountChanged() {
-  if (limitBreakCell()) limitBreakCell()->OnReqComposeCountChanged(composeData());
+  if (baseCardCell()) baseCardCell()->RefreshDesc(composeData());
   WinCardComposeOf::OnReqComposeCountChanged();
 }
 
