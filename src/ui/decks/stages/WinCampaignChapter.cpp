@@ -4,6 +4,7 @@
 #include "framework/controls/UISlider.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/ToastMsg.h"
+#include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "framework/windows/UILinkerByGUID.h"
@@ -123,7 +124,8 @@ void WinCampaignChapter::SetChapterData(UserData_CampaignChapter* chapter) {
   const auto first = stages ? stages->Item(0) : nullptr;
   if (!first || !first->masterStage()) return;
   if (!first->masterStage()->IsRequiredLevelStage())
-    return ToastMsg::OpenToastMessageFormat("EXPL000106", {first->masterStage()->Required_Level});
+    return ToastMsg::OpenToastMessage(
+        MasterTable_TextBase::GetText("EXPL000106", {first->masterStage()->Required_Level}));
   m_chapter = chapter;
   applyDifficulty();
 }

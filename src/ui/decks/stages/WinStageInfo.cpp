@@ -5,6 +5,7 @@
 #include "framework/base/CommonUtil.h"
 #include "framework/lists/UIImageProgress.h"
 #include "framework/messages/ToastMsg.h"
+#include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
@@ -77,7 +78,8 @@ void WinStageInfo::OnClickScenarioReplay() {
 void WinStageInfo::OnClickBattleStart(Ref<UILinkerByGUID> linker) {
   const MasterData_Stage* stage = m_userStageData ? m_userStageData->masterStage() : nullptr;
   if (!stage) return;
-  if (!stage->IsRequiredLevelStage()) return ToastMsg::OpenToastMessageFormat("EXPL000106", {stage->Required_Level});
+  if (!stage->IsRequiredLevelStage())
+    return ToastMsg::OpenToastMessage(MasterTable_TextBase::GetText("EXPL000106", {stage->Required_Level}));
   if (UserData_Account::ForceCount() < m_userStageData->needForce())
     return WinChargePopup::Open(Item::eTypeSub_Stamina::Force);
   Close(false);

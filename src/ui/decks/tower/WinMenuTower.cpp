@@ -4,6 +4,7 @@
 #include "data/StageTables.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/ToastMsg.h"
+#include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
@@ -135,7 +136,8 @@ void WinMenuTower::OnClickBattleStart(Ref<UILinkerByGUID> linker) {
   if (!stage) return;
   m_battleStage = std::make_shared<UserData_TowerStage>(stage);
   m_battleStage->SetClearStarCount(m_selectTowerInfo->starCount, m_selectTowerInfo->recvFirstReward);
-  if (!stage->IsRequiredLevelStage()) return ToastMsg::OpenToastMessageFormat("EXPL000106", {stage->Required_Level});
+  if (!stage->IsRequiredLevelStage())
+    return ToastMsg::OpenToastMessage(MasterTable_TextBase::GetText("EXPL000106", {stage->Required_Level}));
   if (m_reaminTryCount < m_selectTowerInfo->masterTowerOfGod->consumeTicket)
     return ToastMsg::OpenToastMessage("EXPL000105");
   BattleData::SetBattleStageData(m_battleStage);
