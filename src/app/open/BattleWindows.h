@@ -15,10 +15,14 @@ struct WinBattleResultOpenParam : IWinOpenParam {
 
   WinBattleResultOpenParam() = default;
   explicit WinBattleResultOpenParam(std::shared_ptr<BattlePlayData> battle, Ref<UILinkerByGUID> inGamePage = {},
-                                    FnRetry fnRetry = {})
-      : battlePlayData(std::move(battle)), inGamePageLinker(inGamePage), onClickRetry(std::move(fnRetry)) {}
+                                    FnRetry fnRetry = {}, PageOpenArgs pageArgs = {})
+      : battlePlayData(std::move(battle)),
+        inGamePageLinker(inGamePage),
+        onClickRetry(std::move(fnRetry)),
+        inGamePageArgs(std::move(pageArgs)) {}
 
   std::shared_ptr<BattlePlayData> battlePlayData;  // null after several battles at once
   Ref<UILinkerByGUID> inGamePageLinker;            // where the battle can be seen, when it hasn't been
   FnRetry onClickRetry;
+  PageOpenArgs inGamePageArgs;  // where he goes from there
 };

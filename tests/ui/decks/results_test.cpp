@@ -327,7 +327,7 @@ TEST_F(Results, LeadAwayFromTheBattle) {
   }
 }
 
-// Whether he has watched the battle or not, he comes to the same windows.
+// Whether he watches the battle at once, later or not at all, he comes to the same windows.
 TEST_F(Results, LeadToTheNextStageOrBack) {
   const struct {
     const char* button;
@@ -337,13 +337,14 @@ TEST_F(Results, LeadToTheNextStageOrBack) {
               {"Exit", {}}};
   const auto chapter = UserData_Account::GetChapterStageList(1);
   for (int uid = 1; uid <= 9; ++uid) UserData_Account::GetCardByUID(uid)->SetExp(20'000, true);  // nobody can stop them
-  for (const bool isSkipped : {true, false})
+  enum eWatch { Never, AtOnce, Later };
+  for (const eWatch watch : {Never, AtOnce, Later})
     for (const auto& [button, windows] : ways) {
-      SCOPED_TRACE(Format("{0}, {1}", button, isSkipped ? "skipped" : "watched"));
+      SCOPED_TRACE(Format("{0}, {1}", button, static_cast<int>(watch)));
       const auto stage = UserData_Account::GetExploreStage(10100);
       stage->OpenStage();
       BattleData::SetBattleStageData(stage);
-      BattleData::SetBattleCompleteByPlayStart(isSkipped);
+      BattleData::SetBattleCompleteByPlayStart(watch != AtOnce);
       WindowManager::OpenWindow<WinCampaignChapter>(std::make_shared<WinCampaignChapterOpenParam>(chapter));
       auto* ready = WindowManager::OpenWindow<WinDeckBattleReady>();
       WaitFor("BattleReady/Start");
@@ -358,7 +359,11 @@ TEST_F(Results, LeadToTheNextStageOrBack) {
            .iForce = 20,
            .tStage = {.iStagePID = 10100, .byStarCount = 3, .byFirstRewardRecv = 1}});
       ready->Recv_Rpy_Game_Finish();
-      if (!isSkipped) {
+      if (watch == Later) {
+        WaitFor("Watch");
+        player.Press("Watch");
+      }
+      if (watch != Never) {
         WaitFor("Controls/Skip");
         player.Press("Controls/Skip");
       }

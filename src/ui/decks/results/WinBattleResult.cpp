@@ -39,6 +39,7 @@ void WinBattleResult::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage
   const auto* opened = dynamic_cast<const WinBattleResultOpenParam*>(args.get());
   m_inGamePageLinker = opened ? opened->inGamePageLinker : nullptr;
   m_onClickRetry = opened ? opened->onClickRetry : nullptr;
+  m_inGamePageArgs = opened ? opened->inGamePageArgs : nullptr;
   ShowCommonButtons(false);
   if (m_openTween) m_openTween->Stop(true);
   if (const BattleRef playData = opened ? opened->battlePlayData : nullptr)
@@ -103,6 +104,7 @@ void WinBattleResult::onClosed() {
   m_coOpenTween.Stop();
   m_inGamePageLinker = nullptr;
   m_onClickRetry = nullptr;
+  m_inGamePageArgs = nullptr;
   WinPopupBase::onClosed();
 }
 
@@ -129,11 +131,12 @@ void WinBattleResult::doRetry() {
 
 void WinBattleResult::OnClickReplay() {
   const Ref<UILinkerByGUID> inGamePage = m_inGamePageLinker;
+  const PageOpenArgs args = m_inGamePageArgs;
   Close(false);
   if (PageInGame* page = pageInGame())
     page->ReplayStart();
   else if (inGamePage)
-    inGamePage->DoLink();
+    inGamePage->DoLinkWithArgs(args);
 }
 
 // A battle of the war leads back to its map.

@@ -54,6 +54,7 @@ class WinBattleResult : public WinPopupBase {
   Ref<SimpleTweenAniBase> m_openTween;
   Ref<UILinkerByGUID> m_inGamePageLinker;
   WinBattleResultOpenParam::FnRetry m_onClickRetry;
+  PageOpenArgs m_inGamePageArgs;
   bool m_isComingIn = false;
   RoutineHandle m_coOpenTween;
   SCENE_FIELDS(WinPopupBase, m_inGameOnlySceneObjectList, m_commonButtonsRoot, m_openTween)

@@ -54,11 +54,13 @@ void UIStageBase::OnBattlePlayDataCalcDone() {
 
 void UIStageBase::RecvFinishPacket() {
   if (BattleData::isBattleCompleteByPlayStart()) return OnBattleCompleteByPlayStart();
-  if (!m_inGameLinker) return;
+  if (m_inGameLinker) m_inGameLinker->DoLinkWithArgs(InGamePageArgs());
+}
+PageOpenArgs UIStageBase::InGamePageArgs() const {
   const auto opened = std::make_shared<PageInGameOpenParam>();
   opened->onExit = m_resultActions.exit ? Action(m_resultActions.exit) : Action();
   opened->onNextStage = m_resultActions.nextStage ? Action(m_resultActions.nextStage) : Action();
-  m_inGameLinker->DoLinkWithArgs(opened);
+  return opened;
 }
 
 // Nobody watches: only the word for how it went, and then the result.
@@ -86,5 +88,6 @@ void UIStageBase::FollowResultLinker(const std::shared_ptr<WinBattleResultOpenPa
 }
 void UIStageBase::OpenResultWindow() {
   if (const auto playData = BattleData::GetBattlePlayData())
-    FollowResultLinker(std::make_shared<WinBattleResultOpenParam>(playData, m_inGameLinker, m_fnRetry));
+    FollowResultLinker(
+        std::make_shared<WinBattleResultOpenParam>(playData, m_inGameLinker, m_fnRetry, InGamePageArgs()));
 }

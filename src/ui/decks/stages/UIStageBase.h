@@ -46,6 +46,7 @@ class UIStageBase : public BehaviourEx {
   void OnBattlePlayDataCalcDone();
   UIBattleResultFlash* ResultFlash();
   void OpenResultWindow();
+  PageOpenArgs InGamePageArgs() const;
 
   Ref<UILinkerWindow> m_winResultLinker;
   Ref<UIBattleResultFlash> m_battleResultFlash;
