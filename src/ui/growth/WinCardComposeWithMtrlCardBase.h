@@ -40,6 +40,7 @@ class WinCardComposeWithMtrlCardBase : public WinCardComposeBase, public IWinCar
 
   // The card that stays on the page, or null.
   void refreshAfterComposeSucc(const MyCardRef& baseCard);
+  void OnResultFail() override { refreshAfterComposeSucc(nullptr); }
 
   void onCreated() override;
   void onSetBaseCard() override;

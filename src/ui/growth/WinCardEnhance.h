@@ -33,7 +33,6 @@ class WinCardEnhance
   bool checkComfirmValidCards() override;
   void doConfirmCompose() override;
   void OnResultSucc(UserData_EnhanceResult& result) override;
-  void OnResultFail() override { refreshAfterComposeSucc(nullptr); }
 
   void onCreated() override;
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;

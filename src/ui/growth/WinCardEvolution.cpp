@@ -91,11 +91,5 @@ void WinCardEvolution::doConfirmCompose() {
 void WinCardEvolution::OnResultSucc(UserData_EvolutionResult& result) {
   if (!baseCard()) return;
   result.SetBaseCardName(baseCard().get());
-  OnResultFail();
-}
-// Either way the cards have left.
-void WinCardEvolution::OnResultFail() {
   refreshAfterComposeSucc(nullptr);
-  RefreshReqComposeCountUIs();
-  RefreshCost();
 }

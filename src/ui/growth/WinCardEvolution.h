@@ -36,7 +36,6 @@ class WinCardEvolution
   bool checkComfirmValidCards() override;
   void doConfirmCompose() override;
   void OnResultSucc(UserData_EvolutionResult& result) override;
-  void OnResultFail() override;
 
  private:
   void OnChangeCurrRecipe(const Recipe* recipe);

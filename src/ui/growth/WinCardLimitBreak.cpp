@@ -68,10 +68,6 @@ void WinCardLimitBreak::OnResultSucc(UserData_LimitBreakResult& result) {
   if (!card) return;
   const bool isMore = card->limitBreakRemainCount() > 0;
   if (isMore) composeData().SetBaseCard(card);  // reckons for its new limit
-  OnResultRecv(isMore ? card : nullptr);
-}
-void WinCardLimitBreak::OnResultRecv(const MyCardRef& card) {
-  refreshAfterComposeSucc(card);
+  refreshAfterComposeSucc(isMore ? card : nullptr);
   RefreshReqComposeCountUIs();
-  RefreshCost();
 }

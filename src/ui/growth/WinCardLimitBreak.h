@@ -28,10 +28,8 @@ class WinCardLimitBreak
   void OnComposeSuccAnimationPlayStart() override;
   void OnComposeSuccAnimationPlayDone() override;
   void OnResultSucc(UserData_LimitBreakResult& result) override;
-  void OnResultFail() override { OnResultRecv(nullptr); }
 
  private:
-  void OnResultRecv(const MyCardRef& baseCard);  // the one that stays, or null
   UILimitBreakBaseCardCell* limitBreakCell() const;
   UILimitBreakMtrlList* limitBreakMtrlList() const;
 
