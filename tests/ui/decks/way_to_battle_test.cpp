@@ -149,4 +149,13 @@ TEST_F(WayToBattle, LeadsToWhoeverComesInTheArena) {
   player.Wait(0.5);
   EXPECT_TRUE(WindowManager::IsOpenWindow<WinChargePopup>());
   EXPECT_EQ(player.server.Asked(), "");
+
+  // What the battles before have brought him is told below that.
+  EXPECT_EQ(player.Read("Player/Level"), "1");
+  UserData_Account::Recv_Rpy_Arena_Start({.byGameResult = EGAME_RESULT_WIN,
+                                          .byMyDeckIndex = 4,
+                                          .iBattlePoint = 335,
+                                          .tMatchArenaInfo = info.tMatchArenaInfo});
+  WindowManager::OnBackKey();
+  EXPECT_EQ(player.Read("Player/Level"), "3");
 }

@@ -107,6 +107,8 @@ void WinDeckBattleReady::onClosed() {
 void WinDeckBattleReady::onRestoreFocus() {
   if (m_uiStage) m_uiStage->OnRestoreFocus();
   if (m_btnRefreshArenaEnemy) m_btnRefreshArenaEnemy->SetInteractable(true);  // he has read why nobody else came
+  // Whoever fights again and again sees his record here once his power is gone.
+  if (ArenaStage() && m_playerTopInfo) m_playerTopInfo->SetArenaData(UserData_Account::GetMyArenaInfo(), false);
   // The floor has become harder since.
   if (const int difficulty = TowerDifficulty(); difficulty != m_towerOfGodDifficulty) {
     m_towerOfGodDifficulty = difficulty;
