@@ -4,6 +4,8 @@
 #include <cstdint>
 #include <string_view>
 
+#include "util/EnumNames.h"
+
 // The limits of decks, and what there is to say about them.
 struct DeckDefine {
   static constexpr int DECKSKILL_LEVEL_MAX = 20, DECKSKILL_TURN_MAX = 20;
@@ -47,3 +49,4 @@ struct DeckDefine {
   enum class DECK_EDIT_TYPE : int { NORMAL, EXPLORE, ARENA_DEF, WAR, TOURNAMENT };
   enum class DECK_LIST_TYPE : int { NORMAL, COPY, USE, TEST_BATTLE_LEFT, TEST_BATTLE_RIGHT };
 };
+ENUM_NAMES(DeckDefine::DECK_EDIT_TYPE, NORMAL, EXPLORE, ARENA_DEF, WAR, TOURNAMENT)

@@ -73,6 +73,7 @@ class Member;
   ANSWER(Arena_Info) \
   ANSWER(Arena_Start) \
   ANSWER(Arena_Continuous_Start) \
+  ANSWER(Test_Battle_Play) \
   /* Summons.cpp */ \
   ANSWER(Gacha) \
   ANSWER(Gacha_Info) \

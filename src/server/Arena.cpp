@@ -128,3 +128,10 @@ void Answer(Member& member, const Req_Arena_Continuous_Start& request, Rpy_Arena
   }
   TellState(member, request.byDeckIndex, reply);
 }
+
+// He tries his own decks. Nobody lends his to others yet.
+void Answer(Member& member, const Req_Test_Battle_Play& request, Rpy_Test_Battle_Play& reply) {
+  for (const TTEST_BATTLE& user : request.lst_test_battle_user)
+    if (user.byTestBattleType != ESELF_BATTLE || user.lUserNo != member.no) Refuse(ETEST_BATTLE_RESULT_NOT_UNIONMEMBER);
+  reply.lst_test_battle_user = request.lst_test_battle_user;
+}

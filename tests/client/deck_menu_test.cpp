@@ -1,0 +1,43 @@
+#include <gtest/gtest.h>
+
+#include "client/KnownPlayer.h"
+#include "framework/windows/NamedWindows.h"
+#include "model/account/UserData_Account.h"
+#include "model/battles/BattleData.h"
+#include "model/battles/UserData_CampaignChapter.h"
+#include "ui/decks/test/WinDeckTestBattle.h"
+
+// What he can do with his decks right before a battle.
+TEST(BeforeTheBattle, DecksAreMadeTriedAndWatched) {
+  KnownPlayer ann([](Member& member) {
+    member.db.Do("INSERT INTO deck(player, idx) VALUES(?, 1)", member.no);
+    for (int cell = 0; cell < 3; ++cell)
+      member.db.Do("INSERT INTO deck_cell(player, deck, cell, card) VALUES(?, 1, ?, ?)", member.no, cell,
+                   static_cast<int64_t>(member.GiveCard(101 + cell).lReward_UID));
+  });
+  GamePlayer& game = ann.Game();
+  const auto press = [&](const char* name) {
+    for (int tenths = 0; tenths < 600 && !(game.Sees(name) && game.CanPress(name)); ++tenths) game.Wait(0.1);
+    game.Press(name);
+    game.Wait(1);
+  };
+  const auto isOn = [](std::string_view page) { return PageBase::Current()->Class().name == page; };
+
+  BattleData::SetBattleStageData(UserData_Account::GetChapterStageList(1)->Item(0)->Item(0));
+  ASSERT_TRUE(NamedWindows::Open("WinDeckBattleReady"));
+  press("DeckMenu/Copy");
+  EXPECT_TRUE(game.Sees("DeckEdit"));
+  NamedWindows::Find("WinDeckEdit")->Close(false);
+
+  WinDeckTestBattle::Open(0);
+  press("TestBattle/Start");
+  press("TestBattle/Watch");
+  for (int tenths = 0; tenths < 100 && !isOn("PageInGame"); ++tenths) game.Wait(0.1);
+  ASSERT_TRUE(isOn("PageInGame"));
+  press("Skip");
+  for (int tenths = 0; tenths < 300 && isOn("PageInGame"); ++tenths) {
+    game.Wait(0.1);
+    if (game.Sees("Exit") && game.CanPress("Exit")) game.Press("Exit");
+  }
+  EXPECT_TRUE(isOn("PageLobby"));
+}
