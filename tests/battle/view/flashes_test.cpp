@@ -14,6 +14,7 @@
 #include "framework/windows/UIManager.h"
 #include "model/account/UserData_Account.h"
 #include "platform/core/Time.h"
+#include "platform/draw/Image.h"
 #include "platform/draw/Text.h"
 #include "support/TablesPlayer.h"
 
@@ -120,6 +121,9 @@ TEST_F(BattleFlashes, ASpecialSkillShowsWhoPlaysIt) {
     player.Wait(1.4);
     EXPECT_FALSE(flash.activeSelf());
   }
+  EXPECT_EQ(flash.Play(true, nullptr, nullptr), 2);
+  EXPECT_EQ(player.Read("Left/Name"), "");
+  EXPECT_FALSE(player.Get<RawImage>("Left/Figure").IsEnabled()) << "an empty picture is a white one";
 }
 
 TEST_F(BattleFlashes, TheResultIsThatOfThePlayersTeam) {

@@ -16,6 +16,7 @@
 #include "platform/draw/Text.h"
 #include "platform/ui/PointerEventData.h"
 #include "platform/ui/Raycaster.h"
+#include "platform/ui/Toggle.h"
 #include "util/Format.h"
 
 namespace {
@@ -151,6 +152,9 @@ TEST_F(InGame, GoesToAnyTurnAndRound) {
     player.Press(button);
     player.Wait(3);
     EXPECT_EQ(Place(), place) << button;
+    std::string decks;
+    for (const Toggle* deck : player.Find("RightTeam").FindAllInChildren<Toggle>()) decks += deck->IsOn() ? 'o' : '.';
+    EXPECT_EQ(decks, Battle().currRound() == 0 ? "ooo" : Battle().currRound() == 1 ? ".oo" : "..o") << button;
     ExpectShown(*Battle().inGameStage(),
                 *Battle().battlePlayData()->Item(Battle().currRound())->GetTurnDeck(Battle().currTurn()));
   }
