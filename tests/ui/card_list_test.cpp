@@ -80,11 +80,12 @@ class CardList : public testing::Test {
   // Name, number of copies, and what stands across the card.
   std::vector<std::string> Shown() {
     player.Step(2);
+    const auto cells = player.Get<UIScrollContent>("Content").GetVisibleScrollCellsAll();
+    for (size_t i = 0; i < cells.size(); ++i) cells[i]->Owner().SetName("Cell" + std::to_string(i));
     std::vector<std::string> all;
-    for (UIScrollCell* cell : player.Get<UIScrollContent>("Content").GetVisibleScrollCellsAll()) {
-      const std::string at = "Cell" + std::to_string(all.size());
-      cell->Owner().SetName(at);
-      const auto& shown = static_cast<UISelectableCardScrollCell&>(*cell);
+    for (const UIScrollCell* cell : cells) {
+      const std::string& at = cell->Owner().Name();
+      const auto& shown = static_cast<const UISelectableCardScrollCell&>(*cell);
       std::string seen = shown.dataCard()->cardName() + player.Read(at + "/Level");
       if (player.Sees(at + "/Copies")) seen += player.Read(at + "/Copies");
       if (player.Sees(at + "/Indicator")) seen += " in deck";
@@ -94,6 +95,13 @@ class CardList : public testing::Test {
     return all;
   }
   static std::shared_ptr<UserData_MyCard> Card(uint64_t uid) { return UserData_Account::GetCardByUID(uid); }
+  // The card that the small window tells about.
+  std::shared_ptr<UserData_Card> Told() {
+    player.Wait(0.5);
+    const auto* info = WindowManager::GetOpenedWindow<WinCardInfoSimple>();
+    const auto param = info ? std::dynamic_pointer_cast<WinCardInfoBaseOpenParam>(info->openArgs()) : nullptr;
+    return param ? param->cardData : nullptr;
+  }
 
   AccountPlayer player{
       {{"Card_Level_Table.csv", "PID,expBegin,expNext\n1,0,100\n2,100,100\n3,200,100\n40,300,100"},
@@ -140,6 +148,13 @@ TEST_F(CardList, FindsCardsByName) {
   player.Key(eKey::Submit);
   EXPECT_THAT(Shown(), IsEmpty());
   EXPECT_TRUE(player.Sees("Empty"));
+
+  // What comes back from the page isn't shown either, unless it is looked for.
+  list.SetSearchName("Ash", true);
+  ASSERT_TRUE(list.NotifyCardRemovedFromList(Card(10)));
+  list.SetSearchName("irc", true);
+  EXPECT_FALSE(list.NotifyCardReturnToList(Card(10)));
+  EXPECT_THAT(Shown(), ElementsAre("Birch01 in deck"));
   list.ResetSearchName(true);
   EXPECT_EQ(Shown().size(), 4u);
 }
@@ -206,26 +221,20 @@ TEST_F(CardList, APageTellsAboutTheOneCardThatIsChosen) {
   page.Owner().DestroyNow();
   auto& choose = *WindowManager::OpenWindow<ChoosingPage>();
   player.Wait(1);
-  const auto told = [&] {
-    player.Wait(0.5);
-    const auto* info = WindowManager::GetOpenedWindow<WinCardInfoSimple>();
-    const auto param = info ? std::dynamic_pointer_cast<WinCardInfoBaseOpenParam>(info->openArgs()) : nullptr;
-    return param ? param->cardData : nullptr;
-  };
   Shown();
   player.Press("Cell1");
-  EXPECT_EQ(told(), Card(11));
+  EXPECT_EQ(Told(), Card(11));
   player.Press("Cell0");
-  EXPECT_EQ(told(), Card(10));
+  EXPECT_EQ(Told(), Card(10));
   EXPECT_THAT(Shown(), ElementsAre("Ash03 chosen", "Ash02", "Ash01", "Birch01 in deck"));
   player.Press("Cell0");
-  EXPECT_EQ(told(), nullptr) << "twice is no more";
+  EXPECT_EQ(Told(), nullptr) << "twice is no more";
   EXPECT_EQ(Shown().front(), "Ash03");
 
   player.Press("Cell0");
-  EXPECT_EQ(told(), Card(10));
+  EXPECT_EQ(Told(), Card(10));
   choose.NotifyDropCardToDroppableCell(nullptr, Card(10), 0);
-  EXPECT_EQ(told(), nullptr) << "it has left the list";
+  EXPECT_EQ(Told(), nullptr) << "it has left the list";
   EXPECT_THAT(Shown(), ElementsAre("Ash02", "Ash01", "Birch01 in deck"));
   choose.NotifyDropCardToDroppableCell(Card(10), Card(12), 0);
   EXPECT_THAT(Shown(), ElementsAre("Ash03", "Ash02", "Birch01 in deck"));

@@ -27,10 +27,14 @@ void UICardListWithFilterBase::OnSortOptionChanged(const std::string& idName) {
 
 UICardListBase::CardList UICardListWithFilterBase::getFilteredCardList(CardList cards) {
   UserData_CardFilter::ApplyFilterAndSortOption(isShowLimitBreakMtrlCard(), isSeperateSortPuddingCard(), cards);
-  if (!m_searchCardName.empty())
-    std::erase_if(cards,
-                  [&](const auto& card) { return card->cardNameText().find(m_searchCardName) == std::string::npos; });
+  std::erase_if(cards, [this](const auto& card) { return !IsSearched(*card); });
   return cards;
+}
+bool UICardListWithFilterBase::CheckFiltered(UserData_Card& card) const {
+  return !IsSearched(card) || UserData_CardFilter::CheckFiltered(isShowLimitBreakMtrlCard(), card);
+}
+bool UICardListWithFilterBase::IsSearched(const UserData_Card& card) const {
+  return m_searchCardName.empty() || card.cardNameText().find(m_searchCardName) != std::string::npos;
 }
 
 void UICardListWithFilterBase::OpenFilter() {

@@ -34,8 +34,11 @@ class UICardListWithFilterBase : public UICardListBase {
 
   void OnScrollViewEnabled() override;
   CardList getFilteredCardList(CardList cards) override;
+  bool CheckFiltered(UserData_Card& card) const;  // whether the list hides this one
 
  private:
+  bool IsSearched(const UserData_Card& card) const;  // by name
+
   Ref<UICardListToolbar> m_toolbar;
   std::string m_searchCardName;
   SCENE_FIELDS(UICardListBase, m_toolbar)

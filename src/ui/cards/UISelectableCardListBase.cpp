@@ -91,7 +91,7 @@ bool UISelectableCardListBase::NotifyCardRemovedFromList(const MyCardRef& card) 
 bool UISelectableCardListBase::NotifyCardReturnToList(const MyCardRef& card) {
   if (!card) return false;
   std::erase(m_lstUsingCard, card);
-  if (UserData_CardFilter::CheckFiltered(isShowLimitBreakMtrlCard(), *card)) return false;
+  if (CheckFiltered(*card)) return false;
   // An empty group has no copy to be known by, but that of its card.
   const auto isEmptyOf = [&](const GroupRef& group) { return group->PID() == card->PID(); };
   const auto there =
