@@ -239,3 +239,33 @@ TEST_F(CardList, APageTellsAboutTheOneCardThatIsChosen) {
   choose.NotifyDropCardToDroppableCell(Card(10), Card(12), 0);
   EXPECT_THAT(Shown(), ElementsAre("Ash03", "Ash02", "Birch01 in deck"));
 }
+
+// On a long list, cells come back with other cards.
+TEST_F(CardList, APageKnowsTheChosenCardWhereverTheListIs) {
+  page.Owner().DestroyNow();
+  for (uint64_t i = 0; i < 100; ++i)
+    UserData_Account::GetMyCardList()->AddNewCard({.lReward_UID = 100 + i, .iReward_PID = 3, .iReward_DeltaCnt = 1});
+  WindowManager::OpenWindow<ChoosingPage>();
+  player.Wait(1);
+  const auto chosen = [&] {
+    return std::ranges::count_if(Shown(), [](const auto& seen) { return seen.ends_with("chosen"); });
+  };
+  const auto scrollTo = [&](int idx) {
+    player.Get<UIScrollContent>("Content").GetScrollCell(idx, eOutOfView::ScrollThere);
+    player.Wait(1);
+  };
+  Shown();
+  const auto& cell = player.Get<UISelectableCardScrollCell>("Cell0");
+  player.Press("Cell0");
+  EXPECT_EQ(Told(), Card(10));
+  scrollTo(50);
+  ASSERT_NE(cell.dataMyCard(), Card(10));
+  EXPECT_EQ(chosen(), 0);
+  scrollTo(0);
+  EXPECT_EQ(chosen(), 1);
+
+  scrollTo(50);
+  player.Press(cell.Owner().Name());
+  EXPECT_EQ(Told(), cell.dataMyCard()) << "another card, though the same cell";
+  EXPECT_EQ(chosen(), 1);
+}

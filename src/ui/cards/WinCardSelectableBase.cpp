@@ -25,6 +25,7 @@ eCardInfoType WinCardSelectableBase::showCardInfoType() const {
 
 void WinCardSelectableBase::NotifyCellSelected(ISelectableCell* cell) {
   WinBase* top = WindowManager::GetTopWindow();
+  NotifyCardListRefreshList();  // it may have scrolled
   if (m_currSelectedCell == cell) {
     if (!cell) {
       if (top != this) WindowManager::CloseOverWindows(&Class());
