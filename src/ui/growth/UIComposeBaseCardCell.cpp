@@ -7,6 +7,11 @@
 
 REGISTER_SCENE_CLASS(UIComposeBaseCardCell)
 
+void UIComposeBaseCardCell::Awake() {
+  UIComposeCellBase::Awake();
+  m_dropSound.InitSoundData();
+}
+
 void UIComposeBaseCardCell::SetComposeData(UserData_ComposeBase& data, eCardInfoType showCardInfoType) {
   const CardRef& card = data.baseCard();
   SetCardData(card, false, false);

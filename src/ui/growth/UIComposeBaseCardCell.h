@@ -34,6 +34,7 @@ class UIComposeBaseCardCell : public UIComposeCellBase<UICardWithStat>,
   void OnDropTo(IDroppableCell* targetCell) override;
   void OnDragDropBegin() override;
   void OnDragDropEnd(const DragData& data) override;
+  void Awake() override;
 
  protected:
   virtual void onSetBaseCardNull() {}
@@ -47,5 +48,6 @@ class UIComposeBaseCardCell : public UIComposeCellBase<UICardWithStat>,
   Ref<SceneObject> m_emptyMark;
   Ref<UIComposeBaseCardDesc> m_desc;  // hidden while the cell is empty
   Ref<IWinCardSelectable> m_ownerWin;
+  SimpleSoundUI m_dropSound{"se0004"};
   SCENE_FIELDS(UICardHolder, m_dragToComposeCell, m_emptyMark, m_desc, m_dropSound)
 };

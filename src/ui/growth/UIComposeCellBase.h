@@ -4,8 +4,8 @@
 #include "model/cards/UserData_MyCard.h"
 #include "ui/widgets/UICardWithMaker.h"
 
-// Base of the places for cards on a page on which cards grow: they can be tapped, and sound when a card falls into
-// them. Whoever derives from it names UICardHolder and m_dropSound in its fields.
+// Base of the places for cards on a page on which cards grow: they can be tapped. Whoever derives from it names
+// UICardHolder in its fields.
 template <class TCard>
 class UIComposeCellBase : public UICardWithMaker<TCard, UserData_MyCard>,
                           public IPointerDownHandler,
@@ -14,7 +14,6 @@ class UIComposeCellBase : public UICardWithMaker<TCard, UserData_MyCard>,
   void Awake() override {
     UICardWithMaker<TCard, UserData_MyCard>::Awake();
     m_clickSound.InitSoundData();
-    m_dropSound.InitSoundData();
   }
 
   void OnPointerDown(PointerEventData&) override {}  // the press is the cell's, or there would be no click
@@ -25,8 +24,6 @@ class UIComposeCellBase : public UICardWithMaker<TCard, UserData_MyCard>,
 
  protected:
   virtual void OnClickCell() {}
-
-  SimpleSoundUI m_dropSound;
 
  private:
   UIButtonSound m_clickSound{eButtonSound::Select};

@@ -29,7 +29,7 @@ class UIEnhanceMtrlCardCell : public UIComposeCellBase<UICardSimple> {
   Ref<UIEnhanceSuccAnimationMtrlCard> m_enhanceSuccAniMtrlCard;
   Ref<UIEnhanceMtrlCardList> m_ownerList;
   int m_mtrlIndex = -1;
-  SCENE_FIELDS(UICardHolder, m_dropSound, m_rootCardInfo, m_sameCardBonusMark, m_level, m_frameLimitBreakCard,
+  SCENE_FIELDS(UICardHolder, m_rootCardInfo, m_sameCardBonusMark, m_level, m_frameLimitBreakCard,
                m_enhanceSuccAniMtrlCard)
 };
 

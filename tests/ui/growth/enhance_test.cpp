@@ -9,6 +9,7 @@
 
 using testing::Contains;
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
 
@@ -93,7 +94,9 @@ TEST_F(Enhancing, FeedsACardUntilItHasLearnt) {
   player.Press("Confirm");
   EXPECT_TRUE(player.IsTold("COMPOSE00101"));
 
+  player.Heard();
   player.DragCard(Ember, "Base");
+  EXPECT_THAT(player.Heard(), HasSubstr("drop-card"));
   EXPECT_EQ(player.Read("Name"), "Ember Page");
   EXPECT_THAT(player.Listed(), Not(Contains(Ember)));
   player.Press("Confirm");
