@@ -21,9 +21,9 @@ UIEnhanceMtrlCardList* WinCardEnhance::mtrlCells() const {
 void WinCardEnhance::onCreated() {
   WinCardComposeOf::onCreated();
   BehaviourEx::SetActive(m_naviRoot.Get(), false);
-  BehaviourEx::SetActive(m_winEnhanceSettings.Get(), false);
 }
 void WinCardEnhance::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  BehaviourEx::SetActive(m_winEnhanceSettings.Get(), false);
   // The lesson may be about to begin here.
   NavigationSystemBase* lessons = NavigationSystemBase::instance();
   if (lessons && (IsInLesson() || !lessons->isPlayingNavi()))

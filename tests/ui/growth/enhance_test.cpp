@@ -242,6 +242,10 @@ TEST_F(Enhancing, AsksWhoeverLeavesWithACardOnThePage) {
     EXPECT_FALSE(player.Sees("Message") || player.Sees("Enhance"));
     Open();
   }
+  player.Press("Choice");
+  leaveBy("home");
+  Open();
+  EXPECT_FALSE(player.Sees("Settings"));
 }
 
 TEST_F(Enhancing, HasToBePaid) {
