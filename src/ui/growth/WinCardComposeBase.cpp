@@ -45,7 +45,7 @@ void WinCardComposeBase::OnEnable() {
 void WinCardComposeBase::OnDisable() {
   UserData_Account::RemoveEventListener_Money({this, &WinCardComposeBase::OnChangedMoneyPP},
                                               {this, &WinCardComposeBase::OnChangedMoneyGP});
-  if (m_composeResult) OnComposeSuccAnimationPlayDone();  // nobody sees its end
+  OnComposeSuccAnimationPlayDone();  // nobody sees its end
   m_composeResult = nullptr;
   WinCardSelectableBase::OnDisable();
 }

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "framework/pages/PageBase.h"
+#include "framework/windows/UIManager.h"
 #include "framework/windows/WindowManager.h"
 #include "model/growth/UserData_EnhanceSettings.h"
 #include "platform/draw/Text.h"
@@ -263,6 +264,42 @@ TEST_F(Enhancing, HasToBePaid) {
   EXPECT_EQ(look(), enough);
   player.Press("Confirm");
   EXPECT_TRUE(player.IsTold("COMPOSE00100"));
+}
+
+TEST_F(Enhancing, EndsAtTheHighestLevel) {
+  EXPECT_FALSE(page.SetBaseCard(player.Card(Top)));
+  player.Wait(0.5);
+  EXPECT_TRUE(player.IsTold("ENHAN00101"));
+  player.Answer(true);
+  constexpr int c_nearlyAll = 277'250;
+  UserData_Account::Recv_Rpy_Card_Enhance(
+      {.iPP = 100'000, .tTargetCard = {.lReward_UID = Ember, .iReward_PID = 101, .iExp = c_nearlyAll}});
+  player.DragCard(Ember, "Base");
+  player.DragCard(Runner, "Food");
+  player.DragCard(Bellows, "Food");
+  EXPECT_TRUE(player.IsTold("ENHAN00100"));
+  EXPECT_EQ(FoodCount(), 1);
+  player.Press("Confirm");
+  player.Answer(true);
+  LetServerEnhance();
+  player.Wait(1);
+  player.Look("enhance-top");
+  EXPECT_TRUE(player.Sees("Nobody")) << "it has learnt all there is";
+}
+
+TEST_F(Enhancing, BeginsAnewWhenNoCardHasGrown) {
+  for (const bool isClosed : {false, true}) {
+    player.DragCard(Ember, "Base");
+    player.DragCard(Runner, "Food");
+    page.RecvResult(nullptr);
+    EXPECT_FALSE(UIManager::IsEnableTouch());
+    if (isClosed) page.Close(false);
+    player.Wait(2);
+    EXPECT_TRUE(UIManager::IsEnableTouch());
+    if (isClosed) Open();
+    EXPECT_TRUE(player.Sees("Nobody"));
+    EXPECT_EQ(FoodCount(), 0);
+  }
 }
 
 // The cards lie above the places, and the list scrolls that way.
