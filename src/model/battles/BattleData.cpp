@@ -103,7 +103,7 @@ bool BattleData::IsSetAsNextStage() {
   return instance() && std::exchange(instance()->m_isSetAsNextStage, false) && instance()->m_battleStage;
 }
 
-// The tower's come before its battle is fought here.
+// A floor of the tower keeps them until its battle can be fought here.
 void BattleData::Recv_Rpy_BattlePlayResult(const std::shared_ptr<BattleExploreRewardData>& rewardData) {
   if (!instance()) return;
   if (instance()->m_battlePlayData)

@@ -193,6 +193,28 @@ TEST_F(InGame, EndsWithItsResult) {
   EXPECT_EQ(InGameStage::stageCamera(), nullptr);
 }
 
+// A new player who has lost his first battle sees the next one on the same page.
+TEST_F(InGame, ShowsAnotherBattleInTheSamePlace) {
+  Open(std::make_shared<SeededBattle>(3));
+  player.Wait(10);
+  const auto& lines = player.Get<UIScrollContent>("ShortLog/Lines");
+  EXPECT_GT(lines.dataCount(), 0);
+  player.Press("Pause");
+  Battle().ForceRemoveAllCardObjs();
+  Battle().LoadBattleCards(SeededBattle(5).CreateBattlePlayData());
+  BattleData::ReleaseBattlePlayData();
+  player.SetScreen({720, 1280});  // everything is laid out anew
+  player.Wait(1);
+  LoadingManager::BackGroundLoadingStart();
+  while (!LoadingManager::IsLoadingQueueEmpty()) player.Step();
+  Battle().OnLoadingDone({});
+  player.Step();
+  EXPECT_EQ(lines.dataCount(), 0) << "nothing has happened yet";
+  Battle().SetPause(false);
+  player.WaitForControls();
+  ExpectShown(*Battle().inGameStage(), *Battle().battlePlayData()->Item(0)->GetStartDeck());
+}
+
 TEST_F(InGame, LeadsBackWhenThereIsNothingToSee) {
   BattleData::SetBattleStageData(nullptr);
   AppMain::ChangePage<PageInGame>(false);

@@ -77,6 +77,7 @@ void InGameBattleManager::PreloadStageAndUI(UILinkerWindow* winResultLinker) {
 }
 
 void InGameBattleManager::LoadBattleCards(const BattleRef& playData) {
+  LeaveRound();
   m_battlePlayData = playData;
   if (!playData) return;
   LoadingManager::Push({this, [this] {
@@ -91,6 +92,15 @@ void InGameBattleManager::LoadBattleCards(const BattleRef& playData) {
     LoadingManager::Push({this, [this, card] {
                             if (m_battleStage) m_battleStage->LoadCardObj(card);
                           }});
+}
+
+// A battle that was shown here before may end with it.
+void InGameBattleManager::LeaveRound() {
+  StopPlayBlock();
+  m_currRoundData = nullptr;
+  m_battleLogPlayerRef = nullptr;
+  m_turnCount = 0;
+  if (m_uiInGameMain) m_uiInGameMain->SetBattleLogTextCount(0, 0);
 }
 
 void InGameBattleManager::OnLoadingDone(Action fnInGameFinish) {

@@ -107,6 +107,7 @@ class InGameBattleManager : public BehaviourEx, public IBattleLogPlayBlockPlayer
   Routine CoStart();
   Routine CoBattle();
   Routine CoChangeRound(bool bSetLastTurn);
+  void LeaveRound();
   bool SetBattleRound(int idxRound);  // false when there is no such round
   void ChangeBattleRound(int idxRound, bool bSetLastTurn);
   void applyRoundData(int turnNo);
