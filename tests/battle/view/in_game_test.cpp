@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include <cstdlib>
+#include <random>
 
 #include "app/open/BattleWindows.h"
 #include "app/story/UIScenarioPlayer.h"
@@ -66,6 +67,31 @@ TEST(InGameBattles, AreShownAsTheyWereFought) {
     int steps = 0;
     while (BattleWatcher::IsWatching() && ++steps < 10000) player.app.Step(1);
     EXPECT_LT(steps, 10000) << "it hangs";
+  }
+}
+
+// Wherever he jumps to, it goes on from there as it was fought.
+TEST(InGameBattles, AreShownRightToAnImpatientPlayer) {
+  BattleWatcher player(c_watchedPage);
+  for (unsigned seed = 1; seed <= 2; ++seed) {
+    std::mt19937 dice(seed);
+    std::string pressed;
+    player.Open(std::make_shared<SeededStage>(static_cast<int>(seed)));
+    for (int i = 0; i < 60; ++i) {
+      player.Wait(static_cast<double>(dice() % 40) / 10);
+      const char* controls[] = {"NextTurn", "PrevTurn", "NextRound", "PrevRound", "Pause", "Speed"};
+      const char* control = controls[dice() % std::size(controls)];
+      if (!BattleWatcher::IsWatching() || !player.CanPress(control)) continue;
+      pressed += Format(" {0}/{1} {2}", player.Battle().currRound(), player.Battle().currTurn(), control);
+      SCOPED_TRACE(pressed);
+      player.Press(control);
+    }
+    int steps = 0;
+    for (; BattleWatcher::IsWatching() && steps < 10000; ++steps) {
+      player.Battle().SetPause(false);
+      player.app.Step(1);
+    }
+    EXPECT_LT(steps, 10000) << "it hangs after" << pressed;
   }
 }
 
