@@ -131,8 +131,9 @@ TEST_F(BattleStage, ABlowSoundsLikeWhomItReaches) {
                {Front_2 | Middle_1 | Middle_2 | Middle_3 | Back_2, false, true, "volley", 6},
                {Front_1 | Back_3, false, true, "strike", 0},
                {Front_1, false, false, "", 0},
-               {Front_1 | Front_2 | Front_3, true, true, "strike", 0},
-               {Front_1 | Front_2 | Front_3, true, false, "", 0}};
+               {Front_1 | Front_2 | Front_3 | Middle_1 | Back_1, false, true, "strike", 6},
+               {All, true, true, "strike", 0},
+               {All, true, false, "", 0}};
   for (const auto& one : cases) {
     SCOPED_TRACE(Format("{0} {1}", static_cast<int>(one.cells), one.isRandom));
     player.Wait(1);

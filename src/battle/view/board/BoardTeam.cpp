@@ -100,10 +100,11 @@ void BoardTeam::ShowAttackEffect(Skill::eRowFlag rowFlag, bool isRandomTarget, b
 void BoardTeam::PlayAttackSound(Skill::eRowFlag rowFlag, bool hasFullRows, bool hasFullLines, bool hasHit) {
   using enum BattleDefine::eBattleSoundType;
   const auto sound = [&] {
+    if (!hasFullRows && !hasFullLines) return hasHit ? ATTACK_SINGLE : NONE;
     if (Skill::IsCellSetAll(rowFlag)) return ATTACK_ALL;
     if (Skill::IsCellSetCross(rowFlag)) return ATTACK_CROSS;
-    if (hasFullRows != hasFullLines) return hasFullRows ? ATTACK_VER : ATTACK_HOR;
-    return hasFullRows || hasHit ? ATTACK_SINGLE : NONE;
+    if (hasFullRows && hasFullLines) return ATTACK_SINGLE;
+    return hasFullRows ? ATTACK_VER : ATTACK_HOR;
   };
   BattleSoundMgr::Play(sound());
 }
