@@ -38,13 +38,26 @@ void ExpectShown(const InGameStage& stage, const BattleTurnDeckList& decks) {
     }
 }
 
+// Cells with a status of their own are marked from the next turn on.
+void ExpectMarked(const InGameStage& stage, const BattleTurnDeckList& decks) {
+  const auto boards = stage.Owner().FindAllInChildren<BoardTeam>();
+  for (int team = 0; team < Battle::TEAM_COUNT; ++team)
+    for (const BattleTurnCell& cell : *decks.GetTeamDeck(team))
+      EXPECT_EQ(boards[team]->GetBoardCell(cell.cellIndex)->Owner().FindInside("Field")->IsActive(),
+                cell.isExistFieldStatusEffect())
+          << team << '.' << cell.cellIndex;
+}
+
 // Looks, whenever a turn is over, whether the steps have led to what the fight came to.
 class WatchedBattle : public InGameBattleManager {
  public:
   float PB_SetTurnEnd(bool& bAllowScaledTime) override {
     SCOPED_TRACE(Format("round {0}, turn {1}", currRound(), currTurn()));
-    ExpectShown(*inGameStage(), *battlePlayData()->Item(currRound())->GetTurnDeck(currTurn() + 1));
-    return InGameBattleManager::PB_SetTurnEnd(bAllowScaledTime);
+    const BattleTurnDeckList& next = *battlePlayData()->Item(currRound())->GetTurnDeck(currTurn() + 1);
+    ExpectShown(*inGameStage(), next);
+    const float seconds = InGameBattleManager::PB_SetTurnEnd(bAllowScaledTime);
+    ExpectMarked(*inGameStage(), next);
+    return seconds;
   }
   SCENE_FIELDS(InGameBattleManager)
 };
