@@ -4,6 +4,7 @@
 
 #include "battle/view/BattlePage.h"
 #include "framework/lists/UIScrollContent.h"
+#include "framework/windows/NamedWindows.h"
 #include "model/account/UserData_Account.h"
 #include "net/records/Card.h"
 
@@ -28,6 +29,7 @@ TEST(InGameCards, TellHowTheyFareWhenTheyAreTouched) {
   UserData_Account::Recv_Rpy_Card_List({.iPageMaxCnt = 1, .lst_card = {{.lUID = 9, .iPID = touched.data()->PID()}}},
                                        true);
   touched.Owner().SetName("Touched");
+  EXPECT_TRUE(NamedWindows::FindLoaded("WinCardInfo")) << "it has to be made first";
   player.Press("Touched");
   player.Wait(1);
   EXPECT_EQ(player.Read("CardInfo/Status/AT/Value"), std::to_string(touched.data()->currAT()));

@@ -21,6 +21,13 @@
 #include "util/Format.h"
 
 namespace {
+std::string Statuses(const auto& list) {
+  std::string text;
+  for (const BattleStatLogData& status : list)
+    text += Format("{0} for {1}, ", status.statLogID, status.remainTurnCount);
+  return text;
+}
+
 void ExpectShown(const InGameStage& stage, const BattleTurnDeckList& decks) {
   for (int team = 0; team < Battle::TEAM_COUNT; ++team)
     for (const BattleTurnCell& cell : *decks.GetTeamDeck(team)) {
@@ -35,6 +42,7 @@ void ExpectShown(const InGameStage& stage, const BattleTurnDeckList& decks) {
       EXPECT_EQ(shown.currAG(), Skill::ClampValue(base.baseAG() + state.addAG, -999, 999));
       EXPECT_EQ(shown.isStateAura(), state.isStateAura);
       EXPECT_EQ(shown.defenseAttrType(), state.defenseAttrType);
+      EXPECT_EQ(Statuses(shown.battleStatLogData()), Statuses(state.battleStatLogData));
     }
 }
 

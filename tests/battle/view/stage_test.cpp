@@ -40,6 +40,31 @@ TEST_F(BattleStage, CardsGoToTheirTargetAndBack) {
   EXPECT_NEAR(picture().y, home.y, 5);
 }
 
+TEST(InGameCards, BobAsLongAsTheyLive) {
+  BattleWatcher player;
+  player.Open(std::make_shared<SeededBattle>(3));
+  player.Wait(1);
+  BattleCardObj& card = player.Card(0, 0);
+  const auto bobs = [&] {
+    const auto height = [&] { return card.cardUI()->GetTransform().Position().y; };
+    const float before = height();
+    player.Step(5);
+    const float between = height();
+    player.Step(10);
+    return height() != between || between != before;
+  };
+  EXPECT_TRUE(bobs()) << "the battle is still to begin";
+  player.WaitForControls();
+  player.Press("Pause");
+  card.NotifyCardActionBegin(false, false);
+  EXPECT_FALSE(bobs());
+  card.NotifyCardActionEnd();
+  EXPECT_TRUE(bobs());
+  card.SetDeath();
+  player.Wait(0.5);
+  EXPECT_FALSE(bobs());
+}
+
 TEST_F(BattleStage, ADeadCardIsSeenToBeDead) {
   BattleCardObj& card = player.Card(0, 0);
   SceneObject& mark = *card.Owner().FindInside("Dead");

@@ -41,6 +41,7 @@ void BattleCardObj::PositionOnCell(BoardCell& cell, bool bPaused, bool bPlayAppe
   }
   SetAway(m_isChangingCell);
   ShowStat(!isMoving);
+  SetWaving(true);  // also while the others are still arriving
 }
 
 void BattleCardObj::LandOnCell() {
@@ -64,7 +65,6 @@ void BattleCardObj::MoveToCellForAttack(const BoardCell& target) {
   constexpr float c_attackCardSizeScale = 1.1f, c_attackCardPosGapAddX = 5;
   SimpleTweenPosTarget* mover = m_tweenPosAttack ? m_tweenPosAttack->tweenTarget() : nullptr;
   if (!mover) return;
-  if (!m_isMovingToAttack) SetWaving(false);
   m_isMovingToAttack = true;
   ShowStat(false);
   SetAway(true);

@@ -120,9 +120,9 @@ void BattleCardObj::ResetSpecialGauge() {
 }
 
 void BattleCardObj::ShowStat(bool bShow) {
-  m_bShowStat = bShow && !m_isActing;
-  SetActive(m_rootStat.Get(), m_bShowStat);
-  SetWaving(m_bShowStat);
+  bShow = bShow && !m_isActing;
+  SetActive(m_rootStat.Get(), bShow);
+  SetWaving(bShow);
 }
 
 void BattleCardObj::SetActing(bool bActing) {
@@ -144,7 +144,7 @@ void BattleCardObj::SetDeadState(bool bDead) {
   SetActive(m_efxDead.Get(), bDead);
   if (m_bDeadState == bDead) return;
   m_bDeadState = bDead;
-  SetWaving(!bDead && m_bShowStat);
+  SetWaving(!bDead);
   ShowAuraEffect(!bDead && m_data->isStateAura());
 }
 

@@ -249,7 +249,7 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
   Ref<SimpleTweenPosTarget> m_tweenPosWaving, m_tweenChangePos;
   Ref<BoardCell> m_cell;
   bool m_isChangingCell = false, m_isMovingToAttack = false, m_isWaving = false;
-  bool m_isActing = false, m_bShowStat = false, m_bDeadState = false, m_bShowAuraEfx = false;
+  bool m_isActing = false, m_bDeadState = false, m_bShowAuraEfx = false;
   SCENE_FIELDS(UICardHolder, m_canvas, m_raycaster, m_rootStat, m_efxDead, m_efxFocus, m_efxActing, m_sliderHP, m_txtAT,
                m_txtAG, m_rootSPGauge, m_txtSPGauge, m_battleHuds, m_posEfxCenter, m_posEfxBottom, m_posEfxSpecialGauge,
                m_tweenPosAppear, m_tweenPosAttack, m_tweenPosWaving, m_tweenChangePos)

@@ -4,8 +4,15 @@
 
 #include "app/CloudbarqueMain.h"
 #include "battle/engine/BattleTurnDeckList.h"
+#include "framework/windows/WindowManager.h"
 
 REGISTER_SCENE_CLASS(BattleCardObjList)
+
+// Whoever touches a card sees all about it at once.
+void BattleCardObjList::Init(Action fnSetPause) {
+  m_fnSetPause = std::move(fnSetPause);
+  WindowManager::PreloadWindowByLoadingManager(ClassInfo::Find("WinCardInfo"));
+}
 
 void BattleCardObjList::LoadCardObj(const BattleCard* card) {
   if (!card || !m_cardTemplate || ConvToBattleCardObj(card)) return;

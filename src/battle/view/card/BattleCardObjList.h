@@ -6,7 +6,7 @@
 // All cards of a battle. Each has its object from the beginning, and is shown while it is on the board.
 class BattleCardObjList : public BehaviourEx {
  public:
-  void Init(Action fnSetPause) { m_fnSetPause = std::move(fnSetPause); }
+  void Init(Action fnSetPause);
   void LoadCardObj(const BattleCard* card);
   void ForceRemoveAllCardObjs();
   // Null for a card that isn't there.
