@@ -80,11 +80,15 @@ void BattleCardData::CancelStatus(const BattlePlayTargetCardEffectCancel& effect
       if (isAttributeCanceled) m_state.SetAttribute(attrType());
       break;
     }
-    case Battle::eEffectType::CancelStatus:  // value1 says which: 1 AT, 2 AG, 3 both
-      if (effect.value1 == 1) m_state.addAT = effect.value2;
-      if (effect.value1 == 2) m_state.addAG = effect.value2;
-      if (effect.value1 == 3) Battle::SeparateInt2(effect.value2, m_state.addAT, m_state.addAG);
+    case Battle::eEffectType::CancelStatus: {
+      using enum Skill::eStandardEffectType;
+      const auto canceled = static_cast<Skill::eStandardEffectType>(effect.value1);
+      if (canceled == CHG_AT) m_state.addAT = effect.value2;
+      if (canceled == CHG_AG) m_state.addAG = effect.value2;
+      if (canceled == CHG_ATAG) Battle::SeparateInt2(effect.value2, m_state.addAT, m_state.addAG);
+      if (canceled == CHG_ATTR) m_state.SetAttribute(attrType());
       break;
+    }
     default:
       break;
   }

@@ -2,9 +2,11 @@
 
 #include <cstdlib>
 
+#include "battle/engine/record/BattlePlayTargetCard.h"
 #include "battle/view/BattlePage.h"
 #include "data/DeckSkillTables.h"
 #include "framework/windows/UIManager.h"
+#include "platform/draw/Text.h"
 
 namespace {
 class BattleStage : public testing::Test {
@@ -127,6 +129,42 @@ TEST_F(BattleStage, WhateverHappensIsSeenForAMoment) {
   boards[1]->ShowChangePosTargetEffect(Skill::eRowFlag::All);
   player.Wait(0.1);
   Look("beams");
+}
+
+TEST_F(BattleStage, WhatACanceledStatusHasChangedIsAsBefore) {
+  using enum Battle::eEffectType;
+  using eStatus = Skill::eStandardEffectType;
+  BattleCardObj& card = player.Card(0, 0);
+  const BattleCard& base = *card.battleCard();
+  const auto other =
+      base.initAttrType() == Card::eAttributeType::RED ? Card::eAttributeType::BLUE : Card::eAttributeType::RED;
+  const int both = Battle::CombineToInt(-3, 4);
+  const int colour = Battle::CombineToCancelCountAndFlag(1, true, false);
+  const struct {
+    Battle::eEffectType effect;
+    int what, left;
+    std::string seen;
+  } cases[] = {{CancelStatusWhole, colour, both, "-3 4 own"},
+               {CancelStatusPlusAll, 2, both, "-3 4 other"},
+               {CancelStatusMinusAll, 2, both, "-3 4 other"},
+               {CancelStatus, static_cast<int>(eStatus::CHG_AT), -3, "-3 20 other"},
+               {CancelStatus, static_cast<int>(eStatus::CHG_AG), 4, "10 4 other"},
+               {CancelStatus, static_cast<int>(eStatus::CHG_ATAG), both, "-3 4 other"},
+               {CancelStatus, static_cast<int>(eStatus::CHG_ATTR), 0, "10 20 own"},
+               {CancelStatus, static_cast<int>(eStatus::POISON), 0, "10 20 other"},
+               {CancelStatusNone, static_cast<int>(eStatus::CHG_AT), 0, "10 20 other"}};
+  for (const auto& one : cases) {
+    card.SetTotalAddAT(10);
+    card.SetTotalAddAG(20);
+    card.SetAttribute(other, false);
+    card.SetCancelStatus(BattlePlayTargetCardEffectCancel(&base, false, one.effect, one.what, one.left));
+    const BattleCardData& shown = *card.data();
+    EXPECT_EQ(Format("{0} {1} {2}", shown.currAT() - base.baseAT(), shown.currAG() - base.baseAG(),
+                     shown.defenseAttrType() == other ? "other" : "own"),
+              one.seen)
+        << static_cast<int>(one.effect) << " " << one.what;
+    EXPECT_EQ(card.Owner().FindInside("ATValue")->Get<Text>()->GetText(), std::to_string(shown.currAT()));
+  }
 }
 
 // The player goes to another turn while a card is on its way home to die.
