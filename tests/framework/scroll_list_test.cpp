@@ -148,6 +148,25 @@ TEST_F(ScrollListTest, ScrollsSideways) {
   EXPECT_EQ(Seen(), "87 88 89 90 91 92 93 94 95 96 97 98 99");
 }
 
+// Four cells, of which three fit on a line: that one and the last, which is alone.
+TEST_F(ScrollListTest, LinesStandWhereTheAlignmentSays) {
+  struct Case {
+    const char* alignment;
+    float first, last;
+  };
+  for (const auto& [alignment, first, last] :
+       {Case{"UpperLeft", 0, 0}, Case{"UpperCenter", 40, 250}, Case{"UpperRight", 80, 500}}) {
+    Open(Format("childAlignment='{0}'", alignment), "700 500", "200 100");
+    Fill(4);
+    const float left = ScreenArea(player.Find("List")).min.x;
+    const auto cells = list->GetVisibleScrollCellsAll();
+    ASSERT_EQ(cells.size(), 4u);
+    EXPECT_NEAR(ScreenArea(cells[0]->Owner()).min.x - left, first, 0.5f) << alignment;
+    EXPECT_NEAR(ScreenArea(cells[3]->Owner()).min.x - left, last, 0.5f) << alignment;
+    player.Find("List").DestroyNow();
+  }
+}
+
 TEST_F(ScrollListTest, TakesNewCounts) {
   Open("", "700 500", "200 100");  // three cells on a line
   int applied = 0;

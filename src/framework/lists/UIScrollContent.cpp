@@ -97,14 +97,16 @@ void UIScrollContent::AdjustScrollContentSize() {
   ExtensionRectTransform::SetAnchorLeftTop(GetTransform(), m_viewSize);
   Vec2 size;
   size[along] = m_scrollStride * static_cast<float>(m_lineCountPerPage) - m_spacing[along];
-  size[across] = (m_cellSize[across] + m_spacing[across]) * static_cast<float>(m_cellCountPerLine) - m_spacing[across];
+  const float line =
+      (m_cellSize[across] + m_spacing[across]) * static_cast<float>(m_cellCountPerLine) - m_spacing[across];
+  size[across] = std::max(line, m_viewSize[across]);  // the alignment says where a line stands in it
   ExtensionRectTransform::SetAnchorLeftTop(m_layoutGroup->GetTransform(), size);
   ExtensionSceneObject::AddLayoutGroup(*m_layoutGroup, along == 1 ? eLineOf::Rows : eLineOf::Columns, m_spacing[along])
       .SetChildAlignment(m_childAlignment);
 
   m_lstScrollLine.clear();
-  const UIScrollLine::Shape line{m_cellCountPerLine, m_cellSize, m_spacing[across], across};
-  for (int i = 0; i <= m_lineCountPerPage; ++i) m_lstScrollLine.emplace_back(*m_layoutGroup, *m_templateCell, line);
+  const UIScrollLine::Shape shape{m_cellCountPerLine, m_cellSize, m_spacing[across], across, m_childAlignment};
+  for (int i = 0; i <= m_lineCountPerPage; ++i) m_lstScrollLine.emplace_back(*m_layoutGroup, *m_templateCell, shape);
 }
 
 void UIScrollContent::SetDataCount(int cntData, int idxFirstVisibleData) {

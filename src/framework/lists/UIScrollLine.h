@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "framework/lists/UIScrollCell.h"
+#include "platform/core/Alignment.h"
 
 // Cells side by side in a list that scrolls vertically, or one below the other in one that scrolls horizontally.
 class UIScrollLine {
@@ -11,7 +12,8 @@ class UIScrollLine {
     int cellCount;
     Vec2 cellSize;
     float gap;
-    int axis;  // 0: side by side
+    int axis;              // 0: side by side
+    eAlignment alignment;  // of a line that isn't full
   };
   UIScrollLine(SceneObject& parent, const SceneObject& templateObject, const Shape& shape);
 
