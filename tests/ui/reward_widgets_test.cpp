@@ -83,6 +83,14 @@ TEST_F(RewardWidgets, ARewardIsACardOrAnItem) {
   EXPECT_EQ(seen(ObjectType::Item, 7, 1), "Lamp oil x1");
 }
 
+TEST_F(RewardWidgets, ARewardShowsWhatItWasGivenLastBeforeItWoke) {
+  auto& reward = Place<UIRewardObj>("reward", "active='false'");
+  reward.SetData(ObjectType::Card, 1, 2, false, false);
+  reward.SetData(ObjectType::Item, 7, 3, false, false);
+  reward.SetActive(true);
+  EXPECT_EQ(Seen(reward.Owner()), "Lamp oil x3");
+}
+
 TEST_F(RewardWidgets, CellsUnderstandWhatServersAndBattlesSend) {
   auto& cell = Place<UIRewardCell>("reward-cell");
   cell.OnCreated();

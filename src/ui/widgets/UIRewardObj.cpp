@@ -39,19 +39,23 @@ void UIRewardObjClickChecker::OpenInfo(MasterData_Reward::ObjectType type, int p
 void UIRewardObj::Awake() {
   UICardWithMaker::Awake();
   if (m_ItemMaker && !m_uiItem) m_uiItem = m_ItemMaker->Make<UIItemStandard>();
+  ShowItem();
+}
+
+// An empty frame for an item that nobody knows.
+void UIRewardObj::ShowItem() {
+  if (!m_uiItem) return;
+  m_uiItem->SetItemData(m_dataItem);
+  m_uiItem->SetActive(m_isItem);
 }
 
 void UIRewardObj::SetData(MasterData_Reward::ObjectType type, int pid, int qty, bool isStageFirstReward,
                           bool isGetStageFirstReward) {
   const bool isCard = type == ObjectType::Card;
-  if (isCard)
-    SetCardData(UserData_Account::GetCardGroup(pid), false, false);
-  else if (cardUI())
-    cardUI()->SetActive(false);
-  if (m_uiItem) {
-    m_uiItem->SetItemData(isCard ? nullptr : MasterTable_Item::GetData(pid));
-    m_uiItem->SetActive(!isCard);  // an empty frame for an item that nobody knows
-  }
+  SetCardData(isCard ? UserData_Account::GetCardGroup(pid) : nullptr, false, false);
+  m_isItem = !isCard;
+  m_dataItem = isCard ? nullptr : MasterTable_Item::GetData(pid);
+  ShowItem();
   ShowBrandNewCardFrame(isCard && UserData_BrandNewCardPlayController::IsBrandNewCard(pid));
 
   UIRewardObjCount* used = (isCard ? m_cardQty : m_itemQty).Get();

@@ -5,6 +5,7 @@
 #include "ui/widgets/UICardWithMaker.h"
 
 class UIItemStandard;
+struct MasterData_Item;
 
 // How many of something there are; one that is never counted shows nothing.
 class UIRewardObjCount : public BehaviourEx {
@@ -45,11 +46,15 @@ class UIRewardObj : public UICardWithMaker<UICardSimple, UserData_Card> {
   void Awake() override;
 
  private:
+  void ShowItem();
+
   Ref<UIObjectInstanceMaker> m_ItemMaker;
   Ref<UIRewardObjCount> m_cardQty, m_itemQty;
   Ref<SceneObject> m_objFirstReward, m_alpha, m_frameBrandNewCard;
   Ref<UIRewardObjClickChecker> m_rewardobjClickChecker;
   Ref<UIItemStandard> m_uiItem;
+  bool m_isItem = false;
+  const MasterData_Item* m_dataItem = nullptr;
   SCENE_FIELDS(UICardHolder, m_ItemMaker, m_cardQty, m_itemQty, m_objFirstReward, m_alpha, m_frameBrandNewCard,
                m_rewardobjClickChecker)
 };
