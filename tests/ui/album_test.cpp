@@ -49,6 +49,7 @@ class Album : public testing::Test {
   LobbyPlayer player{
       "<objectData guid='CardMenu' path='window/card-menu' type='WinMenuCard'/>"
       "<objectData guid='CardAlbum' path='window/album' type='WinCardAlbum'/>"
+      "<objectData guid='FilterList' path='window/filter-list' type='WinFilterList'/>"
       "<objectData guid='PackComplete' path='window/pack-complete' type='WinCardPackComplete'/>"};
   WinCardAlbum* window = nullptr;
 };
@@ -65,6 +66,21 @@ TEST_F(Album, ShowsTheFacesOfCardsThatWereFound) {
   player.Key(eKey::Back);
   player.Wait(1);
   EXPECT_TRUE(player.Sees("CardMenu") && !player.Sees("Found"));
+}
+
+TEST_F(Album, LeadsToAnotherPack) {
+  player.Press("PackButton");
+  player.Wait(1);
+  const auto entries = player.Get<UIScrollContent>("FilterList/Content").GetVisibleScrollCellsAll();
+  ASSERT_EQ(entries.size(), static_cast<size_t>(c_stores));
+  entries.back()->Owner().SetName("Last");
+  const std::string name = player.Read("Last");
+  player.Press("Last");
+  player.Press("FilterList/Confirm");
+  player.Wait(1);
+  EXPECT_EQ(player.Read("Pack"), name);
+  const auto cards = UserData_Account::GetPackAllCardGroupListClone(c_stores).size();
+  EXPECT_EQ(player.Read("Found"), Format("Found: 0 of {0}", cards));
 }
 
 TEST_F(Album, AsksOnceForWhatACompletePackBrings) {

@@ -199,6 +199,24 @@ TEST_F(CardWidgets, ExperienceIsThatOfTheLevel) {
   EXPECT_FLOAT_EQ(player.Get<Slider>("Experience").Value(), 0);
 }
 
+TEST_F(CardWidgets, WhatACardWouldGainBeginsAnewOnANewLevel) {
+  auto& bar = *player
+                   .Place(
+                       "<UINextExpSlider slider='@Then' txtDesc='@Gained' currExp='@Now'><Slider name='Then'/>"
+                       "<Slider name='Now'/><Text name='Gained'/></UINextExpSlider>")
+                   .Get<UINextExpSlider>();
+  UserData_CardExp now(40), then(40);
+  now.SetExp(130);
+  const auto seen = [&](int exp) {
+    then.SetExp(exp);
+    bar.SetExpData(now, then);
+    return Format("{0} {1} {2}", player.Get<Slider>("Now").Value(), player.Get<Slider>("Then").Value(),
+                  player.Read("Gained"));
+  };
+  EXPECT_EQ(seen(180), "0.3 0.8 80/100");
+  EXPECT_EQ(seen(250), "0 0.5 50/100");
+}
+
 TEST_F(CardWidgets, ListsCompareStrengthOrGrowth) {
   auto& card = Place<UICardWithStat>("stat");
   const auto copy = Own(0);
