@@ -2,6 +2,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "client/KnownPlayer.h"
+#include "framework/lists/UIScrollContent.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/account/UserData_Account.h"
 #include "ui/growth/CardHands.h"
@@ -61,11 +62,25 @@ TEST(CardInfo, ShowsACardThatItsPlayerLocksAndEnlarges) {
 TEST(CardInfo, IsNewUntilItHasBeenLookedAt) {
   KnownPlayer ann(Give);
   const auto knights = UserData_Account::GetCardGroup(107);
+  GamePlayer& game = ann.Game();
   ASSERT_TRUE(knights->isNew());
   int refreshed = 0;
   CloudbarqueMain::OpenWinCardInfo(knights, false, {[&] { ++refreshed; }}, false);
-  ann.Game().Wait(1);
+  game.Wait(1);
   EXPECT_EQ(refreshed, 1);
+
+  NamedWindows::Close("WinCardInfo");
+  ASSERT_TRUE(NamedWindows::Open("WinCardAlbum"));
+  game.Wait(2);
+  UIScrollCell* grower = game.Get<UIScrollContent>("Album/Content").GetVisibleScrollCell(10);
+  grower->Owner().SetName("Grower");
+  EXPECT_TRUE(game.Sees("Grower/New"));
+  game.Press("Grower");
+  game.Wait(1);
+  game.Press("CardInfo/Close");
+  game.Wait(1);
+  EXPECT_TRUE(game.Sees("Grower") && !game.Sees("Grower/New"));
+
   ann.ComeBack();
   EXPECT_FALSE(UserData_Account::GetCardGroup(107)->isNew());
   EXPECT_TRUE(UserData_Account::GetCardGroup(205)->isNew());
