@@ -1,12 +1,16 @@
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <random>
 
 #include "app/open/BattleWindows.h"
 #include "app/story/UIScenarioPlayer.h"
+#include "battle/engine/BattleDeckSkill.h"
 #include "battle/engine/record/BattlePlayCard.h"
+#include "battle/engine/skill/BattlePlayDeckSkill.h"
 #include "battle/view/BattlePage.h"
+#include "data/DeckSkillTables.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "framework/windows/WinKinds.h"
@@ -65,6 +69,20 @@ class WatchedBattle : public InGameBattleManager {
     ExpectShown(*inGameStage(), next);
     const float seconds = InGameBattleManager::PB_SetTurnEnd(bAllowScaledTime);
     ExpectMarked(*inGameStage(), next);
+    return seconds;
+  }
+  // The side that it is for lights up.
+  float PB_ShowDeckSkillEffect(const BattlePlayDeckSkillBase& deckSkill, bool& bAllowScaledTime) override {
+    const float seconds = InGameBattleManager::PB_ShowDeckSkillEffect(deckSkill, bAllowScaledTime);
+    const auto* row = dynamic_cast<const MasterData_DeckSkill*>(&deckSkill.deckSkill().masterDeckSkill);
+    const bool isForOwn = deckSkill.deckSkill().targetType() == Skill::eDeckSkillRangeType::SELF;
+    const auto boards = inGameStage()->Owner().FindAllInChildren<BoardTeam>();
+    for (const bool isLeft : {true, false}) {
+      const auto shown = boards[isLeft ? 0 : 1]->Owner().FindAllInChildren<BattleDeckSkillEffect>();
+      const bool isLit = std::ranges::count(shown, row->effectID, &BattleDeckSkillEffect::effectKey) == 1;
+      EXPECT_EQ(isLit, (isLeft == deckSkill.isLeftDeck()) == isForOwn) << row->PID << (isLeft ? " left" : " right");
+    }
+    EXPECT_GT(seconds, 1) << row->PID;
     return seconds;
   }
   SCENE_FIELDS(InGameBattleManager)

@@ -20,10 +20,10 @@ class BoardCell : public BehaviourEx, public IBattleEffectPos {
   SceneObject* GetEffectParent(BattleEffectPlace::eAttachPosType) override { return &Owner(); }
   void HideAllEffects();
   void ShowFieldStatusEffect(bool bShow) { SetActive(m_efxFieldStatus.Get(), bShow); }
+  void ShowTargetEffect();
 
   // Seconds to wait.
   float PlayEffect(BattleCellEffect::eEffectType type);
-  void ShowTargetEffect();
   float ShowChangePosTarget();
   float ShowMissEffect();
   // The card is put here when the light that brings it is over.

@@ -31,11 +31,11 @@ class BoardTeam : public BehaviourEx {
 
   void HideAllEffects();
   void HideFieldStatusEffectAll();
-  // Each answers the seconds to wait.
   void ShowTargetSearchEffect(Skill::eRowFlag rowFlag);
-  float ShowMissEffect(Skill::eRowFlag rowFlag);
-  float ShowChangePosTargetEffect(Skill::eRowFlag rowFlag);                          // on those who live
   void ShowAttackEffect(Skill::eRowFlag rowFlag, bool isRandomTarget, bool hasHit);  // along each full line and row
+  // Each answers the seconds to wait.
+  float ShowMissEffect(Skill::eRowFlag rowFlag);
+  float ShowChangePosTargetEffect(Skill::eRowFlag rowFlag);  // on those who live
   float ShowDeckSkillEffect(int effectID);
 
  private:
