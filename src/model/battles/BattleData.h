@@ -37,8 +37,9 @@ class BattleData : public SingletonT<BattleData> {
   // Null when it can't be fought.
   static std::shared_ptr<BattlePlayData> GetBattlePlayData();
   static void ReleaseBattlePlayData();
-  // Fights now what the server has fought, with the deck as it was then. The result stays when another stage is chosen.
+  // Fights now what the server has fought, with the deck as it was then.
   static std::shared_ptr<BattlePlayData> FightAnew();
+  // For a battle that is yet to be seen, though another stage has been chosen since.
   static void KeepBattlePlayData(std::shared_ptr<BattlePlayData> battle);
   static void OpenCalcBattlePlayDataFailMsgBox();
 
