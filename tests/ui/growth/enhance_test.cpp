@@ -104,7 +104,7 @@ TEST_F(Enhancing, FeedsACardUntilItHasLearnt) {
   EXPECT_TRUE(player.IsTold("ENHAN00102"));
 
   player.DragCard(Pudding, "Food");
-  player.DragCard(Twin, "Food");
+  player.HoldAndDragCard(Twin, "Food");
   player.Look("enhance-2");
   EXPECT_EQ(FoodCount(), 2);
   EXPECT_EQ(player.Read("Confirm/Cost"), "120");
