@@ -143,6 +143,11 @@ TEST_F(CardInfo, AsksForTheLargePictureWhereThereIsOne) {
   player.Press("CardInfo/Enlarge");
   player.Wait(0.5);
   EXPECT_FALSE(player.Sees("BigCard")) << "not before he has said yes";
+  player.Key(eKey::Back);
+  player.Wait(0.5);
+  EXPECT_FALSE(player.Sees("CardDownload"));
+  player.Press("CardInfo/Enlarge");
+  player.Wait(0.5);
   const std::vector<uint8_t> png = Picture(30, 42).EncodePng();
   player.web.Answer(player.Get<UIDownloadCardImagePopup>("CardDownload").GetDownloadURL(), {png.begin(), png.end()});
   player.Press("CardDownload/Yes");
