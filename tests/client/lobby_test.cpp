@@ -1,0 +1,28 @@
+#include <gtest/gtest.h>
+
+#include "client/KnownPlayer.h"
+
+// By all the ways that lead out of its windows.
+TEST(Lobby, IsThereAgainWhenItsWindowsAreLeft) {
+  KnownPlayer ann([](Member&) {});
+  GamePlayer& game = ann.Game();
+  const auto goToCards = [&] {
+    game.Press("Buttons/Cards");
+    game.Wait(2);
+    EXPECT_FALSE(game.Sees("Host"));
+    game.Press("CardMenu/Album");
+    game.Wait(2);
+  };
+  goToCards();
+  for (const char* left : {"Album", "CardMenu"}) {
+    EXPECT_TRUE(game.Sees(left));
+    game.Press("Title/Back");
+    game.Wait(1);
+  }
+  EXPECT_TRUE(game.Sees("Host"));
+  goToCards();
+  game.Press("HomeButton");
+  game.Wait(1);
+  EXPECT_TRUE(game.Sees("Host"));
+  EXPECT_TRUE(game.CanPress("Buttons/Cards"));
+}
