@@ -30,7 +30,7 @@ struct MasterData_Card : MasterDataIntKey, IMasterDataCard {
   Card::eRarityType rarityType = Card::eRarityType::C;
   bool rarityAddtional = false;  // the "+" behind the rarity
   std::string cardNumber;
-  std::vector<std::string> cardClass;
+  std::vector<std::string> cardClass;  // text ids; a deck holds one card of a kind
   int packPID = 0, packCardIndex = 0;
   uint8_t cost = 0;
   Card::eAttributeType attrType = Card::eAttributeType::NONE;

@@ -25,6 +25,7 @@ constexpr TableLink c_links[] = {
     {"BattleEnemyDeckCellData", "cardPID", c_card},
     {"BattleEnemyDeckSkillData", "deckSkillPID", "Deck_Skill_Table"},
     {"MasterData_Card", "cardName", c_text},
+    {"MasterData_Card", "cardClass", c_text},
     {"MasterData_Card", "PID", "Card_Skill_Table"},
     {"MasterData_Card", "packPID", "Card_Pack_Table"},
     {"MasterData_Card", "limitBreakPID", "Card_Limitbreak_Table"},

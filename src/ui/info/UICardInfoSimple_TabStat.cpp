@@ -21,6 +21,11 @@ void UICardInfoSimple_TabStat::SetCardData(const CardRef& data, bool bNewCard, b
   CardDefine::SetPositionRowFlagText(m_txtPosFrontRow.Get(), card.enableRowFlag, Card::eRowFlag::Front);
   CardDefine::SetPositionRowFlagText(m_txtPosMiddleRow.Get(), card.enableRowFlag, Card::eRowFlag::Middle);
   CardDefine::SetPositionRowFlagText(m_txtPosBackRow.Get(), card.enableRowFlag, Card::eRowFlag::Back);
-  for (size_t i = 0; i < m_txtClassifications.size(); ++i)
-    UICommon::SetText(m_txtClassifications[i].Get(), i < card.cardClass.size() ? card.cardClass[i] : "-");
+  for (size_t i = 0; i < m_txtClassifications.size(); ++i) {
+    if (!m_txtClassifications[i]) continue;
+    if (i < card.cardClass.size())
+      m_txtClassifications[i]->SetConvCode(card.cardClass[i]);
+    else
+      m_txtClassifications[i]->SetText("-");
+  }
 }

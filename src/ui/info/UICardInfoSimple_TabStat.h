@@ -13,7 +13,7 @@ class UICardInfoSimple_TabStat : public UICardWithMaker<UICardWithExp, UserData_
   Ref<Text> m_txtLevel, m_txtBreakLimit;
   Ref<UITextConverter> m_txtSpecies, m_txtFaction, m_txtGender, m_txtLimitedSheets;
   Ref<Text> m_txtPosFrontRow, m_txtPosMiddleRow, m_txtPosBackRow;
-  std::vector<Ref<Text>> m_txtClassifications;
+  std::vector<Ref<UITextConverter>> m_txtClassifications;
   SCENE_FIELDS(UICardHolder, m_txtLevel, m_txtBreakLimit, m_txtSpecies, m_txtFaction, m_txtGender, m_txtLimitedSheets,
                m_txtPosFrontRow, m_txtPosMiddleRow, m_txtPosBackRow, m_txtClassifications)
 };

@@ -11,7 +11,6 @@ class WinOverlayCashLawDesc : public WinSubBase {
 class WinPopupWithCashLawDesc : public WinPopupBase {
  public:
   void SetTopWindow(bool bAdjCanvasDepth) override;
-  void OnDisable() override;  // a page hides it, and the notice with it
 
  protected:
   virtual bool isOpenCashLawDesc() const { return true; }
@@ -21,7 +20,6 @@ class WinPopupWithCashLawDesc : public WinPopupBase {
 
  private:
   void OpenCashLawDescWindow();
-  void CloseCashLawDescWindow();
 
   Ref<WinOverlayCashLawDesc> m_winCashLawDesc;
   SCENE_FIELDS(WinPopupBase)
