@@ -5,6 +5,7 @@
 
 #include "client/HomeServers.h"
 #include "client/PictureSheet.h"
+#include "client/WindowCheck.h"
 #include "client/WindowNeeds.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/pages/LoadingManager.h"
@@ -12,14 +13,6 @@
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/windows/WindowManager.h"
 #include "platform/assets/Preferences.h"
-#include "platform/draw/Screen.h"
-#include "platform/draw/ScreenArea.h"
-#include "platform/draw/Text.h"
-#include "platform/ui/PointerEventData.h"
-#include "platform/ui/Raycaster.h"
-#include "platform/ui/ScrollView.h"
-#include "platform/ui/Selectable.h"
-#include "support/ReadableTexts.h"
 #include "support/TablesPlayer.h"
 #include "util/Log.h"
 
@@ -48,48 +41,6 @@ std::vector<Setting> AllSettings() {
     for (const SystemLanguage language : {SystemLanguage::English, SystemLanguage::Japanese, SystemLanguage::Korean})
       all.push_back({display, language});
   return all;
-}
-
-// In a list, or a list in a list, the player can push it into sight.
-bool IsScrolledAway(const SceneObject& object) {
-  for (const SceneObject* at = &object; at;) {
-    const ScrollView* list = at->FindInParents<ScrollView>();
-    if (!list) return false;
-    if (list->Content() && object.IsInside(*list->Content()) &&
-        !IsWithin(ScreenArea(object), ScreenArea(*list->Viewport())))
-      return true;
-    at = list->Owner().Parent();
-  }
-  return false;
-}
-
-// What a finger aims at: the control itself, or the first part of it that takes touches.
-const SceneObject& TargetOf(const SceneObject& control) {
-  for (const Graphic* part : control.FindAllInChildren<Graphic>(eInactive::Skip))
-    if (Raycaster::TakesTouches(*part)) return part->Owner();
-  return control;
-}
-
-void CheckControl(const SceneObject& control) {
-  const Rect area = ScreenArea(TargetOf(control));
-  for (const Vec2 part : {Vec2{0.5f, 0.5f}, {0.2f, 0.2f}, {0.2f, 0.8f}, {0.8f, 0.2f}, {0.8f, 0.8f}}) {
-    const SceneObject* hit = Raycaster::HitAt(area.At(part)).object.Get();
-    EXPECT_TRUE(hit && hit->IsInside(control)) << "covered by " << (hit ? hit->Name() : "nothing that takes touches");
-  }
-}
-
-void Check(SceneObject& shown) {
-  ForAll(shown, [](SceneObject& object) {
-    const Text* text = object.Get<Text>();
-    const bool isText = text && !text->GetText().empty();
-    const Selectable* control = object.Get<Selectable>();
-    const bool isControl = control && control->IsInteractable();
-    if ((!isText && !isControl) || IsScrolledAway(object)) return;
-    SCOPED_TRACE(object.Name());
-    EXPECT_TRUE(IsWithin(ScreenArea(object), Screen::SafeArea())) << "leaves the screen";
-    if (isText) CheckText(*text);
-    if (isControl) CheckControl(object);
-  });
 }
 
 // An entry of windows.xml or pages.xml. Screens have no class there.
@@ -140,7 +91,7 @@ class EveryWindow : public testing::TestWithParam<Setting> {
       player.Wait(need.seconds);
     }
     if (shown && shown->IsActive()) {
-      Check(*shown);
+      CheckWindow(*shown);
       if (std::getenv("SHEET")) s_sheet.Add(player.TakePicture());
     } else {
       ADD_FAILURE() << "doesn't open; does it need a line in one of the …_needs.cpp?";

@@ -16,16 +16,6 @@
 using eType = UISkillFuncType::eSkillType;
 
 namespace {
-// No English word is left.
-void CheckIsTranslated(SceneObject& shown) {
-  static const std::regex s_english("[A-Za-z]{3,}");
-  ForAll(shown, [](SceneObject& object) {
-    const Text* text = object.Get<Text>();
-    const std::string plain = text ? RichText(text->GetText()).Plain() : "";
-    EXPECT_FALSE(std::regex_search(plain, s_english)) << plain;
-  });
-}
-
 // Somebody with all the tables of the game who hasn't read about any effect yet.
 class SkillWindows : public testing::Test {
  protected:

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "platform/draw/Screen.h"
+#include "platform/draw/ScreenArea.h"
+#include "platform/ui/PointerEventData.h"
+#include "platform/ui/Raycaster.h"
+#include "platform/ui/ScrollView.h"
+#include "platform/ui/Selectable.h"
+#include "support/ReadableTexts.h"
+
+// In a list, or a list in a list, the player can push it into sight.
+inline bool IsScrolledAway(const SceneObject& object) {
+  for (const SceneObject* at = &object; at;) {
+    const ScrollView* list = at->FindInParents<ScrollView>();
+    if (!list) return false;
+    if (list->Content() && object.IsInside(*list->Content()) &&
+        !IsWithin(ScreenArea(object), ScreenArea(*list->Viewport())))
+      return true;
+    at = list->Owner().Parent();
+  }
+  return false;
+}
+
+// What a finger aims at: the control itself, or the first part of it that takes touches.
+inline const SceneObject& TargetOf(const SceneObject& control) {
+  for (const Graphic* part : control.FindAllInChildren<Graphic>(eInactive::Skip))
+    if (Raycaster::TakesTouches(*part)) return part->Owner();
+  return control;
+}
+
+inline void CheckControl(const SceneObject& control) {
+  const Rect area = ScreenArea(TargetOf(control));
+  for (const Vec2 part : {Vec2{0.5f, 0.5f}, {0.2f, 0.2f}, {0.2f, 0.8f}, {0.8f, 0.2f}, {0.8f, 0.8f}}) {
+    const SceneObject* hit = Raycaster::HitAt(area.At(part)).object.Get();
+    EXPECT_TRUE(hit && hit->IsInside(control)) << "covered by " << (hit ? hit->Name() : "nothing that takes touches");
+  }
+}
+
+// All that is shown of a window can be read, and pressed where it asks for it.
+inline void CheckWindow(SceneObject& shown) {
+  ForAll(shown, [](SceneObject& object) {
+    const Text* text = object.Get<Text>();
+    const bool isText = text && !text->GetText().empty();
+    const Selectable* control = object.Get<Selectable>();
+    const bool isControl = control && control->IsInteractable();
+    if ((!isText && !isControl) || IsScrolledAway(object)) return;
+    SCOPED_TRACE(object.Name());
+    EXPECT_TRUE(IsWithin(ScreenArea(object), Screen::SafeArea())) << "leaves the screen";
+    if (isText) CheckText(*text);
+    if (isControl) CheckControl(object);
+  });
+}
