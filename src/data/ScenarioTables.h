@@ -3,6 +3,7 @@
 #include <variant>
 
 #include "framework/tables/MasterTableT.h"
+#include "platform/core/Geometry.h"
 #include "platform/draw/Forward.h"
 
 // Stories that are played in the game, and who speaks in them.
@@ -13,6 +14,11 @@ struct MasterData_Figure : MasterDataStringKey {
   float facePosX = 0, facePosY = 0, faceWidth = 0, faceHeight = 0;
   FIELDS_WITH_BASE(MasterDataStringKey, charName, figurePID, facePID, figurePosX, figurePosY, figureWidth, figureHeight,
                    facePosX, facePosY, faceWidth, faceHeight)
+
+  Vec2 figurePos() const { return {figurePosX, figurePosY}; }
+  Vec2 figureSize() const { return {figureWidth, figureHeight}; }
+  Vec2 facePos() const { return {facePosX, facePosY}; }
+  Vec2 faceSize() const { return {faceWidth, faceHeight}; }
 };
 class MasterTable_Figure : public MasterTableStringKey<MasterData_Figure> {
   MASTER_TABLE(MasterTable_Figure, "Figure_Table")

@@ -2,7 +2,7 @@
 #include "model/account/UserData_Account.h"
 #include "model/growth/ComposeResults.h"
 #include "net/records/Card.h"
-#include "ui/growth/WinCardComposeBase.h"
+#include "ui/growth/WinCardEvolution.h"
 
 namespace {
 std::shared_ptr<UserData_MyCard> Knight() {
@@ -10,11 +10,17 @@ std::shared_ptr<UserData_MyCard> Knight() {
 }
 void HaveItems() {
   CreateSeasonedPlayer();
-  UserData_Account::Recv_Rpy_Item_List({.lst_item = {{.iPID = 311, .iCnt = 45}, {.iPID = 312, .iCnt = 7}}});
+  UserData_Account::Recv_Rpy_Item_List({.lst_item = {{.iPID = 312, .iCnt = 999}, {.iPID = 313, .iCnt = 7}}});
 }
 // The page with a card on it.
 void ShowKnight(SceneObject& page) {
   page.Get<WinCardComposeBase>()->SetBaseCard(Knight());
+}
+// Ten at once, which takes most room.
+void ShowTenKnights(SceneObject& page) {
+  Knight()->SetExp(0, false);
+  ShowKnight(page);
+  for (int more = 0; more < 9; ++more) page.Get<WinCardEvolution>()->OnClickReqComposeCountInc();
 }
 
 template <class Result>
@@ -31,7 +37,7 @@ const WindowNeeds c_needs{
        ShowKnight(page);
      }},
     {"CardEvolution", HaveItems},
-    {"CardEvolution", HaveItems, 1.2, ShowKnight},
+    {"CardEvolution", HaveItems, 1.2, ShowTenKnights},
     {"CardLimitBreak", CreateSeasonedPlayer},
     {"CardLimitBreak", CreateSeasonedPlayer, 1.2, ShowKnight},
     {"CardEnhanceResult",

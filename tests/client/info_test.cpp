@@ -5,6 +5,8 @@
 #include "framework/lists/UIScrollContent.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/account/UserData_Account.h"
+#include "platform/draw/Image.h"
+#include "platform/draw/Sprite.h"
 #include "ui/growth/CardHands.h"
 
 namespace {
@@ -38,11 +40,14 @@ TEST(CardInfo, ShowsACardThatItsPlayerLocksAndEnlarges) {
   EXPECT_EQ(game.Read("EvolutionName"), "Ember Captain");
   EXPECT_FALSE(game.Sees("FrontSkill"));
 
+  const auto lock = [&] { return game.Get<Image>("LockButton/Lock").GetSprite()->Name(); };
+  EXPECT_EQ(lock(), "Lock_Off");
   game.Press("CardInfo/LockButton");
   game.Wait(0.3);
   hands.Answer(true);
   game.Wait(1);
   EXPECT_TRUE(Knight()->isLock());
+  EXPECT_EQ(lock(), "Lock_On");
 
   game.Press("CardInfo/Enlarge");
   game.Wait(1);

@@ -137,6 +137,13 @@ TEST_F(Growth, LaterLimitBreaksCostMore) {
   EXPECT_THAT(Pids(data), ElementsAre(1));
   EXPECT_FALSE(data.SetComposeReqCountDec());
 
+  // Another copy begins with one break, and what was chosen for more comes back.
+  data.SetComposeReqCountInc();
+  data.AddMaterialCard(Card(7));
+  data.SetBaseCard(copies[3]);
+  EXPECT_THAT(Pids(data), ElementsAre(1));
+  EXPECT_EQ(data.needTotalPP(), 100);
+
   copies[0]->SetLimitBreakCount(9);
   data.SetBaseCard(copies[0]);
   EXPECT_FALSE(data.SetComposeReqCountInc()) << "ten are all there are";

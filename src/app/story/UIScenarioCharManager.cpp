@@ -49,11 +49,11 @@ std::shared_ptr<const ScenarioCharacter> UIScenarioCharManager::FindCharacter(co
   } else if (const MasterData_Figure* figure = MasterTable_Figure::GetData(figurePID)) {
     made = {.charName = figure->charName,
             .imageChar = MasterTable_Figure::GetCharacterFigureImage(*figure),
-            .charPos = {figure->figurePosX, figure->figurePosY},
-            .charSize = {figure->figureWidth, figure->figureHeight},
+            .charPos = figure->figurePos(),
+            .charSize = figure->figureSize(),
             .imageFace = MasterTable_Figure::GetCharacterFaceImage(*figure),
-            .facePos = {figure->facePosX, figure->facePosY},
-            .faceSize = {figure->faceWidth, figure->faceHeight},
+            .facePos = figure->facePos(),
+            .faceSize = figure->faceSize(),
             .isCharacter = figure->figurePID.find("cha") != std::string::npos};
   } else {
     return nullptr;

@@ -23,6 +23,16 @@ class UserData_SkillEffectCheckedList {
     s_onSkillEffectChecked.Remove(fn);
   }
 
+  // For views that are filled again and again: from now on they listen once, or not at all.
+  static void Listen_Ability(const EventAbilityChecked::Listener& fn, bool bListen) {
+    RemoveEventListener_Ability(fn);
+    if (bListen) AddEventListener_Ability(fn);
+  }
+  static void Listen_SkillEffect(const EventSkillEffectChecked::Listener& fn, bool bListen) {
+    RemoveEventListener_SkillEffect(fn);
+    if (bListen) AddEventListener_SkillEffect(fn);
+  }
+
   // All abilities of a kind are known together, effects one by one.
   static void SetCheckedAbility(const MasterData_CardSkillAbility* ability);
   static void SetCheckedSkillFunc(const MasterData_CardSkillEffect* effect);

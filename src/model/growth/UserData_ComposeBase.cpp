@@ -106,6 +106,11 @@ void UserData_MultiComposeWithFixedMtrlCardBase::AdjustMaterialCards() {
   if (m_mtrlList.size() > needed) m_mtrlList.resize(needed);
 }
 
+// Materials may stay for another card, which starts with a single step.
+void UserData_MultiComposeWithFixedMtrlCardBase::onBaseCardValid() {
+  m_reqComposeCount = remainEnableCount() > 0 ? 1 : 0;
+  AdjustMaterialCards();
+}
 void UserData_MultiComposeWithFixedMtrlCardBase::onBaseCardNull() {
   UserData_ComposeWithMtrlCardBase::onBaseCardNull();
   m_reqComposeCount = 0;

@@ -79,7 +79,7 @@ class UserData_MultiComposeWithFixedMtrlCardBase : public UserData_ComposeWithMt
   int mtrlCountMax() const override { return totalMtrlCardNeedCount(); }
 
  protected:
-  void onBaseCardValid() override { m_reqComposeCount = remainEnableCount() > 0 ? 1 : 0; }
+  void onBaseCardValid() override;
   void onBaseCardNull() override;
   void onCardChanged() override { RecalcCost(); }
   virtual void RecalcCost() = 0;

@@ -30,6 +30,12 @@ void UIComposeSuccAnimation::Play() {
   OnPlayStart();
 }
 
+// The page may have closed in the middle of it, and begins without it next time.
+void UIComposeSuccAnimation::OnDisable() {
+  ShowEffect(false);
+  SetActive(false);
+}
+
 void UIComposeSuccAnimation::OnPlayStart() {
   ShowEffect(true);
   if (m_efxPlayTime > 0) StartRoutine(WaitForEffect());

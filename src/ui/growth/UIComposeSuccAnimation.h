@@ -10,6 +10,7 @@ class UIComposeSuccAnimation : public BehaviourEx, public IComposeSuccAnimation 
   void InitAnimation(IWinCardCompose& page, UserData_ComposeBase& record) override;
   void Play() override;
   void ShowEffect(bool bShow) { SetActive(m_efxRoot.Get(), bShow); }
+  void OnDisable() override;
 
  protected:
   virtual void OnInitAnimation(UserData_ComposeBase&) {}

@@ -31,7 +31,15 @@ Routine UIComposeSuccAnimationWithMtrlMove::MoveMaterials() {
       if (mtrl) mtrl->LerpPos(target, t);
     co_await NextFrame();
   }
+  HideMaterials();
+  UIComposeSuccAnimation::OnPlayStart();
+}
+
+void UIComposeSuccAnimationWithMtrlMove::HideMaterials() {
   for (const auto& mtrl : m_movingMtrls)
     if (mtrl) mtrl->SetActive(false);
-  UIComposeSuccAnimation::OnPlayStart();
+}
+void UIComposeSuccAnimationWithMtrlMove::OnDisable() {
+  HideMaterials();
+  UIComposeSuccAnimation::OnDisable();
 }

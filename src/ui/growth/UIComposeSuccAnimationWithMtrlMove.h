@@ -6,6 +6,9 @@
 
 // First, what the card is given flies from its places on the page into the card.
 class UIComposeSuccAnimationWithMtrlMove : public UIComposeSuccAnimation {
+ public:
+  void OnDisable() override;
+
  protected:
   void OnInitAnimation(UserData_ComposeBase& record) override;
   void OnPlayStart() override;
@@ -17,6 +20,7 @@ class UIComposeSuccAnimationWithMtrlMove : public UIComposeSuccAnimation {
 
  private:
   Routine MoveMaterials();
+  void HideMaterials();
 
   Ref<SceneObject> m_baseCardTarget;   // none: nothing flies
   Ref<SceneObject> m_moveMtrlsParent;  // none: this object

@@ -11,15 +11,7 @@ void UICardInfo_AbilityButton::SetData(const AbilitySkill* skill, bool bCheckNew
   SetValue(m_masterAbility != nullptr, m_masterAbility ? m_masterAbility->abilityName : std::string(), true);
   const bool isNew = bCheckNewSkillEffect && UserData_SkillEffectCheckedList::IsNewAbility(m_masterAbility);
   ShowNewMark(isNew);
-  Listen(isNew);
-}
-
-void UICardInfo_AbilityButton::Listen(bool bListen) {
-  if (std::exchange(m_isCheckNewSkillEffect, bListen) == bListen) return;
-  const UserData_SkillEffectCheckedList::EventAbilityChecked::Listener heard(
-      this, &UICardInfo_AbilityButton::OnAbilityChecked);
-  bListen ? UserData_SkillEffectCheckedList::AddEventListener_Ability(heard)
-          : UserData_SkillEffectCheckedList::RemoveEventListener_Ability(heard);
+  UserData_SkillEffectCheckedList::Listen_Ability({this, &UICardInfo_AbilityButton::OnAbilityChecked}, isNew);
 }
 
 void UICardInfo_AbilityButton::OnAbilityChecked(Skill::eAbilityEffectType effectType) {
@@ -33,7 +25,7 @@ void UICardInfo_AbilityButton::OnButtonClick() {
 }
 
 void UICardInfo_AbilityButton::OnOwnerWindowClosed() {
-  Listen(false);
+  UserData_SkillEffectCheckedList::Listen_Ability({this, &UICardInfo_AbilityButton::OnAbilityChecked}, false);
   m_masterAbility = nullptr;
 }
 

@@ -17,10 +17,7 @@ class UICardInfo_AbilityButton : public UIButtonText {
   void OnDestroy() override;
 
  private:
-  void Listen(bool bListen);
-
   Ref<SceneObject> m_newMark;
   const MasterData_CardSkillAbility* m_masterAbility = nullptr;
-  bool m_isCheckNewSkillEffect = false;  // listens until the window is closed
   SCENE_FIELDS(UIButtonText, m_newMark)
 };

@@ -39,18 +39,11 @@ void UICardInfo_SkillButton::SetData(eSkillType skillType, const CardSkill* card
   const bool isThere = cardSkill && !cardSkill->isEmpty();
   SetValue(isThere, std::string(isThere ? cardSkill->TurnSkill().GetSkillName() : "UI00040"), true);
   if (m_txtSkillFuncsName) m_txtSkillFuncsName->SetData(cardSkill);
-  const bool isNew = bCheckNewSkillEffect && isThere && cardSkill->IsNewSkill();
-  ShowNewMark(isNew);
-  Listen(isNew);
+  m_isCheckNewSkillEffect = bCheckNewSkillEffect && isThere && cardSkill->IsNewSkill();
+  ShowNewMark(m_isCheckNewSkillEffect);
+  UserData_SkillEffectCheckedList::Listen_SkillEffect({this, &UICardInfo_SkillButton::OnSkillEffectChecked},
+                                                      m_isCheckNewSkillEffect);
   if (m_recommendMark) m_recommendMark->SetData(skillType, recommendRow);
-}
-
-void UICardInfo_SkillButton::Listen(bool bListen) {
-  if (std::exchange(m_isCheckNewSkillEffect, bListen) == bListen) return;
-  const UserData_SkillEffectCheckedList::EventSkillEffectChecked::Listener heard(
-      this, &UICardInfo_SkillButton::OnSkillEffectChecked);
-  bListen ? UserData_SkillEffectCheckedList::AddEventListener_SkillEffect(heard)
-          : UserData_SkillEffectCheckedList::RemoveEventListener_SkillEffect(heard);
 }
 
 void UICardInfo_SkillButton::OnSkillEffectChecked(const MasterData_CardSkillEffect&) {
@@ -64,7 +57,7 @@ void UICardInfo_SkillButton::OnButtonClick() {
 }
 
 void UICardInfo_SkillButton::OnOwnerWindowClosed() {
-  Listen(false);
+  UserData_SkillEffectCheckedList::Listen_SkillEffect({this, &UICardInfo_SkillButton::OnSkillEffectChecked}, false);
   m_cardSkill = nullptr;
   if (m_txtSkillFuncsName) m_txtSkillFuncsName->OnOwnerWindowClosed();
 }

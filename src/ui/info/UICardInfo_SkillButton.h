@@ -47,13 +47,11 @@ class UICardInfo_SkillButton : public UIButtonText {
   void OnDestroy() override;
 
  private:
-  void Listen(bool bListen);
-
   Ref<UICardInfo_LocalizeSkillFuncNames> m_txtSkillFuncsName;
   Ref<UIRowSkillRecommandMark> m_recommendMark;
   Ref<SceneObject> m_newMark;
   eSkillType m_skillType = eSkillType::Special;
   const CardSkill* m_cardSkill = nullptr;
-  bool m_isCheckNewSkillEffect = false;  // listens until the window is closed
+  bool m_isCheckNewSkillEffect = false;  // something in it was new when it was shown
   SCENE_FIELDS(UIButtonText, m_txtSkillFuncsName, m_recommendMark, m_newMark)
 };

@@ -84,10 +84,10 @@ void UILobbyNpc::SetNpcImage(const MasterData_HomeMsg* message) {
   const MasterData_Figure* figure = message ? MasterTable_Figure::GetData(message->figurePID) : nullptr;
   const MasterData_Figure nobody;
   const MasterData_Figure& shown = figure ? *figure : nobody;
-  ShowPicture(body, figure ? MasterTable_Figure::GetCharacterFigureImage(shown) : nullptr,
-              {shown.figurePosX, shown.figurePosY}, {shown.figureWidth, shown.figureHeight});
-  ShowPicture(face, figure ? MasterTable_Figure::GetCharacterFaceImage(shown) : nullptr,
-              {shown.facePosX, shown.facePosY}, {shown.faceWidth, shown.faceHeight});
+  ShowPicture(body, figure ? MasterTable_Figure::GetCharacterFigureImage(shown) : nullptr, shown.figurePos(),
+              shown.figureSize());
+  ShowPicture(face, figure ? MasterTable_Figure::GetCharacterFaceImage(shown) : nullptr, shown.facePos(),
+              shown.faceSize());
   if (face) face->SetActive(face->GetTexture() != nullptr);
 
   SimpleTweenPos* place = At(m_twPos, m_imgIdx);

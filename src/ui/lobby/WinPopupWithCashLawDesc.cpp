@@ -22,9 +22,16 @@ void WinPopupWithCashLawDesc::SetTopWindow(bool bAdjCanvasDepth) {
   WinPopupBase::SetTopWindow(bAdjCanvasDepth);
   if (m_winCashLawDesc) m_winCashLawDesc->SetTopWindow(bAdjCanvasDepth);
 }
-void WinPopupWithCashLawDesc::onClosed() {
+void WinPopupWithCashLawDesc::CloseCashLawDescWindow() {
   if (const auto notice = std::exchange(m_winCashLawDesc, nullptr)) notice->Close(false);
+}
+void WinPopupWithCashLawDesc::onClosed() {
+  CloseCashLawDescWindow();
   WinPopupBase::onClosed();
+}
+void WinPopupWithCashLawDesc::OnDisable() {
+  CloseCashLawDescWindow();
+  WinPopupBase::OnDisable();
 }
 
 void UIWinCashLawPopupLinker::DoLink() {

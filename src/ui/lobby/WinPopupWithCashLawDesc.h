@@ -11,6 +11,7 @@ class WinOverlayCashLawDesc : public WinSubBase {
 class WinPopupWithCashLawDesc : public WinPopupBase {
  public:
   void SetTopWindow(bool bAdjCanvasDepth) override;
+  void OnDisable() override;  // a page hides it, and the notice with it
 
  protected:
   virtual bool isOpenCashLawDesc() const { return true; }
@@ -20,6 +21,7 @@ class WinPopupWithCashLawDesc : public WinPopupBase {
 
  private:
   void OpenCashLawDescWindow();
+  void CloseCashLawDescWindow();
 
   Ref<WinOverlayCashLawDesc> m_winCashLawDesc;
   SCENE_FIELDS(WinPopupBase)

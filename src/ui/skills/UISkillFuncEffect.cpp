@@ -14,19 +14,10 @@ void UISkillFuncEffect::ApplyData(const CardSkill& cardSkill, int idxSF, const M
   m_masterSkillEffect = &masterSkillEffect;
   const bool isNew = bCheckNewSkillEffect && UserData_SkillEffectCheckedList::IsNewSkillEffect(&masterSkillEffect);
   ShowNewMark(isNew);
-  Listen(isNew);
+  UserData_SkillEffectCheckedList::Listen_SkillEffect({this, &UISkillFuncEffect::OnSkillEffectChecked}, isNew);
   if (m_txtEffectNum) m_txtEffectNum->SetArgs({idxSF + 1});
   if (m_txtEffectName) m_txtEffectName->SetConvCode(masterSkillEffect.textFilteredName);
   if (m_criticalInfo) m_criticalInfo->SetData(cardSkill, idxSF, masterSkillEffect);
-}
-
-// However often the view is filled, it listens once.
-void UISkillFuncEffect::Listen(bool bListen) {
-  const UserData_SkillEffectCheckedList::EventSkillEffectChecked::Listener listener(
-      this, &UISkillFuncEffect::OnSkillEffectChecked);
-  if (m_isCheckNewSkillEffect) UserData_SkillEffectCheckedList::RemoveEventListener_SkillEffect(listener);
-  if (bListen) UserData_SkillEffectCheckedList::AddEventListener_SkillEffect(listener);
-  m_isCheckNewSkillEffect = bListen;
 }
 
 void UISkillFuncEffect::OnSkillEffectChecked(const MasterData_CardSkillEffect& effect) {
@@ -40,6 +31,6 @@ void UISkillFuncEffect::OnClickEffectName() {
 }
 
 void UISkillFuncEffect::OnOwnerWindowClosed() {
-  Listen(false);
+  UserData_SkillEffectCheckedList::Listen_SkillEffect({this, &UISkillFuncEffect::OnSkillEffectChecked}, false);
   m_masterSkillEffect = nullptr;
 }

@@ -21,14 +21,12 @@ class UISkillFuncEffect : public UISkillFuncEffectDetailBase {
                  const MasterData_CardSkillEffect& masterSkillEffect, bool bCheckNewSkillEffect) override;
 
  private:
-  void Listen(bool bListen);
   void OnSkillEffectChecked(const MasterData_CardSkillEffect& effect);
 
   Ref<UITextConverter> m_txtEffectNum, m_txtEffectName;
   Ref<SceneObject> m_newMark;
   Ref<UISkillFuncCritical> m_criticalInfo;
   const MasterData_CardSkillEffect* m_masterSkillEffect = nullptr;
-  bool m_isCheckNewSkillEffect = false;  // it hears when the player has read about an effect
   SCENE_FIELDS(UISkillFuncEffectDetailBase, m_txtEffectNum, m_txtEffectName, m_newMark, m_criticalInfo)
   SCENE_HANDLERS(OnClickEffectName)
 };

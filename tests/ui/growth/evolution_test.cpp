@@ -153,6 +153,16 @@ TEST_F(Evolving, SeveralAtOnceAreAllAlike) {
   EXPECT_EQ(player.Read("Result/Copies"), "x2");
 }
 
+TEST_F(Evolving, LeavesNothingBehindWhenThePageCloses) {
+  page.SetBaseCard(player.Card(Page));
+  page.RecvResult(std::make_shared<UserData_EvolutionResult>(player.Card(Runner), 1));
+  player.Step();
+  EXPECT_TRUE(player.Sees("Success/Flying"));
+  page.Close(false);
+  Open();
+  EXPECT_FALSE(player.Sees("Success/Flying"));
+}
+
 // Whatever is missing, the server isn't bothered.
 TEST_F(Evolving, TakesAllThatTheRecipeAsksFor) {
   UserData_Account::SetMoneyPP(100'000);

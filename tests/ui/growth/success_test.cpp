@@ -53,6 +53,12 @@ TEST(Success, EndsOnceForEachPlay) {
       player.Wait(0.5);
       EXPECT_EQ(page.told, play);
     }
+    feast.Play();
+    made.SetActive(false);
+    made.SetActive(true);
+    EXPECT_FALSE(player.Sees("Feast") || player.Sees("Effect")) << "its page has closed meanwhile";
+    player.Wait(1);
+    EXPECT_EQ(page.told, 3);
     Time::SetScale(1);
     made.DestroyNow();
   }

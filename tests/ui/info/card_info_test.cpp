@@ -75,20 +75,25 @@ TEST_F(CardInfo, ShowsTheFaceOfCardsThatThePlayerHasHad) {
     const char* what;
     std::shared_ptr<UserData_Card> card;
     bool isReward, isKnown;
+    int level;
   };
-  const auto stranger = std::make_shared<UserData_MyCardGroup>(MasterTable_Card::GetData(c_knight));
+  const MasterData_Card* knight = MasterTable_Card::GetData(c_knight);
+  const int his = Group(c_knight)->level();
+  ASSERT_GT(his, 3);
   for (const Case& one : std::initializer_list<Case>{
-           {"all of his copies", Group(c_knight), false, true},
-           {"one of them", Group(c_knight)->haveCard0(), false, true},
-           {"what it would become", std::make_shared<UserData_MyCardTemp>(*Group(c_knight)), false, true},
-           {"one that he may win again", Group(c_knight), true, true},
-           {"one of somebody else", std::make_shared<UserData_StaticCard>(stranger->masterCard(), 3), false, true},
-           {"one that he has never had", Group(c_stag), false, false},
-           {"one that he may win", Group(c_stag), true, false},
-           {"what one would become", std::make_shared<UserData_MyCardTemp>(*Group(c_stag)), false, false},
+           {"all of his copies", Group(c_knight), false, true, his},
+           {"one of them", Group(c_knight)->haveCard0(), false, true, his},
+           {"a new one of them", std::make_shared<UserData_MyCardTemp>(*Group(c_knight)), false, true, 1},
+           {"one that he may win again", Group(c_knight), true, true, 1},
+           {"one of somebody else", std::make_shared<UserData_StaticCard>(knight, 3), false, true, 3},
+           {"one that he has never had", Group(c_stag), false, false, 1},
+           {"one that he may win", Group(c_stag), true, false, 1},
+           {"a new one that he has never had", std::make_shared<UserData_MyCardTemp>(*Group(c_stag)), false, false, 1},
        }) {
     SCOPED_TRACE(one.what);
     Open(one.card, one.isReward);
+    EXPECT_EQ(player.Read("Parameters/HP/Value"),
+              std::to_string(UserData_StaticCard(one.card->masterCard(), one.level).statData().HP));
     EXPECT_EQ(player.Sees("CardInfo/Enlarge/Card"), one.isKnown);
     EXPECT_EQ(player.Sees("CardInfo/Enlarge/Back"), !one.isKnown);
     player.Press("CardInfo/Enlarge");
@@ -138,6 +143,11 @@ TEST_F(CardInfo, AsksForTheLargePictureWhereThereIsOne) {
   player.Press("CardInfo/Enlarge");
   player.Wait(0.5);
   EXPECT_FALSE(player.Sees("BigCard")) << "not before he has said yes";
+  player.Key(eKey::Back);
+  player.Wait(0.5);
+  EXPECT_FALSE(player.Sees("CardDownload"));
+  player.Press("CardInfo/Enlarge");
+  player.Wait(0.5);
   const std::vector<uint8_t> png = Picture(30, 42).EncodePng();
   player.web.Answer(player.Get<UIDownloadCardImagePopup>("CardDownload").GetDownloadURL(), {png.begin(), png.end()});
   player.Press("CardDownload/Yes");
