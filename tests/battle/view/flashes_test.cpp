@@ -159,6 +159,15 @@ TEST_F(BattleFlashes, TheResultIsThatOfThePlayersTeam) {
     EXPECT_EQ(player.PointOn("Win").x < player.PointOn("Lose").x, one.isWinnerLeft);
     player.Wait(2);
   }
+
+  player.SetScreen({720, 1280});
+  flash.PlayDual(true, me, 7, {});
+  player.Wait(0.8);
+  Look("dual-upright");
+  for (const char* word : {"Win/Text", "Lose/Text"}) {
+    const float half = player.Get<Text>(word).PreferredSize(0) / 2, middle = player.PointOn(word).x;
+    EXPECT_TRUE(middle >= half && middle <= 720 - half) << word << " runs off the screen";
+  }
 }
 
 TEST_F(BattleFlashes, NumbersTellWhetherItIsGood) {
