@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <random>
+#include <sstream>
 
 #include "app/open/BattleWindows.h"
 #include "app/story/UIScenarioPlayer.h"
@@ -429,16 +430,17 @@ TEST(InGameBattles, CanBeWatched) {
     const char* said = std::getenv(name);
     return std::string(said ? said : otherwise);
   };
-  const std::string folder = asked("LOOK", ""), screen = asked("SCREEN", "1280x720"), control = asked("PRESS", "");
+  const std::string folder = asked("LOOK", ""), screen = asked("SCREEN", "1280x720");
   if (folder.empty()) GTEST_SKIP() << "nobody looks";
   BattleWatcher player;
   player.SetScreen({std::stof(screen), std::stof(screen.substr(screen.find('x') + 1))});
   const int battle = std::stoi(asked("BATTLE", "3"));
   if (MasterTable_Stage::GetData(battle))
-    player.Open(std::make_shared<SeededStage>(4, battle));
+    player.Open(std::make_shared<SeededStage>(std::stoi(asked("SEED", "4")), battle));
   else
     player.Open(std::make_shared<SeededBattle>(battle));
-  if (!control.empty()) {
+  std::istringstream controls(asked("PRESS", ""));
+  for (std::string control; controls >> control;) {
     while (!player.CanPress(control)) player.Step();
     player.Press(control);
   }
