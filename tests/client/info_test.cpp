@@ -28,6 +28,7 @@ TEST(CardInfo, ShowsACardThatItsPlayerLocksAndEnlarges) {
   hands.PressCard(Knight()->UID());
   game.Wait(0.5);
   EXPECT_EQ(game.Read("CardBeside/Who"), "Ember Knight");
+  EXPECT_EQ(game.Read("CardBeside/Kind/Value"), "Ember Bearer");
   game.Press("CardBeside/Side");
   game.Wait(0.3);
   game.Press("CardBeside/Skill_0");

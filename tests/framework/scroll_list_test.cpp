@@ -404,6 +404,8 @@ TEST_F(ScrollListTest, TheBarFadesAway) {
   EXPECT_LT(bars.Alpha(), 1);
   player.Wait(0.2);
   EXPECT_EQ(bars.Alpha(), 0);
+  Fill(3);
+  EXPECT_EQ(bars.Alpha(), 0) << "there is nothing to scroll";
 }
 
 TEST_F(ScrollListTest, CanBeHeard) {

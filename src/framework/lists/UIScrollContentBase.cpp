@@ -76,7 +76,9 @@ void UIScrollContentBase::SetScrollBarAutoHide() {
   if (!m_scrollBarAlphaCtrl || m_scrollBarAutoHideTime <= 0) return;
   m_coHideScrollBar.Stop();
   m_scrollBarAlphaCtrl->SetAlpha(0);
-  if (activeInHierarchy()) m_coHideScrollBar = StartRoutine(coAutoHideScrollBar());
+  constexpr float c_sliver = 0.5f;
+  const bool hasMore = GetTransform().Size()[scrollAxis()] > viewSize()[scrollAxis()] + c_sliver;
+  if (hasMore && activeInHierarchy()) m_coHideScrollBar = StartRoutine(coAutoHideScrollBar());
 }
 
 Routine UIScrollContentBase::coAutoHideScrollBar() {
