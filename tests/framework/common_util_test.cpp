@@ -10,7 +10,7 @@
 
 using Lines = std::vector<std::string>;
 
-TEST(SplitText, LinesEndWhereTheNextCharacterWouldNotFit) {
+TEST(SplitText, LinesHoldWhatFitsAndWordsStayWhole) {
   const int a = *Font::Default()->Advance('a', 20), w = *Font::Default()->Advance('W', 20);
   ASSERT_GT(w, a);
   struct Case {
@@ -23,7 +23,9 @@ TEST(SplitText, LinesEndWhereTheNextCharacterWouldNotFit) {
       {"aaaaa", 2 * a, {"aa", "aa", "a"}, {"aa", "aa", "a"}},
       {"aaaa", 2 * a, {"aa", "aa"}, {"aa", "aa"}},
       {"aaaa", 0, {"a", "a", "a", "a"}, {"a", "a", "a", "a"}},
-      {"aaW", 3 * a, {"aaW"}, {"aaW"}},  // measured by the character before
+      {"aaW", 3 * a, {"aa", "W"}, {"aa", "W"}},
+      {"aa aa aaaaaaa a", 5 * a, {"aa aa ", "aaaaa", "aa a"}, {"aa aa ", "aaaaa", "aa a"}},
+      {"aaa\naa", 3 * a, {"aaa", "aa"}, {"aaa", "aa"}},
       {"a\n\nb\n", 1000, {"a", "", "b"}, {"a", "", "b"}},
       {"\n", 1000, {""}, {""}},
       {"a <b>b</b><i>c</i> <u>d", 1000, {"a <b>b</b><i>c</i> <u>d"}, {"a bc <u>d"}},

@@ -14,9 +14,9 @@
 // Texts as the whole game writes them, and files of its own.
 class CommonUtil {
  public:
-  // Lines that fit a width in the default font. With tags each line has those that hold in it, else there are none. A
-  // line ends where another character like its last one wouldn't fit, at a line feed, and at the end; only an empty
-  // text has no line. Characters that the font lacks are left out.
+  // Lines that fit a width in the default font. With tags each line has those that hold in it, else there are none.
+  // Words stay whole, unless one is too long for any line, and every line feed ends a line. Only an empty text has no
+  // line. Characters that the font lacks are left out.
   static std::vector<std::string> SplitText(std::string_view val, int spaceWidth, int fontSize, bool taggedText);
 
   static std::string MakeNumberWithComma(int64_t num) { return Format("{0:N0}", num); }
