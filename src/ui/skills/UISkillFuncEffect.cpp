@@ -17,6 +17,7 @@ void UISkillFuncEffect::ApplyData(const CardSkill& cardSkill, int idxSF, const M
   UserData_SkillEffectCheckedList::Listen_SkillEffect({this, &UISkillFuncEffect::OnSkillEffectChecked}, isNew);
   if (m_txtEffectNum) m_txtEffectNum->SetArgs({idxSF + 1});
   if (m_txtEffectName) m_txtEffectName->SetConvCode(masterSkillEffect.textFilteredName);
+  if (m_txtEffectDesc) m_txtEffectDesc->SetConvCode(masterSkillEffect.textDesc);
   if (m_criticalInfo) m_criticalInfo->SetData(cardSkill, idxSF, masterSkillEffect);
 }
 

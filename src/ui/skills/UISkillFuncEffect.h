@@ -23,10 +23,10 @@ class UISkillFuncEffect : public UISkillFuncEffectDetailBase {
  private:
   void OnSkillEffectChecked(const MasterData_CardSkillEffect& effect);
 
-  Ref<UITextConverter> m_txtEffectNum, m_txtEffectName;
+  Ref<UITextConverter> m_txtEffectNum, m_txtEffectName, m_txtEffectDesc;
   Ref<SceneObject> m_newMark;
   Ref<UISkillFuncCritical> m_criticalInfo;
   const MasterData_CardSkillEffect* m_masterSkillEffect = nullptr;
-  SCENE_FIELDS(UISkillFuncEffectDetailBase, m_txtEffectNum, m_txtEffectName, m_newMark, m_criticalInfo)
+  SCENE_FIELDS(UISkillFuncEffectDetailBase, m_txtEffectNum, m_txtEffectName, m_txtEffectDesc, m_newMark, m_criticalInfo)
   SCENE_HANDLERS(OnClickEffectName)
 };
