@@ -11,6 +11,7 @@
 namespace {
 constexpr int c_gridOfAQuad = 8;
 constexpr int c_deepestCut = 7;
+constexpr float c_large = 100 * 100;  // pixels; below that, one more step costs more than it saves
 
 SDL_BlendMode BlendMode(eBlend blend) {
   const auto make = [](SDL_BlendFactor source, SDL_BlendFactor target) {
@@ -38,6 +39,23 @@ Vec2 Round(Vec2 v) {
   return {std::round(v.x), std::round(v.y)};
 }
 
+template <class Corners>
+Rect Bounds(const Corners& corners) {
+  Rect bounds{corners[0].at, corners[0].at};
+  for (const auto& corner : corners) {
+    bounds.min = {std::min(bounds.min.x, corner.at.x), std::min(bounds.min.y, corner.at.y)};
+    bounds.max = {std::max(bounds.max.x, corner.at.x), std::max(bounds.max.y, corner.at.y)};
+  }
+  return bounds;
+}
+
+// Whether each side runs along an axis, and there is something between them.
+template <class Corners, class Point>
+bool IsUpright(const Corners& corners, Point point) {
+  const Vec2 a = corners[0].*point, b = corners[1].*point, c = corners[2].*point, d = corners[3].*point;
+  return a.x == b.x && b.y == c.y && c.x == d.x && d.y == a.y && a.x != c.x && a.y != c.y;
+}
+
 // Pixels of the texture for each pixel on the screen, where it is drawn smallest.
 float Density(const DrawItem& item, const Texture& texture, std::span<const Mesh::Quad> quads) {
   float densest = 0;
@@ -58,14 +76,16 @@ void DrawBatches::Clear(const Rect& area) {
   m_batches.clear();
 }
 
-void DrawBatches::Open(Sheet* sheet, eBlend blend) {
-  if (blend == eBlend::Light) blend = eBlend::Normal;  // it is that with an alpha of 0
+void DrawBatches::Open(Sheet* sheet, SDL_BlendMode blend) {
   if (m_batches.empty() || m_batches.back().sheet != sheet || m_batches.back().blend != blend)
     m_batches.push_back({sheet, blend, m_vertices.size()});
 }
 
 void DrawBatches::Add(const DrawItem& item) {
-  Scope scope{item, item.clip.Intersect(m_area), item.mesh->isOnWholePixels && item.place.IsUpright(), {}, {}};
+  Scope scope{.item = item,
+              .blend = BlendMode(item.blend),
+              .clip = item.clip.Intersect(m_area),
+              .isOnWholePixels = item.mesh->isOnWholePixels && item.place.IsUpright()};
   if (scope.isOnWholePixels) scope.begin = *item.place({});
   const std::span quads(item.mesh->Quads());
   size_t next = 0;
@@ -74,14 +94,15 @@ void DrawBatches::Add(const DrawItem& item) {
     next = run.end;
     if (run.texture) {
       const Texture::View view = run.texture->At(Density(item, *run.texture, part));
+      scope.sheet = view.sheet;
       scope.uv = view.uv;
-      Open(view.sheet, item.blend);
+      scope.ink = view.ink;
     } else {
+      scope.sheet = &Atlas::White().GetSheet();
       scope.uv = {Atlas::White().Uv().Center(), Atlas::White().Uv().Center()};
-      Open(&Atlas::White().GetSheet(), item.blend);
+      scope.ink = &InkMap::Solid();
     }
     for (const Mesh::Quad& quad : part) item.place.HasPerspective() ? AddSplit(scope, quad, 0) : AddQuad(scope, quad);
-    m_batches.back().end = m_vertices.size();
   }
 }
 
@@ -116,21 +137,60 @@ void DrawBatches::AddSplit(const Scope& scope, const Mesh::Quad& quad, int depth
 }
 
 void DrawBatches::AddQuad(const Scope& scope, const Mesh::Quad& quad) {
-  std::array<Corner, 4> corners;
-  Rect bounds{{HUGE_VALF, HUGE_VALF}, {-HUGE_VALF, -HUGE_VALF}};
+  Corners corners;
   for (size_t i = 0; i < 4; ++i) {
     const auto projected = scope.item.place(quad[i].at);
     if (!projected) return;
     const Vec2 at = scope.isOnWholePixels ? Round(scope.begin) + Round(*projected - scope.begin) : *projected;
     corners[i] = {at, scope.uv.At(quad[i].uv), quad[i].color * scope.item.tint};
-    bounds.min = {std::min(bounds.min.x, at.x), std::min(bounds.min.y, at.y)};
-    bounds.max = {std::max(bounds.max.x, at.x), std::max(bounds.max.y, at.y)};
   }
-  const Rect visible = bounds.Intersect(scope.clip);
+  const Rect visible = Bounds(corners).Intersect(scope.clip);
   if (visible.IsEmpty()) return;
+  if (visible.Width() * visible.Height() >= c_large) return AddLarge(scope, quad, corners);
+  Open(scope.sheet, scope.blend);
+  AddVisible(scope, corners);
+}
+
+// What is empty isn't drawn, and what is solid isn't mixed with what lies behind.
+void DrawBatches::AddLarge(const Scope& scope, const Mesh::Quad& quad, const Corners& corners) {
+  const bool isOpaque = scope.item.blend == eBlend::Normal &&
+                        std::ranges::all_of(corners, [](const Corner& one) { return one.color.a >= 1; });
+  const bool showsLess = scope.item.blend == eBlend::Normal || scope.item.blend == eBlend::Light;
+  if (showsLess && !scope.ink->IsSolid() && !scope.ink->Patches().empty() && IsUpright(quad, &MeshVertex::uv) &&
+      IsUpright(corners, &Corner::at))
+    return AddPatches(scope, quad, corners, isOpaque);
+  const bool isPlain = scope.ink == &InkMap::Solid();
+  Open(isPlain ? nullptr : scope.sheet, isOpaque && scope.ink->IsSolid() ? SDL_BLENDMODE_NONE : scope.blend);
+  AddVisible(scope, corners);
+}
+
+void DrawBatches::AddPatches(const Scope& scope, const Mesh::Quad& quad, const Corners& corners, bool isOpaque) {
+  const Vec2 begin = quad[0].uv, size = quad[2].uv - begin;
+  // Beginning with the kind that came last saves a step.
+  const bool isFirstSolid = isOpaque && !m_batches.empty() && m_batches.back().blend == SDL_BLENDMODE_NONE;
+  for (const bool isSolid : {isFirstSolid, !isFirstSolid}) {
+    for (const InkMap::Patch& patch : scope.ink->Patches()) {
+      if ((isOpaque && patch.isSolid) != isSolid) continue;
+      const auto share = [&](Vec2 uv, int axis) {
+        return std::clamp((uv[axis] - begin[axis]) / size[axis], 0.0f, 1.0f);
+      };
+      const auto [left, right] = std::minmax({share(patch.uv.min, 0), share(patch.uv.max, 0)});
+      const auto [low, high] = std::minmax({share(patch.uv.min, 1), share(patch.uv.max, 1)});
+      if (left == right || low == high) continue;
+      const auto at = [&](float x, float y) {
+        return Lerp(Lerp(corners[0], corners[3], x), Lerp(corners[1], corners[2], x), y);
+      };
+      Open(scope.sheet, isSolid ? SDL_BLENDMODE_NONE : scope.blend);
+      AddVisible(scope, {at(left, low), at(left, high), at(right, high), at(right, low)});
+    }
+  }
+}
+
+void DrawBatches::AddVisible(const Scope& scope, const Corners& corners) {
+  const Rect bounds = Bounds(corners), visible = bounds.Intersect(scope.clip);
   if (visible == bounds)
     for (const Corner& corner : corners) AddCorner(scope, corner);
-  else
+  else if (!visible.IsEmpty())
     AddClipped(scope, corners);
 }
 
@@ -151,7 +211,7 @@ void DrawBatches::AddClipped(const Scope& scope, std::span<const Corner> corners
         if (fromA >= 0) rest.push_back(a);
         if ((fromA >= 0) != (fromB >= 0)) {
           const float t = fromA / (fromA - fromB);
-          rest.push_back({Lerp(a.at, b.at, t), Lerp(a.uv, b.uv, t), Lerp(a.color, b.color, t)});
+          rest.push_back(Lerp(a, b, t));
         }
       }
     }
@@ -173,15 +233,17 @@ void DrawBatches::AddCorner(const Scope& scope, const Corner& corner) {
 
 void DrawBatches::Draw(SDL_Renderer* renderer) const {
   const std::vector<int>& indices = Indices(m_vertices.size() / 4);
-  size_t begin = 0;
-  for (const Batch& batch : m_batches) {
-    const int count = static_cast<int>(batch.end - begin);
-    SDL_Texture* texture = count ? batch.sheet->On(renderer) : nullptr;
-    if (texture) {
-      SDL_SetTextureBlendMode(texture, BlendMode(batch.blend));
-      if (SDL_RenderGeometry(renderer, texture, &m_vertices[begin], count, indices.data(), count / 4 * 6) != 0)
-        Log::Error(std::string("drawing: ") + SDL_GetError());
-    }
-    begin = batch.end;
+  for (size_t i = 0; i < m_batches.size(); ++i) {
+    const Batch& batch = m_batches[i];
+    const size_t end = i + 1 < m_batches.size() ? m_batches[i + 1].begin : m_vertices.size();
+    const int count = static_cast<int>(end - batch.begin);
+    SDL_Texture* texture = batch.sheet ? batch.sheet->On(renderer) : nullptr;
+    if (count == 0 || (batch.sheet && !texture)) continue;
+    if (texture)
+      SDL_SetTextureBlendMode(texture, batch.blend);
+    else
+      SDL_SetRenderDrawBlendMode(renderer, batch.blend);
+    if (SDL_RenderGeometry(renderer, texture, &m_vertices[batch.begin], count, indices.data(), count / 4 * 6) != 0)
+      Log::Error(std::string("drawing: ") + SDL_GetError());
   }
 }

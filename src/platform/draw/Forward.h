@@ -11,6 +11,7 @@ class Drawable;
 class Font;
 class Graphic;
 class Image;
+class InkMap;
 class Material;
 class Mesh;
 class Picture;

@@ -11,6 +11,8 @@
 #include "platform/draw/Screen.h"
 
 namespace {
+constexpr Color c_black{0, 0, 0, 1};
+
 // What one camera makes of the scene in one frame.
 class CameraPass {
  public:
@@ -122,7 +124,10 @@ void ScenePainter::FillLists() {
     const Camera& camera = *scene.Views()[i].camera;
     DrawList& list = *m_lists[i];
     list.Begin(screen);
-    if (camera.Clear() == eCameraClear::SolidColor)
+    const bool isCleared = camera.Clear() == eCameraClear::SolidColor;
+    if (i == 0)
+      m_clear = isCleared ? camera.Background() : c_black;
+    else if (isCleared)
       list.Add({.mesh = &m_background, .place = {}, .clip = screen, .tint = camera.Background()});
     CameraPass pass(scene, camera, list);
     for (const auto& item : scene.Views()[i].items) pass.Show(item);
@@ -130,6 +135,6 @@ void ScenePainter::FillLists() {
 }
 
 void ScenePainter::Draw(Renderer& renderer) {
-  renderer.Clear({0, 0, 0, 1});
+  renderer.Clear(m_clear);
   for (const auto& list : m_lists) renderer.Draw(*list);
 }

@@ -22,4 +22,5 @@ class ScenePainter : public RefTarget {
  private:
   std::vector<std::unique_ptr<DrawList>> m_lists;  // one for each camera
   Mesh m_background;                               // all of the screen
+  Color m_clear;                                   // what the first camera begins with
 };

@@ -22,7 +22,7 @@ Texture::Texture(Picture picture, eFilter filter)
 
 Texture::Texture(std::shared_ptr<Sheet> sheet)
     : m_width(sheet->Width()), m_height(sheet->Height()), m_filter(eFilter::Smooth) {
-  m_levels.push_back({{}, std::move(sheet)});
+  m_levels.push_back({{}, std::move(sheet), {}});
 }
 
 Picture Texture::GetPicture() const {
@@ -30,7 +30,8 @@ Picture Texture::GetPicture() const {
 }
 
 Texture::View Texture::Level::View() const {
-  return sheet ? Texture::View{sheet.get(), {{0, 0}, {1, 1}}} : Texture::View{&place.GetSheet(), place.Uv()};
+  return sheet ? Texture::View{sheet.get(), {{0, 0}, {1, 1}}, &ink}
+               : Texture::View{&place.GetSheet(), place.Uv(), &ink};
 }
 
 Texture::View Texture::At(float pixelsOfItForEachOnScreen) const {
@@ -49,10 +50,11 @@ void Texture::MakeLevels() const {
     const bool isSmallest =
         m_filter == eFilter::Point || std::min(picture.Width(), picture.Height()) < 2 * c_smallestSide;
     Picture half = isSmallest ? Picture() : picture.Half();
+    InkMap ink(picture);
     if (m_filter == eFilter::Smooth && Atlas::Takes(picture))
-      m_levels.push_back({Atlas::Add(picture), nullptr});
+      m_levels.push_back({Atlas::Add(picture), nullptr, std::move(ink)});
     else
-      m_levels.push_back({{}, std::make_shared<Sheet>(std::move(picture), m_filter)});
+      m_levels.push_back({{}, std::make_shared<Sheet>(std::move(picture), m_filter), std::move(ink)});
     if (isSmallest) return;
     picture = std::move(half);
   }

@@ -8,6 +8,7 @@
 
 #include "platform/core/Geometry.h"
 #include "platform/draw/Atlas.h"
+#include "platform/draw/InkMap.h"
 #include "platform/draw/Picture.h"
 #include "platform/draw/Sheet.h"
 
@@ -33,6 +34,7 @@ class Texture {
   struct View {
     Sheet* sheet;
     Rect uv;  // of the sheet, (0, 0) at its upper left
+    const InkMap* ink;
   };
   View At(float pixelsOfItForEachOnScreen) const;
 
@@ -40,6 +42,7 @@ class Texture {
   struct Level {
     Atlas::Place place;
     std::shared_ptr<Sheet> sheet;
+    InkMap ink;
     View View() const;
   };
   void MakeLevels() const;

@@ -113,3 +113,56 @@ TEST_F(DrawListTest, APictureDrawnMuchSmallerIsCalm) {
     EXPECT_EQ(At(32, 16), c_black);
   }
 }
+
+// Only what has colour is drawn, and what is solid isn't mixed. Pieces too small for that show the same.
+TEST_F(DrawListTest, ALargePictureLooksLikeItsPieces) {
+  constexpr int c_side = 96, c_pieces = 24;
+  constexpr Rect c_room{{0, 0}, {256, 192}};
+  renderer->Resize(256, 192);
+  Picture picture(c_side, c_side);
+  for (int y = 0; y < c_side; ++y) {
+    for (int x = 0; x < c_side; ++x) {
+      const bool isDot = x == 70 && y == 9, isSolid = y > 60 && x < 80, isGlow = x < 20 && y < 40;
+      const auto alpha = static_cast<uint8_t>(isDot || isSolid ? 255 : isGlow ? 12 * x : 0);
+      picture.At(x, y) = {alpha, static_cast<uint8_t>(alpha * y / c_side), static_cast<uint8_t>(alpha / 2), alpha};
+    }
+  }
+  const auto texture = std::make_shared<Texture>(std::move(picture));
+  const Mesh behind = Box(c_room, {0, 0.4f, 0.8f});
+  struct Case {
+    const char* name;
+    Rect place, uv;
+    Rect clip = c_room;
+    Color tint = {};
+    eBlend blend = eBlend::Normal;
+  };
+  const Rect place{{10.3f, 7}, {210, 180.6f}}, whole{{0, 0}, {1, 1}};
+  for (const Case& one : {Case{"plain", place, whole}, Case{"mirrored", place, {{0.9f, 0}, {0.1f, 1}}},
+                          Case{"turned over", {{210, 7}, {10.3f, 180.6f}}, whole},
+                          Case{"clipped", place, whole, {{33, 20}, {150.5f, 170}}},
+                          Case{"half seen", place, whole, c_room, {1, 1, 1, 0.5f}},
+                          Case{"light", place, whole, c_room, {}, eBlend::Light}}) {
+    const auto draw = [&](int pieces) {
+      Mesh mesh;
+      mesh.SetTexture(texture);
+      const auto cut = [&](const Rect& rect, int x, int y) {
+        return Vec2{std::lerp(rect.min.x, rect.max.x, static_cast<float>(x) / static_cast<float>(pieces)),
+                    std::lerp(rect.min.y, rect.max.y, static_cast<float>(y) / static_cast<float>(pieces))};
+      };
+      for (int y = 0; y < pieces; ++y)
+        for (int x = 0; x < pieces; ++x)
+          mesh.AddRect({cut(one.place, x, y), cut(one.place, x + 1, y + 1)},
+                       {cut(one.uv, x, pieces - 1 - y), cut(one.uv, x + 1, pieces - y)});
+      list.Begin(c_room);
+      list.Add({.mesh = &behind, .clip = c_room});
+      list.Add({.mesh = &mesh, .clip = one.clip, .tint = one.tint, .order = 1, .blend = one.blend});
+      Show(list);
+      return this->picture;
+    };
+    const Picture inOne = draw(1), inPieces = draw(c_pieces);
+    int differing = 0;
+    for (int y = 0; y < inOne.Height(); ++y)
+      for (int x = 0; x < inOne.Width(); ++x) differing += !Near(inOne.At(x, y), inPieces.At(x, y));
+    EXPECT_EQ(differing, 0) << one.name;
+  }
+}
