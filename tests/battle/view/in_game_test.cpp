@@ -179,6 +179,8 @@ TEST_F(InGame, ShowsEveryCardBesideItsControls) {
       player.Wait(1);
       ASSERT_TRUE(player.Sees(log));
       int seen = 0;
+      const Rect room = ScreenArea(*player.Find("Controls").FindInside("Board"));
+      const bool isTall = room.Height() > room.Width();
       for (const BattleCardObj* card : Battle().inGameStage()->Owner().FindAllInChildren<BattleCardObj>()) {
         ++seen;
         const Rect area = ScreenArea(card->Owner());
@@ -186,6 +188,9 @@ TEST_F(InGame, ShowsEveryCardBesideItsControls) {
           const SceneObject* hit = Raycaster::HitAt(area.At(part)).object.Get();
           EXPECT_TRUE(hit && hit->IsInside(card->Owner())) << (hit ? hit->Name() : "nothing") << " covers a card";
         }
+        const Rect strength = ScreenArea(*card->Owner().FindInside("AT"));
+        EXPECT_TRUE(room.Contains(strength.Center()));
+        EXPECT_EQ(area.Contains(strength.Center()), !isTall) << "it stands below the card where there is room";
       }
       EXPECT_EQ(seen, 18);
       for (const char* part : {"Stage", "Controls"})

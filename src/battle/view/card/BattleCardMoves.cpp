@@ -50,6 +50,10 @@ void BattleCardObj::LandOnCell() {
   SetAway(false);
 }
 
+void BattleCardObj::FollowCell() {
+  if (m_cell && !m_isChangingCell) GetTransform().SetPosition(m_cell->cardPos());
+}
+
 void BattleCardObj::SetAway(bool isAway) {
   constexpr int c_aboveAll = 100;
   if (m_canvas) m_canvas->SetSortOrder(isAway || !m_cell ? c_aboveAll : m_cell->cardSortOrder());

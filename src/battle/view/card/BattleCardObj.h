@@ -37,6 +37,7 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
   // ---- Where it stands. `shift` is null when it is put there at once; otherwise it joins those that slide.
   void PositionOnCellAndRefreshStat(BoardCell& cell, const BattleTurnCardState* state, bool bPaused,
                                     bool bPlayAppearAni, RowShift* shift);
+  void FollowCell();  // which has moved
   void PositionOnCell(BoardCell& cell, bool bPaused, bool bPlayAppearAni, RowShift* shift);
   void MoveToCellForAttack(const BoardCell& target);
   bool ReturnFromAttackPos(bool bImmediatelyReturn);  // true when it has set out

@@ -61,6 +61,10 @@ void BattleCardObjList::OnSetTurnDeck(const BattleTurnDeckList& turnDecks) {
   });
 }
 
+void BattleCardObjList::FollowCells() {
+  ForEach([](BattleCardObj& card) { card.FollowCell(); });
+}
+
 void BattleCardObjList::ShowAllCardsStat(bool bShow) {
   ForEach([bShow](BattleCardObj& card) { card.ShowStat(bShow); });
 }

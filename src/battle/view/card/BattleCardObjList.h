@@ -16,6 +16,7 @@ class BattleCardObjList : public BehaviourEx {
   void HideAllCardObjs();
   void OnStartTurn();
   void OnSetTurnDeck(const BattleTurnDeckList& turnDecks);  // tokens that aren't in it are gone
+  void FollowCells();                                       // which have moved
   void ShowAllCardsStat(bool bShow);
   void SetEnableCardClick(bool bEnable);
   void OpenCardInfo(const std::shared_ptr<BattleCardData>& card);  // the battle pauses meanwhile

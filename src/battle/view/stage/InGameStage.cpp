@@ -7,6 +7,7 @@
 #include "battle/view/board/BoardTeamList.h"
 #include "battle/view/card/BattleCardObjList.h"
 #include "battle/view/effects/BattleSoundMgr.h"
+#include "framework/windows/UIOtherPlaces.h"
 #include "model/battles/BattlePlayData.h"
 #include "platform/core/Time.h"
 #include "platform/draw/Camera.h"
@@ -30,13 +31,25 @@ void InGameStage::LateUpdate() {
   const float share = m_isRoomSeen ? 1 - std::exp(-c_quick * Time::UnscaledDelta()) : 1;
   m_isRoomSeen = m_room != nullptr;
 
-  const float unitsPerPixel = std::max(m_seenSize.x / room.Width(), m_seenSize.y / room.Height());
+  const Vec2 seen = FitCards(room);
+  const float unitsPerPixel = std::max(seen.x / room.Width(), seen.y / room.Height());
   const Vec2 offset = (Screen::Size() * 0.5f - room.Center()) * unitsPerPixel;
   Transform& camera = m_stageCamera->GetTransform();
   const Vec3 from = camera.LocalPosition();
   camera.SetLocalPosition({std::lerp(from.x, offset.x, share), std::lerp(from.y, offset.y, share), from.z});
   m_stageCamera->SetOrthographicSize(
       std::lerp(m_stageCamera->OrthographicSize(), Screen::Size().y * unitsPerPixel / 2, share));
+}
+
+// On an upright screen they would be too small to be read otherwise.
+Vec2 InGameStage::FitCards(const Rect& room) {
+  const bool isTall = room.Height() * m_tallSize.x >= room.Width() * m_tallSize.y;
+  if (m_isTall != isTall) {
+    m_isTall = isTall;
+    for (auto* places : Owner().FindAllInChildren<UIOtherPlaces>(eInactive::Include)) places->SetOther(isTall);
+    m_cardList->FollowCells();
+  }
+  return isTall ? m_tallSize : m_seenSize;
 }
 
 void InGameStage::InitStageBoard() {
@@ -61,6 +74,7 @@ void InGameStage::LoadDeckSkillEffect(const BattlePlayData& playData) {
 
 void InGameStage::LoadCardObj(const BattleCard* card) {
   m_cardList->LoadCardObj(card);
+  m_isTall.reset();
 }
 
 void InGameStage::ApplyDeckData(int idxRound, const BattleTurnDeckList& turnDecks) {

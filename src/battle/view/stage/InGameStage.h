@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "battle/engine/Battle.h"
 #include "battle/engine/Skill.h"
 #include "framework/base/BehaviourExSingleton.h"
@@ -72,14 +74,17 @@ class InGameStage : public BehaviourExSingleton<InGameStage> {
   template <class Fill>
   bool ShiftRow(Fill fill);
   void OnShiftRowPlayDone(bool isCanceled);
+  Vec2 FitCards(const Rect& room);  // answers how much has to be seen
 
   Ref<Camera> m_stageCamera;
   Ref<BoardTeamList> m_teamList;
   Ref<BattleCardObjList> m_cardList;
   Vec2 m_seenSize{1280, 720};  // what is always seen, whatever the screen's shape
+  Vec2 m_tallSize{1280, 720};  // the same where there is height to spare, and the cards have their other places
   Ref<SceneObject> m_room;
   bool m_isRoomSeen = false;
+  std::optional<bool> m_isTall;  // unknown while there are new cards
   Ref<SimpleTweenPosMulti> m_tweenPosShiftRow;
   Event<> m_onSwitchRowPlayeDoneEvent;
-  SCENE_FIELDS(BehaviourExSingleton<InGameStage>, m_stageCamera, m_teamList, m_cardList, m_seenSize)
+  SCENE_FIELDS(BehaviourExSingleton<InGameStage>, m_stageCamera, m_teamList, m_cardList, m_seenSize, m_tallSize)
 };
