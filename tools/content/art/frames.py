@@ -54,7 +54,7 @@ def frame(rarity):
     if rank >= 1:
         corner += path("M2 26V10Q2 2 10 2H26Q15 6 12 12T2 26Z")
     if rank >= 3:
-        corner += path("M6 38Q8 17 17 17T38 6Q19 6 13 13T6 38Z") + dot(24, 24, 2.2)
+        corner += path("M6 38Q8 17 17 17T38 6Q19 6 13 13T6 38Z")
     if rank >= 4:
         corner += path("M5 52Q8 44 8 34L11 40Q10 48 5 52ZM52 5Q44 8 34 8L40 11Q48 10 52 5Z")
     for turn in (0, 90, 180, 270):
