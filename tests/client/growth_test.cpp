@@ -71,8 +71,14 @@ TEST_F(Growing, CardsBreakTheirLimitsBecomeOthersAndLearn) {
   NamedWindows::Find("WinCardLimitBreak")->Close(false);
 
   Open("WinCardEvolution");
+  DragOne(107);
+  ann.Game().Press("Item cell_0");
+  ann.Game().Wait(0.5);
+  EXPECT_EQ(ann.Game().Read("ItemInfo/Title"), "Furnace Glass");
+  ann.Game().Press("ItemInfo/Close");
+  ann.Game().Wait(0.5);
   for (int i = 1; i <= 2; ++i) {
-    DragOne(107);
+    if (i > 1) DragOne(107);
     EXPECT_EQ(Confirm(), "R Ember Knight has become SR+ Ember Captain.");
     EXPECT_EQ(Count(111), i);
   }

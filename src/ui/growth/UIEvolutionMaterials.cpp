@@ -1,5 +1,6 @@
 #include "ui/growth/UIEvolutionMaterials.h"
 
+#include "app/CloudbarqueMain.h"
 #include "app/open/ItemWindows.h"
 #include "framework/base/CommonUtil.h"
 #include "framework/texts/MasterTable_TextBase.h"
@@ -34,9 +35,12 @@ void UIEvolutionMaterialItemCell::SetData(const UserData_Evolution::MaterialItem
   UICommon::SetText(m_txtCount.Get(), CommonUtil::MakeFractionalString(have, data.needCount() * cntReqEvolution));
 }
 
+// Where it can be found, or at least what it is.
 void UIEvolutionMaterialItemCell::OnPointerClick(PointerEventData&) {
   const MasterData_ItemRecipePos* places = m_item ? MasterTable_ItemRecipePos::GetData(m_item->PID) : nullptr;
-  if (places) NamedWindows::Open("WinMtrlItemPosInfoPopup", std::make_shared<WinMtrlItemPosInfoPopupOpenParam>(places));
+  if (!places ||
+      !NamedWindows::Open("WinMtrlItemPosInfoPopup", std::make_shared<WinMtrlItemPosInfoPopupOpenParam>(places)))
+    CloudbarqueMain::OpenWinItemInfo(m_item);
 }
 
 void UIEvolutionMaterialItemCell::CollectEvolutionSuccMtrlAnimation(SceneObject& parent) {
