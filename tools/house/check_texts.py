@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """Every text that the code or a template shows is there, and no text has places for more than its callers put in.
 
-Percentages are written like those that the code makes: 10%."""
+What has words is there in every language; "{0}: {1}" does as it is. Percentages are written like those that the code
+makes: 10%."""
 import csv
 import pathlib
 import re
@@ -9,22 +10,30 @@ import sys
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 TABLES = ROOT / "content/tables"
+LANGUAGES = {"": "English", "_JP": "Japanese", "_KR": "Korean"}
 ID = re.compile(r'"([A-Z]+[0-9]{5}|[A-Z]+(?:_[A-Z]+)*(?:_[0-9]+)+)"')
 # Operations whose first argument is a text's id: do those for its places follow one by one or in braces?
 CALLS = {"Text": "singly", "AddLogTextCode": "singly", "MakeText": "braces", "GetText": "braces",
          "GetLanguageText": "braces", "GetTableText": "braces", "SetConvCode": "braces"}
 CALL = re.compile(r"\b(" + "|".join(CALLS) + r")\(")
+PLACE = re.compile(r"\{\d+(:[^'}]*)?\}")  # one that brings no words of its own
 STRING_OR_COMMENT = re.compile(r'("(?:\\.|[^"\\\n])*")|//[^\n]*')
 
 
 def read_texts(language):
+    """The lines of stories, too: "SILL_1 02"."""
     texts = {}
-    for path in sorted(TABLES.glob("Text_Table*.csv")):
-        if path.name.partition(".")[0] != "Text_Table" + language:
-            continue
+    tables = [path for path in TABLES.glob("Text_Table*.csv") if path.name.partition(".")[0] == "Text_Table" + language]
+    for path in sorted(tables) + sorted((TABLES / "Script" / language).glob("*.csv")):
+        story = "" if path in tables else path.stem + " "
         with path.open(encoding="utf-8", newline="") as file:
-            texts.update((row[0], row[1]) for row in csv.reader(file) if len(row) > 1)
+            rows = list(csv.reader(file))[1:]
+        texts.update((story + row[0], row[1]) for row in rows if len(row) > 1 and not row[0].startswith("#"))
     return texts
+
+
+def has_words(text):
+    return any(letter.isalpha() for letter in PLACE.sub("", text))
 
 
 def places(text):
@@ -78,12 +87,15 @@ def main():
         for text in re.findall(r'\bconvCode="([^"]+)"', path.read_text(encoding="utf-8")):
             if text not in texts:
                 faults.append(f"{path.relative_to(ROOT)}: there is no text {text}")
-    for language in ("", "_JP", "_KR"):
-        for key, text in read_texts(language).items():
+    for ending, language in LANGUAGES.items():
+        translated = read_texts(ending)
+        faults += [f'there is no {key} in {language}: "{text}"' for key, text in texts.items()
+                   if key not in translated and has_words(text)]
+        for key, text in translated.items():
             if re.search(r"[\d}]\s%", text):
-                faults.append(f"Text_Table{language}: {key} has a blank before its percent sign")
+                faults.append(f"{key} in {language} has a blank before its percent sign")
             if places(text) > places(texts.get(key, "")):
-                faults.append(f"Text_Table{language}: {key} has more places than in English")
+                faults.append(f"{key} in {language} has more places than in English")
     print("\n".join(faults), file=sys.stderr) if faults else None
     return bool(faults)
 
