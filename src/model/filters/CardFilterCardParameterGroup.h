@@ -1,7 +1,5 @@
 #pragma once
 
-#include <algorithm>
-
 #include "data/CardDefine.h"
 #include "model/filters/CardFilterOptionGroup.h"
 
@@ -16,19 +14,10 @@ class CardFilterPrinted : public CardFilterOptionBase<PrintedValue<Printed>> {
   using CardFilterOptionBase<PrintedValue<Printed>>::CardFilterOptionBase;
   bool CheckFilter(const UserData_Card& card) const { return (card.*Printed)() == this->filterData; }
 };
+using CardFilterCardCost = CardFilterPrinted<&UserData_Card::cost>;
 using CardFilterCardAttribute = CardFilterPrinted<&UserData_Card::attrType>;
 using CardFilterCardType = CardFilterPrinted<&UserData_Card::cardType>;
 using CardFilterCardLimitSheet = CardFilterPrinted<&UserData_Card::limitedSheets>;
-
-// The first and the last stand for whatever costs less or more, too.
-class CardFilterCardCost : public CardFilterPrinted<&UserData_Card::cost> {
- public:
-  static constexpr uint8_t c_lowest = 2, c_highest = 9;
-  using CardFilterPrinted::CardFilterPrinted;
-  bool CheckFilter(const UserData_Card& card) const {
-    return std::clamp(card.cost(), c_lowest, c_highest) == filterData;
-  }
-};
 
 class CardFilterCardRarity : public CardFilterPrinted<&UserData_Card::rarityType> {
  public:

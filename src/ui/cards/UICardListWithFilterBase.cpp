@@ -1,7 +1,6 @@
 #include "ui/cards/UICardListWithFilterBase.h"
 
 #include "ui/cards/UICardListToolbar.h"
-#include "util/Text16.h"
 
 REGISTER_SCENE_CLASS(UICardListWithFilterBase)
 
@@ -35,7 +34,7 @@ bool UICardListWithFilterBase::CheckFiltered(UserData_Card& card) const {
   return !IsSearched(card) || UserData_CardFilter::CheckFiltered(isShowLimitBreakMtrlCard(), card);
 }
 bool UICardListWithFilterBase::IsSearched(const UserData_Card& card) const {
-  return m_searchCardName.empty() || Text16::ToLower(card.cardNameText()).find(m_searchCardName) != std::string::npos;
+  return m_searchCardName.empty() || card.cardNameText().find(m_searchCardName) != std::string::npos;
 }
 
 void UICardListWithFilterBase::OpenFilter() {
@@ -46,9 +45,8 @@ void UICardListWithFilterBase::OpenFilter() {
 }
 
 void UICardListWithFilterBase::SetSearchName(const std::string& name, bool bApplyFilter) {
-  std::string searched = Text16::ToLower(name);
-  if (searched == m_searchCardName) return;
-  m_searchCardName = std::move(searched);
+  if (name == m_searchCardName) return;
+  m_searchCardName = name;
   if (bApplyFilter) ApplyFilter(0);
 }
 void UICardListWithFilterBase::ResetSearchName(bool bApplyFilter) {

@@ -40,6 +40,6 @@ class UICardListWithFilterBase : public UICardListBase {
   bool IsSearched(const UserData_Card& card) const;  // by name
 
   Ref<UICardListToolbar> m_toolbar;
-  std::string m_searchCardName;  // in small letters
+  std::string m_searchCardName;
   SCENE_FIELDS(UICardListBase, m_toolbar)
 };
