@@ -1,10 +1,9 @@
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-
 #include "framework/texts/MasterTable_TextBase.h"
 #include "model/cards/UserData_MyCardGroup.h"
 #include "platform/draw/Text.h"
+#include "support/KeepPicture.h"
 #include "support/TablesPlayer.h"
 #include "ui/widgets/UICardWhole.h"
 #include "ui/widgets/UICardWithExp.h"
@@ -14,8 +13,7 @@
 #include "ui/widgets/UIRewardObj.h"
 
 namespace {
-// Rows of cards in all their forms, in the size that lists have, before a dark and a bright sky. With SHEET=/tmp/x- the
-// pictures are written to /tmp/x-cards.png and so on, to be looked at.
+// Rows of cards in all their forms, in the size that lists have, before a dark and a bright sky.
 class CardLooks : public testing::Test {
  protected:
   static constexpr int c_columns = 8;
@@ -46,7 +44,7 @@ class CardLooks : public testing::Test {
     player.Step(3);
     for (const Text* text : player.Find("Table").Parent()->FindAllInChildren<Text>())
       EXPECT_FALSE(text->Layout().IsCut()) << text->GetText();
-    if (const char* sheet = std::getenv("SHEET")) player.TakePicture(sheet + name + ".png");
+    KeepPicture(player, name);
   }
 
   TablesPlayer player{{}, TablesPlayer::c_startWithTexts};

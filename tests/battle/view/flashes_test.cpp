@@ -16,6 +16,7 @@
 #include "platform/core/Time.h"
 #include "platform/draw/Image.h"
 #include "platform/draw/Text.h"
+#include "support/KeepPicture.h"
 #include "support/TablesPlayer.h"
 
 namespace {
@@ -30,10 +31,7 @@ class BattleFlashes : public testing::Test {
     player.Heard();
     return *made->Get<Flash>();
   }
-  // With SHEET=/tmp/x- the pictures are written to /tmp/x-NAME.png, to be looked at.
-  void Look(const std::string& name) {
-    if (const char* sheet = std::getenv("SHEET")) player.TakePicture(sheet + name + ".png");
-  }
+  void Look(const std::string& name) const { KeepPicture(player, name); }
   Action Note() {
     return [this] { ++ends; };
   }

@@ -1,12 +1,11 @@
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-
 #include "battle/engine/record/BattlePlayTargetCard.h"
 #include "battle/view/BattlePage.h"
 #include "data/DeckSkillTables.h"
 #include "framework/windows/UIManager.h"
 #include "platform/draw/Text.h"
+#include "support/KeepPicture.h"
 
 namespace {
 class BattleStage : public testing::Test {
@@ -17,10 +16,7 @@ class BattleStage : public testing::Test {
   }
   InGameStage& Stage() const { return *player.Battle().inGameStage(); }
 
-  // With SHEET=/tmp/x- the pictures are written to /tmp/x-NAME.png, to be looked at.
-  void Look(const std::string& name) {
-    if (const char* sheet = std::getenv("SHEET")) player.TakePicture(sheet + name + ".png");
-  }
+  void Look(const std::string& name) const { KeepPicture(player, name); }
   BattleWatcher player;
 };
 }  // namespace

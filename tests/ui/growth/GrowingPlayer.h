@@ -1,11 +1,10 @@
 #pragma once
 
-#include <cstdlib>
-
 #include "model/filters/UserData_CardFilter.h"
 #include "net/records/Card.h"
 #include "net/records/Common.h"
 #include "net/records/Deck.h"
+#include "support/KeepPicture.h"
 #include "ui/LobbyPlayer.h"
 #include "ui/growth/CardHands.h"
 
@@ -22,8 +21,5 @@ class GrowingPlayer : public LobbyPlayer, public CardHands {
 
   static std::shared_ptr<UserData_MyCard> Card(uint64_t uid) { return UserData_Account::GetCardByUID(uid); }
 
-  // LOOK=/tmp/look keeps pictures of what he saw.
-  void Look(const std::string& name) const {
-    if (const char* folder = std::getenv("LOOK")) TakePicture(folder + ("/" + name) + ".png");
-  }
+  void Look(const std::string& name) const { KeepPicture(*this, name); }
 };
