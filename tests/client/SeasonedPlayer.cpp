@@ -1,22 +1,16 @@
 #include "client/WindowNeeds.h"
 #include "data/CardTables.h"
-#include "framework/pages/LoadingManager.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "model/account/UserData_Account.h"
 #include "net/records/Card.h"
 #include "net/records/Deck.h"
 #include "net/records/Login.h"
-#include "platform/core/Application.h"
+#include "support/CreateAccount.h"
 
-// He has every card of the game, most of them twice and some grown, three decks, a
-// few deck skills, and money. All tables must be there.
+// He has every card of the game, most of them twice and some grown, three decks, a few deck skills, and money. All
+// tables must be there.
 void CreateSeasonedPlayer() {
   const SystemLanguage language = MasterTable_TextBase::GetCurrLanguageType();
-  UserData_Account::Create("guest");
-  UserData_Account::CreateIncludeTableData();
-  bool isDone = false;
-  LoadingManager::BackGroundLoadingStart({[&] { isDone = true; }});
-  while (!isDone) Application::Current()->Step(1 / 60.0);
+  CreateAccount();
   UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12,
                                        .strNickname = "Marigold",
                                        .lUserExp = 4'150,

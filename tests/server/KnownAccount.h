@@ -2,12 +2,11 @@
 
 #include <sstream>
 
-#include "framework/pages/LoadingManager.h"
-#include "model/account/UserData_Account.h"
 #include "net/records/Card.h"
 #include "net/records/Deck.h"
 #include "net/records/Login.h"
 #include "server/ServerTalk.h"
+#include "support/CreateAccount.h"
 
 // A player whose own game hears the replies, too. Afterwards it has to know what the server would tell somebody who has
 // just come in.
@@ -19,11 +18,7 @@ class AccountTest : public ServerTest {
   // Of a game that has just been started.
   void ReadLists() {
     UserData_Account::Release();
-    UserData_Account::Create("Ann");
-    UserData_Account::CreateIncludeTableData();
-    bool isDone = false;
-    LoadingManager::BackGroundLoadingStart({[&] { isDone = true; }});
-    while (!isDone) tables.Step();
+    CreateAccount("Ann");
     const Member member = Ann();
     UserData_Account::Recv_Rpy_GS_Login({.iPP = member.HaveOf(Item::eTypeSub_Currency::PP),
                                          .iNormalGP = member.EarnedGP(),

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/account/UserData_Account.h"
+#include "support/CreateAccount.h"
 #include "support/DataPlayer.h"
 
 // One who has signed in, as far as the model goes: his account has read these tables and waits for replies.
@@ -8,11 +8,7 @@ class AccountPlayer : public DataPlayer {
  public:
   explicit AccountPlayer(const Tables& tables, const Files& others = {}, std::string_view start = c_start)
       : DataPlayer(tables, others, start) {
-    UserData_Account::Create("guest");
-    UserData_Account::CreateIncludeTableData();
-    bool isDone = false;
-    LoadingManager::BackGroundLoadingStart({[&] { isDone = true; }});
-    while (!isDone) Step();
+    CreateAccount();
   }
   ~AccountPlayer() { UserData_Account::Release(); }
 };

@@ -5,8 +5,8 @@
 #include "battle/view/BattlePage.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/windows/NamedWindows.h"
-#include "model/account/UserData_Account.h"
 #include "net/records/Card.h"
+#include "support/CreateAccount.h"
 
 // A held battle is a moment to look at cards: what acts on them is told as it is now.
 TEST(InGameCards, TellHowTheyFareWhenTheyAreTouched) {
@@ -21,11 +21,7 @@ TEST(InGameCards, TellHowTheyFareWhenTheyAreTouched) {
   const auto count = [](const BattleCardObj* card) { return card->data()->battleStatLogData().size(); };
   BattleCardObj& touched = **std::ranges::max_element(cards, {}, count);
   ASSERT_GT(count(&touched), 0u);
-  UserData_Account::Create("guest");
-  UserData_Account::CreateIncludeTableData();
-  bool isDone = false;
-  LoadingManager::BackGroundLoadingStart({[&] { isDone = true; }});
-  while (!isDone) player.Step();
+  CreateAccount();
   UserData_Account::Recv_Rpy_Card_List({.iPageMaxCnt = 1, .lst_card = {{.lUID = 9, .iPID = touched.data()->PID()}}},
                                        true);
   touched.Owner().SetName("Touched");

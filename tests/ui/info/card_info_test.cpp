@@ -8,13 +8,13 @@
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/windows/WindowManager.h"
-#include "model/account/UserData_Account.h"
 #include "model/cards/UserData_SkillEffectCheckedList.h"
 #include "net/records/Card.h"
 #include "net/records/Common.h"
 #include "platform/draw/Image.h"
 #include "platform/draw/Texture.h"
 #include "support/CardInBattle.h"
+#include "support/CreateAccount.h"
 #include "support/GameTalk.h"
 #include "support/TablesPlayer.h"
 #include "ui/info/WinCardInfo.h"
@@ -30,11 +30,7 @@ class CardInfo : public testing::Test {
   CardInfo() {
     player.Wait(3);  // until the title stands still
     server.Open(player);
-    UserData_Account::Create("guest");
-    UserData_Account::CreateIncludeTableData();
-    bool isDone = false;
-    LoadingManager::BackGroundLoadingStart({[&] { isDone = true; }});
-    while (!isDone) player.Step();
+    CreateAccount();
     UserData_SkillEffectCheckedList::Load(12);
     MasterTable_TextBase::ReloadTable(SystemLanguage::English);
     UserData_Account::Recv_Rpy_Card_List(
