@@ -13,18 +13,22 @@ void WinCardEnhanceSettings::Open() {
 void WinCardEnhanceSettings::ApplyData() {
   const UserData_EnhanceSettings* settings = UserData_Account::EnhanceSettings();
   if (!settings) return;
-#define SETTING(Name, member) \
-  if (m_##member) m_##member->SetOn(settings->member());
-  ENHANCE_SETTINGS(SETTING)
-#undef SETTING
+  SetToggle(m_rarityLE, settings->rarityLE());
+  SetToggle(m_rarityUR, settings->rarityUR());
+  SetToggle(m_raritySR, settings->raritySR());
+  SetToggle(m_rarityR, settings->rarityR());
+  SetToggle(m_rarityUC, settings->rarityUC());
+  SetToggle(m_rarityC, settings->rarityC());
+  SetToggle(m_onlyPudding, settings->onlyPudding());
+  SetToggle(m_onlyExp0, settings->onlyExp0());
+}
+void WinCardEnhanceSettings::SetToggle(const Ref<Toggle>& toggle, bool bOn) {
+  if (toggle) toggle->SetOn(bOn);
 }
 
-#define SETTING(Name, member)                                                           \
-  void WinCardEnhanceSettings::OnToggle##Name(bool bOn) {                               \
-    if (auto* settings = UserData_Account::EnhanceSettings()) settings->Set##Name(bOn); \
-  }
-ENHANCE_SETTINGS(SETTING)
-#undef SETTING
+void WinCardEnhanceSettings::Set(void (UserData_EnhanceSettings::*setting)(bool), bool bOn) {
+  if (auto* settings = UserData_Account::EnhanceSettings()) (settings->*setting)(bOn);
+}
 
 void WinCardEnhanceSettings::OnClickReset() {
   if (auto* settings = UserData_Account::EnhanceSettings()) settings->Reset();
