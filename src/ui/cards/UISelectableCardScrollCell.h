@@ -9,7 +9,8 @@ class UIDragMyCardToCell;
 class UISelectableCardListBase;
 class UserData_CardGroupForCell;
 
-// A card in such a list, to be chosen by a tap or dragged out. Of several copies the others stay.
+// A card in a list from which the page wants some, to be chosen by a tap or dragged out. Of several copies the others
+// stay.
 class UISelectableCardScrollCell : public UICardScrollCell<UICardWithStat, UserData_CardGroupForCell>,
                                    public ISelectableCell,
                                    public IStatVisibleCell,

@@ -27,8 +27,8 @@ class WinCardInfoSimple : public WinCardInfoBase {
   Ref<UICardInfoSimple_TabSkill> m_tabSkill;
   Ref<Text> m_txtHP, m_txtAT, m_txtAG;
   Ref<UICardInfo_LocalizeAbilityNames> m_txtAbility;
-  Ref<SceneObject> m_alphaBgLeft,
-      m_alphaBgRight;            // cover what lies below the window; on an upright screen top and bottom
+  // They cover what lies below the window, one half of the screen each; on an upright one top and bottom.
+  Ref<SceneObject> m_alphaBgLeft, m_alphaBgRight;
   Ref<SceneObject> m_popUpRoot;  // lies in one of them
 
   Ref<BehaviourEx> m_currTab, m_hideTab;

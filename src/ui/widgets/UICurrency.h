@@ -40,8 +40,6 @@ class UICostButtonBase : public BehaviourEx {
   virtual bool IsTypeGP() const = 0;
   virtual int GetCurrHaveCount() const = 0;
 
-  int costValue() const { return m_costValue; }
-  bool isCostEnough() const { return m_costEnough; }
   Color costColor() const { return m_costEnough ? m_colorEnough : m_colorNotEnough; }
   // The text says itself which part of it has that colour.
   void ColorOnlyInText() { m_useColorAsLabelColor = false; }
