@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/controls/Forward.h"
 #include "model/filters/CardFilterCardGroups.h"
 #include "platform/ui/Forward.h"
 #include "ui/filters/UIFilterTabContentBase.h"

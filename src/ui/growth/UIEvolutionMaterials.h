@@ -21,7 +21,7 @@ class UIEvolutionMaterialCardCellList : public UIComposeMaterialCardScrollList {
   SCENE_FIELDS(UIComposeMaterialCardScrollList)
 };
 
-// An item that it takes: how many the player has, and how many there must be. A tap tells where to find more.
+// An item that it takes: how many the player has, and how many there must be. A tap tells more about it.
 class UIEvolutionMaterialItemCell : public BehaviourEx, public IPointerDownHandler, public IPointerClickHandler {
  public:
   void SetData(const UserData_Evolution::MaterialItemData& data, int cntReqEvolution);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/texts/Forward.h"
 #include "platform/draw/Forward.h"
 #include "ui/growth/WinCardComposeWithMtrlCardBase.h"
 

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "framework/controls/UITab.h"
-#include "framework/windows/Forward.h"
 #include "platform/draw/Forward.h"
 
 class UISubCanvasSortOrder;

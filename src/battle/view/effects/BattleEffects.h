@@ -3,7 +3,6 @@
 #include "battle/view/effects/BattleEffectObj.h"
 #include "data/BattleEffectDefine.h"
 #include "data/CardDefine.h"
-#include "framework/sound/Forward.h"
 #include "framework/sound/SimpleSound.h"
 
 class BattleDeckSkillMagicSquare;
