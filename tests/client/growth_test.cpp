@@ -106,11 +106,6 @@ TEST(FirstEnhancing, IsALesson) {
     member.db.Do("UPDATE player SET navigation = 7 WHERE no = ?", member.no);
   });
   GamePlayer& game = ann.Game();
-  const auto dragFirst = [&](const char* onto) {
-    game.Get<UIScrollContent>("Cards/Content").GetScrollCell(0, eOutOfView::LeaveThere)->Owner().SetName("First");
-    game.Drag("First", onto);
-    game.Wait(0.5);
-  };
   ASSERT_TRUE(NamedWindows::Open("WinMenuCraft"));
   game.Wait(2);
   game.Press("Ways/Enhance");
@@ -119,8 +114,9 @@ TEST(FirstEnhancing, IsALesson) {
     game.Press("Story/Next");
     game.Wait(0.5);
   }
-  dragFirst("Base");
-  dragFirst("Food");
+  CardHands hands(game);
+  hands.DragFirstCard("Base");
+  hands.DragFirstCard("Food");
   game.Press("Enhance/Confirm");
   game.Wait(0.5);
   game.Press("Message/First");

@@ -34,6 +34,13 @@ class CardHands {
     });
   }
 
+  // In a lesson, where the list stands still.
+  void DragFirstCard(std::string_view onto) {
+    List().GetScrollCell(0, eOutOfView::LeaveThere)->Owner().SetName("First");
+    m_player.Drag("First", onto);
+    m_player.Wait(0.5);
+  }
+
   void PressCard(uint64_t uid) {
     WithCard(uid, [&] { m_player.Press("Picked"); });
   }

@@ -54,10 +54,8 @@ TEST_P(EnhanceLesson, IsPlayedToItsEnd) {
   }
   player.Look("lesson-2");
   const auto dragFirst = [&](const char* onto) {
-    player.Get<UIScrollContent>("Cards/Content").GetScrollCell(0, eOutOfView::LeaveThere)->Owner().SetName("First");
     EXPECT_FALSE(player.CanPress("Recommend") || player.CanPress("Confirm"));
-    player.Drag("First", onto);
-    player.Wait(0.5);
+    player.DragFirstCard(onto);
   };
   dragFirst("Base");
   ASSERT_TRUE(page.composeData().baseCard());
