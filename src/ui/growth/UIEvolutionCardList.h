@@ -6,7 +6,6 @@
 class UIEvolutionCardList : public UIComposeCardWithMtrlCardList {
  protected:
   bool isToggleRecommandCardDefautOn() const override { return true; }
-  std::string GetRecommandModeEmptyListText() const override { return "EVOL00012"; }
   void SetActiveToggleRecommend(bool bActive) override;
   void filterToRecommandedCardList(CardList& cards) override;
   void filterToEnableComposeCardList(CardList& cards) override;

@@ -110,7 +110,7 @@ TEST_F(Evolving, ACardBecomesWhatThePlayerLikesBest) {
   // The next one, who needs nobody.
   player.DragCard(Page, "Base");
   EXPECT_FALSE(player.CanPress("Recommend"));
-  EXPECT_EQ(player.Read("Cards/Empty"), "You have no other copy of this card.");
+  EXPECT_EQ(player.Read("Cards/Empty"), "No such cards");
   player.Press("Confirm");
   player.Answer(true);
   LetServerEvolve();
