@@ -85,6 +85,7 @@ TEST_F(Decks, AreBuiltByTheRules) {
   player.DragCard(Squire, "Row_2/Place_1");
   EXPECT_TRUE(player.IsTold("EDITDECK00101"));
   EXPECT_EQ(Cost(), "1/30");
+  EXPECT_EQ(player.Read("SkillButton/SkillName"), "") << "nobody has chosen one";
 
   player.DragCard(Brawler, "Row_0/Place_1");
   EXPECT_EQ(Cost(), "4/30");

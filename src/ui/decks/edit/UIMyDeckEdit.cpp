@@ -2,7 +2,6 @@
 
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -49,9 +48,9 @@ void UIMyDeckEdit::RefreshDeckSkill() {
   if (!m_myDeckEdit) return;
   const auto& skill = m_myDeckEdit->deckSkill();
   if (m_deckSkillIcon) skill ? void(m_deckSkillIcon->SetSprite(skill->iconSpriteName())) : m_deckSkillIcon->SetEmpty();
-  UICommon::SetText(m_deckSkillName.Get(),
-                    skill ? UIDeckSkillLocalizeName::MakeText(*skill, m_myDeckEdit->deckSkillActiveTurn())
-                          : MasterTable_TextBase::GetText("DECK_SKILL_TITLE"));
+  UICommon::SetText(
+      m_deckSkillName.Get(),
+      skill ? UIDeckSkillLocalizeName::MakeText(*skill, m_myDeckEdit->deckSkillActiveTurn()) : std::string());
 }
 void UIMyDeckEdit::OnClcikChangeDeckSkill() {
   WindowManager::OpenWindow<WinDeckSkill>(std::make_shared<WinDeckSkillOpenParam>(eType::NORMAL, m_myDeckEdit));
