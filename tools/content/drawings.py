@@ -70,7 +70,7 @@ def all_drawings(tables):
     yield "deckskill/0", deckskills.no_sign()
     for skill in read(tables / "Deck_Skill_Table.csv"):
         yield f"deckskill/{skill['PID']}", deckskills.sign(skill)
-    for name, drawing in harbours.all_layers():
+    for name, drawing in harbours.all_clouds():
         yield f"harbour/{name}", drawing
     for name, drawing in menu.all_signs():
         yield f"menu/{name}", drawing

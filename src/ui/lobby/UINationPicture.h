@@ -4,7 +4,8 @@
 
 #include "framework/base/BehaviourEx.h"
 
-// Turns the picture on its object into that of the player's nation: <Image UINationPicture.path="harbour/sky-{0:D2}"/>
+// Turns the picture on its object into that of the player's nation:
+//   <Image UINationPicture.path="harbour/clouds-{0:D2}"/>
 class UINationPicture : public BehaviourEx {
  public:
   void Awake() override;
