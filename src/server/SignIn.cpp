@@ -52,9 +52,9 @@ int RefusalOf(Names::eFault fault) {
   return EUSER_CREATE_FAILED;
 }
 
-// Of the cards that he has just been given.
+// Of the cards that he has just been given. It bears his name until he thinks of another.
 void MakeFirstDeck(Member& member, const MasterData_Start& start) {
-  TDeck deck;
+  TDeck deck{.strDeckName = member.db.Get<std::string>("SELECT name FROM player WHERE no = ?", member.no)};
   if (!start.deckSkills.empty()) {
     const MasterData_DeckSkill* skill = MasterTable_DeckSkill::GetData(start.deckSkills.front());
     deck.iDeckSkillPID = skill->PID;

@@ -11,6 +11,7 @@
 #include "net/messages/Network.h"
 #include "net/records/AccountServer.h"
 #include "net/records/Chat.h"
+#include "net/records/Deck.h"
 #include "platform/net/TlsTransport.h"
 #include "server/ServerTalk.h"
 
@@ -141,6 +142,7 @@ TEST_P(SignInTest, ANewGuestMakesHisAccountAndFindsItAgain) {
   EXPECT_EQ(cards.size(), MasterTable_CardPackStart::GetData(2)->cardPIDs.size());
   const std::string first = Hear(NetManager_GS::Send_Req_Login, "Stage_List");
   EXPECT_TRUE(first.starts_with("in")) << first;
+  EXPECT_EQ(game.records.Find<Rpy_DeckList>()->lst_deck.at(0).strDeckName, "Ann") << "his first deck";
   Until([&] { return NetCS::instance()->netbase->IsConnected() && !NetCS::instance()->netbase->PendingCount(); });
   NetManager_CS::Send_Ntf_CS_Chat(guest.no, ECHAT_NORMAL, "Ann <b>Hello</b>");
   Until([&] { return !guest.heard.empty(); });
