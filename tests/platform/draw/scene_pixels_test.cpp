@@ -203,6 +203,11 @@ TEST_F(ScenePixelsTest, CamerasDrawOverOneAnother) {
   far.SetDepth(11);
   Show();
   EXPECT_EQ(At(10, 5), c_red);
+  camera.SetEnabled(false);
+  Show();
+  far.SetEnabled(false);
+  Show();
+  EXPECT_EQ(At(10, 5), c_black) << "nobody looks";
 }
 
 TEST_F(ScenePixelsTest, AFingerTouchesWhatThePlayerSees) {
