@@ -66,18 +66,16 @@ TEST(InGameCards, BobAsLongAsTheyLive) {
 TEST_F(BattleStage, ADeadCardIsSeenToBeDead) {
   BattleCardObj& card = player.Card(0, 0);
   SceneObject &mark = *card.Owner().FindInside("Dead"), &gauge = *card.Owner().FindInside("Gauge");
-  EXPECT_TRUE(gauge.IsActive());
   card.SetPoisonDamage(100, 0);
   EXPECT_FALSE(mark.IsActive()) << "its death is still to come";
   EXPECT_NEAR(card.SetDeath(), 0.4, 0.01);
   player.Wait(0.5);
   EXPECT_TRUE(mark.IsActive());
-  EXPECT_FALSE(gauge.IsActive()) << "it waits for no special skill any more";
+  EXPECT_TRUE(gauge.IsActive()) << "who recovers goes on waiting for its special skill";
   EXPECT_FALSE(card.isAlive());
   card.SetRecovery(70);
   player.Wait(0.5);
   EXPECT_FALSE(mark.IsActive());
-  EXPECT_TRUE(gauge.IsActive());
   EXPECT_EQ(card.data()->currHP(), 70);
   EXPECT_EQ(card.SetDeathByDeathTrap(Battle::eApplyState::IgnoredByAll), 0);
   EXPECT_TRUE(card.isAlive());

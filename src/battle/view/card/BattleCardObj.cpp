@@ -106,7 +106,7 @@ void BattleCardObj::ApplyATAG() {
 }
 
 void BattleCardObj::ApplySpGauge() {
-  SetActive(m_rootSPGauge.Get(), m_data->isExistSpecialGauge() && !m_bDeadState);
+  SetActive(m_rootSPGauge.Get(), m_data->isExistSpecialGauge());
   if (m_txtSPGauge) m_txtSPGauge->SetText(std::to_string(m_data->spGaugeCurr()));
 }
 
@@ -144,7 +144,6 @@ void BattleCardObj::SetDeadState(bool bDead) {
   SetActive(m_efxDead.Get(), bDead);
   if (m_bDeadState == bDead) return;
   m_bDeadState = bDead;
-  ApplySpGauge();
   SetWaving(!bDead);
   ShowAuraEffect(!bDead && m_data->isStateAura());
 }
