@@ -11,6 +11,8 @@
 #include "platform/draw/Screen.h"
 
 namespace {
+constexpr Color c_black{0, 0, 0, 1};
+
 // What one camera makes of the scene in one frame.
 class CameraPass {
  public:
@@ -118,14 +120,14 @@ void ScenePainter::FillLists() {
   }
   while (m_lists.size() < scene.Views().size()) m_lists.push_back(std::make_unique<DrawList>());
   m_lists.resize(scene.Views().size());
-  m_clear = {0, 0, 0, 1};
+  m_clear = c_black;
   for (size_t i = 0; i < m_lists.size(); ++i) {
     const Camera& camera = *scene.Views()[i].camera;
     DrawList& list = *m_lists[i];
     list.Begin(screen);
     const bool isCleared = camera.Clear() == eCameraClear::SolidColor;
     if (isCleared && i == 0)
-      m_clear = camera.Background();
+      m_clear = Lerp(c_black, camera.Background(), camera.Background().a);
     else if (isCleared)
       list.Add({.mesh = &m_background, .place = {}, .clip = screen, .tint = camera.Background()});
     CameraPass pass(scene, camera, list);

@@ -204,7 +204,9 @@ TEST_F(ScenePixelsTest, CamerasDrawOverOneAnother) {
   Show();
   EXPECT_EQ(At(10, 5), c_red);
   camera.SetEnabled(false);
+  far.SetBackground({1, 0, 0, 0.5f});
   Show();
+  EXPECT_TRUE(Near(At(10, 5), {128, 0, 0, 255})) << "black lies behind the first";
   far.SetEnabled(false);
   Show();
   EXPECT_EQ(At(10, 5), c_black) << "nobody looks";
