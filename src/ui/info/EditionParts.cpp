@@ -2,3 +2,4 @@
 
 REGISTER_SCENE_CLASS(UIVoicePlayActivator)
 REGISTER_SCENE_CLASS(UIJapanVersionOnly)
+REGISTER_SCENE_CLASS(UICheatCardLevelSender)

@@ -1,8 +1,14 @@
 #pragma once
 
+#include <memory>
+#include <string>
+
 #include "framework/windows/ReceiverOnInstantiateEvent.h"
 
-// Parts of a window that not every edition of the game has. Templates switch them off; this edition shows them.
+class UserData_Card;
+
+// Parts of a window that not every edition of the game has. Templates switch them off; this edition shows those that
+// are for players.
 
 // Where cards speak.
 class UIVoicePlayActivator : public ReceiverOnInstantiateEvent {
@@ -20,4 +26,17 @@ class UIJapanVersionOnly : public ReceiverOnInstantiateEvent {
 
  private:
   SCENE_FIELDS(ReceiverOnInstantiateEvent)
+};
+
+// Where developers give the shown card another level. Players can't: it hides as soon as there is a card, and sends
+// nothing.
+class UICheatCardLevelSender : public BehaviourEx {
+ public:
+  void SetInfo(const std::shared_ptr<UserData_Card>&) { SetActive(false); }
+  void OnEndEditLevel(std::string) {}
+  void OnClickSend() {}
+
+ private:
+  SCENE_FIELDS(BehaviourEx)
+  SCENE_HANDLERS(OnEndEditLevel, OnClickSend)
 };

@@ -5,6 +5,7 @@
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/cards/UserData_MyCard.h"
+#include "ui/info/EditionParts.h"
 #include "ui/widgets/UICardRarity.h"
 
 REGISTER_SCENE_CLASS(WinCardInfoBase)
@@ -14,6 +15,7 @@ void WinCardInfoBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage
   if (const auto param = std::dynamic_pointer_cast<WinCardInfoBaseOpenParam>(args)) m_cardData = param->cardData;
   if (m_cardData) ApplyCardData();
   RefreshLockInfo();
+  if (m_cheatLevelSender) m_cheatLevelSender->SetInfo(m_cardData);
 }
 
 void WinCardInfoBase::ApplyCardData() {

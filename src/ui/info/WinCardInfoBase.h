@@ -7,6 +7,7 @@
 #include "framework/windows/WinKinds.h"
 
 class UICardRarity;
+class UICheatCardLevelSender;
 class UserData_Card;
 class UserData_MyCard;
 
@@ -33,7 +34,8 @@ class WinCardInfoBase : public WinPopupBase {
   Ref<UITextConverter> m_txtCardName;
   Ref<SceneObject> m_objLock;
   Ref<ImageEx> m_imgLock;
+  Ref<UICheatCardLevelSender> m_cheatLevelSender;
   std::shared_ptr<UserData_Card> m_cardData;
-  SCENE_FIELDS(WinPopupBase, m_cardType, m_rarity, m_txtCardName, m_objLock, m_imgLock)
+  SCENE_FIELDS(WinPopupBase, m_cardType, m_rarity, m_txtCardName, m_objLock, m_imgLock, m_cheatLevelSender)
   SCENE_HANDLERS(Recv_Rpy_Card_Lock)
 };

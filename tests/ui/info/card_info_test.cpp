@@ -52,12 +52,13 @@ class CardInfo : public testing::Test {
   }
   static std::shared_ptr<UserData_MyCardGroup> Group(int pid) { return UserData_Account::GetCardGroup(pid); }
 
-  // As the game has it, but with a server for large pictures.
+  // As the game has it, but with a server for large pictures, and with what developers have.
   static GamePlayer::Files WithPictures() {
     std::ifstream file("content/window/card-info.xml");
     std::string window((std::istreambuf_iterator<char>(file)), {});
     const std::string popup = "use=\"widget/card-download\"";
     window.replace(window.find(popup), popup.size(), popup + " DownloadURL=\"https://pictures.test\"");
+    window.insert(window.rfind("</"), "<UICheatCardLevelSender as='cheatLevelSender' name='GiveLevel' rect='center'/>");
     return {{"window/painted.xml", window}};
   }
 
@@ -136,6 +137,7 @@ TEST_F(CardInfo, AsksForTheLargePictureWhereThereIsOne) {
   WindowManager::OpenWindow("window/painted",
                             std::make_shared<WinCardInfoOpenParam>(Group(c_knight), false, Action(), false));
   player.Wait(0.5);
+  EXPECT_FALSE(player.Sees("GiveLevel")) << "he is no developer";
   player.Press("CardInfo/Enlarge");
   player.Wait(0.5);
   EXPECT_FALSE(player.Sees("BigCard")) << "not before he has said yes";
