@@ -140,7 +140,8 @@ TEST_F(CardList, ShowsEachCopyOrStacks) {
 }
 
 TEST_F(CardList, FindsCardsByName) {
-  player.Type("Search", "irc");
+  player.Press("Find");
+  player.Type("irc");
   player.Key(eKey::Submit);
   EXPECT_THAT(Shown(), ElementsAre("Birch01 in deck"));
   EXPECT_FALSE(player.Sees("Empty"));

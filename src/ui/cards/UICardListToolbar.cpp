@@ -43,6 +43,9 @@ void UICardListToolbar::OnClickResetFilter() {
   if (UserData_CardFilter::ResetCardFilter() && list) list->ApplyFilter(0);
 }
 
+void UICardListToolbar::OnClickSearchByName() {
+  if (m_inputSearchName) m_inputSearchName->StartEditing();
+}
 void UICardListToolbar::OnInputEndSearchName(std::string text) {
   if (auto* list = Owner().FindInParents<UICardListWithFilterBase>()) list->SetSearchName(text, true);
 }

@@ -20,6 +20,7 @@ class UICardListToolbar : public BehaviourEx {
   void NotifyClosedFilterPopup();
   void OnClickResetFilter();
 
+  void OnClickSearchByName();
   void OnInputEndSearchName(std::string text);
   void EmptySearchName();
 
@@ -36,5 +37,5 @@ class UICardListToolbar : public BehaviourEx {
   Ref<InputField> m_inputSearchName;
   SCENE_FIELDS(BehaviourEx, m_sortOptionName, m_winSortOptionLinker, m_winFilterLinker, m_tglFilter, m_btnResetFilter,
                m_inputSearchName)
-  SCENE_HANDLERS(OnClickSortOption, OnToggleFilter, OnClickResetFilter, OnInputEndSearchName)
+  SCENE_HANDLERS(OnClickSortOption, OnToggleFilter, OnClickResetFilter, OnClickSearchByName, OnInputEndSearchName)
 };

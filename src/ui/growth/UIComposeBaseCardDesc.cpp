@@ -10,6 +10,9 @@ void UIComposeBaseCardDesc::SetData(const UserData_ComposeBase& data) {
   if (m_rarity) m_rarity->SetCard(data.baseCard().get());
   if (m_cardName) m_cardName->SetConvCode(data.baseCard()->cardName());
   onSetData(data);
+  RefreshLimitBreakRemainCount(data);
+}
+void UIComposeBaseCardDesc::RefreshLimitBreakRemainCount(const UserData_ComposeBase& data) {
   if (m_limitBreakRemainCount) m_limitBreakRemainCount->SetArgs({GetLimitBreakRemainCount(data)});
 }
 TextArg UIComposeBaseCardDesc::GetLimitBreakRemainCount(const UserData_ComposeBase& data) const {

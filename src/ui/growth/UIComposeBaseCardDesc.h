@@ -10,7 +10,9 @@ class UserData_ComposeBase;
 // would become of it.
 class UIComposeBaseCardDesc : public BehaviourEx {
  public:
-  void SetData(const UserData_ComposeBase& data);  // with a card
+  // Both with a card.
+  void SetData(const UserData_ComposeBase& data);
+  void RefreshLimitBreakRemainCount(const UserData_ComposeBase& data);
 
  protected:
   virtual void onSetData(const UserData_ComposeBase&) {}

@@ -57,21 +57,25 @@ void UIEnhanceResultStatList::ForEach(F fn) {
 void UIEnhanceResultStatList::SetCurr(const UserData_Stat& stat) {
   ForEach([&](UIEnhanceResultStat& slot, int UserData_Stat::* value) { slot.SetCurr(stat.*value); });
 }
-void UIEnhanceResultStatList::SetNext(const UserData_Stat* stat) {
-  ForEach([&](UIEnhanceResultStat& slot, int UserData_Stat::* value) {
-    stat ? slot.SetNext(stat->*value) : slot.SetNextEmpty();
-  });
+void UIEnhanceResultStatList::SetNext(const UserData_Stat& stat) {
+  ForEach([&](UIEnhanceResultStat& slot, int UserData_Stat::* value) { slot.SetNext(stat.*value); });
+}
+void UIEnhanceResultStatList::SetEmptyAll() {
+  ForEach([](UIEnhanceResultStat& slot, auto) { slot.SetEmpty(); });
+}
+void UIEnhanceResultStatList::SetNextEmptyAll() {
+  ForEach([](UIEnhanceResultStat& slot, auto) { slot.SetNextEmpty(); });
 }
 void UIEnhanceResultStatList::SetData(const UserData_Enhance& data, bool bJustSetBaseCard, bool bMtrlCardExist) {
   SetTitle(bMtrlCardExist, "ENHAN00020", "UI00047");
-  if (!data.currStat()) return ForEach([](UIEnhanceResultStat& slot, auto) { slot.SetEmpty(); });
+  if (!data.currStat()) return SetEmptyAll();
   if (bJustSetBaseCard) SetCurr(*data.currStat());
-  SetNext(bMtrlCardExist ? data.nextStat() : nullptr);
+  bMtrlCardExist&& data.nextStat() ? SetNext(*data.nextStat()) : SetNextEmptyAll();
 }
 void UIEnhanceResultStatList::SetResultData(const UserData_EnhanceResult& result) {
   SetTitle("ENHAN00020");
   SetCurr(result.prevStat());
-  SetNext(&result.baseCard()->statData());
+  SetNext(result.baseCard()->statData());
 }
 
 // Without skills at all, none of them is there.
@@ -82,16 +86,22 @@ void UIEnhanceResultSkillList::ForEach(const MasterData_CardSkillByLevel* skills
   if (m_Middle) fn(*m_Middle, skills ? skills->middleRowSkill() : nullptr);
   if (m_Back) fn(*m_Back, skills ? skills->backRowSkill() : nullptr);
 }
+void UIEnhanceResultSkillList::SetEmptyAll() {
+  ForEach(nullptr, [](UIEnhanceResultSkill& slot, auto) { slot.SetEmpty(); });
+}
+void UIEnhanceResultSkillList::SetNextEmptyAll() {
+  ForEach(nullptr, [](UIEnhanceResultSkill& slot, auto) { slot.SetNextEmpty(); });
+}
 void UIEnhanceResultSkillList::SetData(const UserData_Enhance& data, bool bJustSetBaseCard, bool bMtrlCardExist) {
   using Slot = UIEnhanceResultSkill;
   using Skill = const Slot::CardSkill*;
   SetTitle(bMtrlCardExist, "ENHAN00021", "UI00048");
-  if (!data.baseCard()) return ForEach(nullptr, [](Slot& slot, Skill) { slot.SetEmpty(); });
+  if (!data.baseCard()) return SetEmptyAll();
   if (bJustSetBaseCard) ForEach(data.currSkill(), [](Slot& slot, Skill skill) { slot.SetCurr(skill); });
   if (bMtrlCardExist && data.nextSkill())
     ForEach(data.nextSkill(), [](Slot& slot, Skill skill) { slot.SetNext(skill); });
   else
-    ForEach(nullptr, [](Slot& slot, Skill) { slot.SetNextEmpty(); });
+    SetNextEmptyAll();
 }
 void UIEnhanceResultSkillList::SetResultData(const UserData_EnhanceResult& result) {
   using Slot = UIEnhanceResultSkill;

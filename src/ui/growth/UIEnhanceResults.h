@@ -54,12 +54,14 @@ class UIEnhanceResultStatList : public UIComposeResultListBase {
  public:
   void SetData(const UserData_Enhance& data, bool bJustSetBaseCard, bool bMtrlCardExist);
   void SetResultData(const UserData_EnhanceResult& result);
+  void SetEmptyAll();
+  void SetNextEmptyAll();  // what it is stays
 
  private:
   template <class F>
   void ForEach(F fn);
   void SetCurr(const UserData_Stat& stat);
-  void SetNext(const UserData_Stat* stat);
+  void SetNext(const UserData_Stat& stat);
 
   Ref<UIEnhanceResultStat> m_HP, m_AT, m_AG;
   SCENE_FIELDS(UIComposeResultListBase, m_HP, m_AT, m_AG)
@@ -69,6 +71,8 @@ class UIEnhanceResultSkillList : public UIComposeResultListBase {
  public:
   void SetData(const UserData_Enhance& data, bool bJustSetBaseCard, bool bMtrlCardExist);
   void SetResultData(const UserData_EnhanceResult& result);
+  void SetEmptyAll();
+  void SetNextEmptyAll();
 
  private:
   template <class F>
