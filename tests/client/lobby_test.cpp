@@ -26,3 +26,18 @@ TEST(Lobby, IsThereAgainWhenItsWindowsAreLeft) {
   EXPECT_TRUE(game.Sees("Host"));
   EXPECT_TRUE(game.CanPress("Buttons/Cards"));
 }
+
+TEST(Lobby, LeadsToWhatCardsBecomeOthersWith) {
+  KnownPlayer ann([](Member&) {});
+  GamePlayer& game = ann.Game();
+  for (const char* way : {"Buttons/Cards", "CardMenu/Alchemy", "Alchemy/Find"}) {
+    game.Press(way);
+    game.Wait(2);
+  }
+  EXPECT_TRUE(game.Sees("ToLimitDungeons"));
+  game.Press("Title/Back");
+  game.Wait(1);
+  game.Press("Alchemy/Evolution");
+  game.Wait(2);
+  EXPECT_TRUE(game.Sees("Evolution/Confirm"));
+}

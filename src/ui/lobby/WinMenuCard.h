@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/ui/Forward.h"
 #include "ui/lobby/MenuPages.h"
 
 // What can be done with cards.
@@ -7,6 +8,7 @@ class WinMenuCard : public WinMenuPageCloudbarqueBase {
  public:
   int helpPID() const override { return 10; }
   void OnClickDeckList();
+  static void SetButtonEnable(Selectable* button, bool bEnable);  // null: nothing
 
  private:
   SCENE_FIELDS(WinMenuPageCloudbarqueBase)
@@ -16,4 +18,9 @@ class WinMenuCard : public WinMenuPageCloudbarqueBase {
 // How cards grow.
 class WinMenuCraft : public WinMenuPageCloudbarqueBase {
   SCENE_FIELDS(WinMenuPageCloudbarqueBase)
+};
+
+// What becomes another card, and where to find it.
+class WinCardAlchemy : public WinPageBase {
+  SCENE_FIELDS(WinPageBase)
 };

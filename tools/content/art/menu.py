@@ -166,11 +166,18 @@ def evolve():
     return old + group(small_card(), "translate(44 36) rotate(6) scale(1.2)") + crown
 
 
+def alchemy():
+    flask = "M25 6H39V24L55 52Q57 60 49 60H15Q7 60 9 52L25 24Z"
+    brew = path("M20.5 36H43.5L52 52Q53 57 49 57H15Q11 57 12 52Z", fill="#6CCB7A")
+    bubbles = dot(27, 46, 3.4, fill=CREAM) + dot(37, 50, 2.4, fill=CREAM) + dot(34, 40, 2, fill=CREAM)
+    return outlined(flask, "#C9D6E8") + brew + bubbles + outlined("M21 3H43V10H21Z")
+
+
 SIGNS = {
     "battle": battle, "explore": explore, "war": war, "cards": cards, "deck": deck, "craft": craft, "shop": shop,
     "union": union, "ranking": ranking, "friends": friends, "settings": settings, "bag": bag, "news": news,
     "calendar": calendar, "missions": missions, "summon": summon, "event": event, "chat": chat,
-    "album": album, "enhance": enhance, "limit-break": limit_break, "evolve": evolve,
+    "album": album, "enhance": enhance, "limit-break": limit_break, "evolve": evolve, "alchemy": alchemy,
     "mail": letter, "quest": scroll, "tournament": trophy, "gift": candle, "ring": ring,
 }  # fmt: skip
 
@@ -178,4 +185,4 @@ SIGNS = {
 def all_signs():
     shine = gradient("shine", (0, "#FFE3A0"), (1, "#C98B2E"), x1=0, y1=0, x2=1, y2=1)
     for name, draw in SIGNS.items():
-        yield name, svg(64, 64, draw(), shine, 8 if name == "craft" else 2)  # that one is also shown large
+        yield name, svg(64, 64, draw(), shine, 8 if name in ("craft", "alchemy") else 2)  # those are also shown large
