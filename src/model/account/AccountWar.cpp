@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "framework/windows/WindowManager.h"
+#include "framework/windows/NamedWindows.h"
 #include "model/account/LevelUpWindows.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
@@ -45,9 +45,8 @@ int TakeOutExp(std::vector<TReward>& rewards, Item::eTypeSub_Exp type) {
 }
 
 void ShowWarRankUp(const UserData_WarRank::Change& change) {
-  const ClassInfo* window = ClassInfo::Find("WinWarRankUp");
-  if (change.prevRank != change.rank && change.prevRank && change.rank && window)
-    WindowManager::OpenWindow(AppData::GetWindowPath(window), std::make_shared<WinWarRankUpOpenParam>(change));
+  if (change.prevRank != change.rank && change.prevRank && change.rank)
+    NamedWindows::Open("WinWarRankUp", std::make_shared<WinWarRankUpOpenParam>(change));
 }
 }  // namespace
 
@@ -69,10 +68,8 @@ void UserData_Account::onRecvWarBattleResults(const std::vector<TWar_Battle_Resu
   // Both count at once, whenever he closes the window.
   const auto war = m_warRankData && warPoint > 0 ? m_warRankData->AddWarPoint(warPoint) : UserData_WarRank::Change();
   const Action onShipSeen(this, [war] { ShowWarRankUp(war); });
-  const ClassInfo* window = ClassInfo::Find("WinBarqueLevelUp");
-  if (ship.isBarqueLevelUp() && window)
-    WindowManager::OpenWindow(AppData::GetWindowPath(window),
-                              std::make_shared<WinBarqueLevelUpOpenParam>(ship, onShipSeen));
+  if (ship.isBarqueLevelUp())
+    NamedWindows::Open("WinBarqueLevelUp", std::make_shared<WinBarqueLevelUpOpenParam>(ship, onShipSeen));
   else
     onShipSeen();
   onRecvRewardList(rewards);
