@@ -59,8 +59,6 @@ UserData_MyCardGroup* WinCardInfo::ownGroup() const {
 
 bool WinCardInfo::isKnownCard() const {
   const UserData_MyCardGroup* group = m_isRewardCard ? nullptr : ownGroup();
-  if (const auto* preview = dynamic_cast<UserData_MyCardTemp*>(cardData().get()); preview && !m_isRewardCard)
-    group = preview->cardGroup();
   if (group) return group->albumCard() != nullptr;
   const auto own = UserData_Account::GetCardGroup(cardData()->PID());
   return own && own->albumCard();
