@@ -31,6 +31,13 @@ class KnownPlayer {
   }
   GamePlayer& Game() { return *m_game; }
 
+  // As soon as he can: pages need a moment.
+  void Press(std::string_view name) {
+    for (int i = 0; i < c_patience && !(m_game->Sees(name) && m_game->CanPress(name)); ++i) m_game->Wait(0.1);
+    m_game->Press(name);
+    m_game->Wait(1);
+  }
+
   // Another day.
   void ComeBack() {
     Start();

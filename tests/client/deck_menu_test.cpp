@@ -16,25 +16,20 @@ TEST(BeforeTheBattle, DecksAreMadeTriedAndWatched) {
                    static_cast<int64_t>(member.GiveCard(101 + cell).lReward_UID));
   });
   GamePlayer& game = ann.Game();
-  const auto press = [&](const char* name) {
-    for (int tenths = 0; tenths < 600 && !(game.Sees(name) && game.CanPress(name)); ++tenths) game.Wait(0.1);
-    game.Press(name);
-    game.Wait(1);
-  };
   const auto isOn = [](std::string_view page) { return PageBase::Current()->Class().name == page; };
 
   BattleData::SetBattleStageData(UserData_Account::GetChapterStageList(1)->Item(0)->Item(0));
   ASSERT_TRUE(NamedWindows::Open("WinDeckBattleReady"));
-  press("DeckMenu/Copy");
+  ann.Press("DeckMenu/Copy");
   EXPECT_TRUE(game.Sees("DeckEdit"));
   NamedWindows::Find("WinDeckEdit")->Close(false);
 
   WinDeckTestBattle::Open(0);
-  press("TestBattle/Start");
-  press("TestBattle/Watch");
+  ann.Press("TestBattle/Start");
+  ann.Press("TestBattle/Watch");
   for (int tenths = 0; tenths < 100 && !isOn("PageInGame"); ++tenths) game.Wait(0.1);
   ASSERT_TRUE(isOn("PageInGame"));
-  press("Skip");
+  ann.Press("Skip");
   for (int tenths = 0; tenths < 300 && isOn("PageInGame"); ++tenths) {
     game.Wait(0.1);
     if (game.Sees("Exit") && game.CanPress("Exit")) game.Press("Exit");

@@ -26,12 +26,7 @@ class Dungeons : public testing::Test {
     UserData_Account::Recv_Rpy_LimitDungeon_Info(
         {.lst_LimitDungeonInfo = {{.iDungeonType = dungeon, .byTrycnt = 2, .lDungeonEndRemainTime = closesIn}}});
   }
-  // Both as soon as it can be done: pages need a moment.
-  void Press(std::string_view name) {
-    for (int i = 0; i < c_patience && !(game.Sees(name) && game.CanPress(name)); ++i) game.Wait(0.1);
-    game.Press(name);
-    game.Wait(0.5);
-  }
+  // As soon as it is there.
   std::string Read(std::string_view name) {
     for (int i = 0; i < c_patience && !game.Sees(name); ++i) game.Wait(0.1);
     return game.Read(name);
@@ -39,7 +34,7 @@ class Dungeons : public testing::Test {
   // From the menu, as the server opens them.
   void GoToDungeons() {
     ASSERT_TRUE(NamedWindows::Open("WinMenuExplore"));
-    Press("ToLimitDungeons");
+    wren.Press("ToLimitDungeons");
     Read("Ways/PP");
   }
 
@@ -51,27 +46,27 @@ class Dungeons : public testing::Test {
 
 TEST_F(Dungeons, LeadLevelByLevelToTheBattle) {
   GoToDungeons();
-  Press("Ways/PP");
+  wren.Press("Ways/PP");
   EXPECT_EQ(Read("Info/StageName"), "Back Door");
   EXPECT_FALSE(game.CanPress("level_2/Face")) << "for larger ships";
 
   const auto dungeon = UserData_Account::GetLimitDungeonUserData_FromDungeonPID(1);
   const int wins = dungeon->RemainClearCount();
   dungeon->SetRemainClearCount(0);
-  Press("level_1/Face");
+  wren.Press("level_1/Face");
   EXPECT_EQ(Read("Info/StageName"), "Cellar");
-  Press("Info/Start");
+  wren.Press("Info/Start");
   EXPECT_TRUE(game.SeesText("You have no tries left today."));
-  Press("Message/First");
+  wren.Press("Message/First");
 
   dungeon->SetRemainClearCount(wins);
-  Press("level_0/Face");
-  Press("Info/Start");
+  wren.Press("level_0/Face");
+  wren.Press("Info/Start");
   EXPECT_EQ(Read("BattleReady/StageName"), "Back Door");
   BattleData::SetBattleCompleteByPlayStart(true);
-  Press("BattleReady/Start");
+  wren.Press("BattleReady/Start");
   EXPECT_EQ(Read("StageResult/Stage"), "Back Door");
-  Press("StageResult/Next");
+  wren.Press("StageResult/Next");
   EXPECT_EQ(Read("Info/StageName"), "Cellar") << "the next level";
   EXPECT_EQ(dungeon->RemainClearCount(), wins - 1);
   EXPECT_GT(dungeon->GetStage(2000001)->currStarCount(), 0);
@@ -81,7 +76,7 @@ TEST_F(Dungeons, CloseWithTheirPagesWhenTheirTimeHasRunOut) {
   GoToDungeons();
   EXPECT_TRUE(game.Get<Button>("Ways/Event").IsInteractable());
   Tell(2, 6);
-  Press("Ways/Day");
+  wren.Press("Ways/Day");
   EXPECT_EQ(Read("View/Name"), "Tide Pools");
   EXPECT_FALSE(game.Sees("View/Closed"));
   game.Wait(8);
@@ -90,7 +85,7 @@ TEST_F(Dungeons, CloseWithTheirPagesWhenTheirTimeHasRunOut) {
   Tell(2, 12);
   NamedWindows::Find("WinLimitDungeon")->OnRestoreFocus(nullptr);
   game.Wait(0.5);
-  Press("View/Banner");
+  wren.Press("View/Banner");
   EXPECT_EQ(Read("Info/StageName"), "Ankle-deep");
   game.Wait(14);
   EXPECT_FALSE(game.Sees("Dungeon/Info"));
