@@ -3,6 +3,7 @@
 #include "app/replies/ReplyRouting.h"
 #include "framework/windows/WindowManager.h"
 #include "platform/draw/Text.h"
+#include "ui/decks/MadeDeck.h"
 #include "ui/decks/edit/WinDeckEdit.h"
 #include "ui/decks/info/WinBuyDeck.h"
 #include "ui/decks/info/WinDeckInfo.h"
@@ -29,10 +30,9 @@ constexpr char c_windows[] = R"(
 enum : uint64_t { Page = 1, Squire, Brawler, Warden };
 
 TDeck Made(uint8_t id, const std::vector<uint64_t>& uids) {
-  TDeck deck{.byDeckIdx = id, .strDeckName = "Watch"};
-  for (const uint64_t uid : uids) deck.lst_DeckSlot.push_back({.lUID = uid, .iPID = uid ? 101 : 0});
-  deck.lst_DeckSlot.resize(9);
-  return deck;
+  std::vector<TDeckSlot> cards;
+  for (const uint64_t uid : uids) cards.push_back({.lUID = uid, .iPID = uid ? 101 : 0});
+  return MadeDeck(id, "Watch", cards);
 }
 
 // Somebody with one deck, in which the page stands alone at the front, and a place for another.

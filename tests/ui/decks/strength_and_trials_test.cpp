@@ -2,6 +2,7 @@
 #include "framework/windows/WindowManager.h"
 #include "model/battles/BattleData.h"
 #include "platform/draw/Text.h"
+#include "ui/decks/MadeDeck.h"
 #include "ui/decks/test/WinDeckTestBattle.h"
 #include "ui/growth/GrowingPlayer.h"
 #include "ui/lobby/UIChargeByItem.h"
@@ -15,12 +16,6 @@ constexpr char c_windows[] = R"(
   <objectData guid='CashLaw' path='window/cash-law' type='WinOverlayCashLawDesc'/>)";
 constexpr int c_snack = 1011, c_meal = 1012, c_feast = 1013;  // 30, 60, all
 
-TDeck Made(uint8_t id, const char* name, const TDeckSlot& card) {
-  TDeck deck{.byDeckIdx = id, .strDeckName = name, .lst_DeckSlot = {card}};
-  deck.lst_DeckSlot.resize(9);
-  return deck;
-}
-
 class BetweenBattles : public testing::Test {
  protected:
   ~BetweenBattles() override { BattleData::Release(); }
@@ -29,7 +24,7 @@ class BetweenBattles : public testing::Test {
                        {{.lUID = 1, .iPID = 101}, {.lUID = 2, .iPID = 108}},
                        {.byLastUseDeckIndex = 1,
                         .byDeckMaxCount = 2,
-                        .lst_deck = {Made(1, "Weak", {1, 101}), Made(2, "Strong", {2, 108})}}};
+                        .lst_deck = {MadeDeck(1, "Weak", {{1, 101}}), MadeDeck(2, "Strong", {{2, 108}})}}};
   ReplyRouting replies;
 };
 }  // namespace

@@ -7,6 +7,7 @@
 #include "model/battles/UserData_TowerofGod.h"
 #include "net/records/Battle.h"
 #include "platform/draw/Text.h"
+#include "ui/decks/MadeDeck.h"
 #include "ui/decks/stages/WinDeckBattleReady.h"
 #include "ui/decks/tower/UITowerCell.h"
 #include "ui/decks/tower/WinMenuTower.h"
@@ -75,11 +76,7 @@ class TowerPage : public testing::Test {
 
   GrowingPlayer player{c_windows,
                        {{.lUID = 1, .iPID = 108}},
-                       {.byLastUseDeckIndex = 1,
-                        .byDeckMaxCount = 1,
-                        .lst_deck = {{.byDeckIdx = 1,
-                                      .strDeckName = "Watch",
-                                      .lst_DeckSlot = {{.lUID = 1, .iPID = 108}, {}, {}, {}, {}, {}, {}, {}, {}}}}}};
+                       {.byLastUseDeckIndex = 1, .byDeckMaxCount = 1, .lst_deck = {MadeDeck(1, "Watch", {{1, 108}})}}};
   ReplyRouting replies;
   AccountContext context;
 };

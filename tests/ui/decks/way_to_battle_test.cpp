@@ -4,6 +4,7 @@
 #include "model/battles/BattleData.h"
 #include "model/battles/BattlePlayData.h"
 #include "net/records/Battle.h"
+#include "ui/decks/MadeDeck.h"
 #include "ui/decks/results/WinBattleResult_Explore.h"
 #include "ui/decks/stages/WinCampaign.h"
 #include "ui/decks/stages/WinCampaignChapter.h"
@@ -41,11 +42,7 @@ class WayToBattle : public testing::Test {
 
   GrowingPlayer player{c_windows,
                        {{.lUID = 1, .iPID = 108}},
-                       {.byLastUseDeckIndex = 4,
-                        .byDeckMaxCount = 1,
-                        .lst_deck = {{.byDeckIdx = 4,
-                                      .strDeckName = "Watch",
-                                      .lst_DeckSlot = {{.lUID = 1, .iPID = 108}, {}, {}, {}, {}, {}, {}, {}, {}}}}}};
+                       {.byLastUseDeckIndex = 4, .byDeckMaxCount = 1, .lst_deck = {MadeDeck(4, "Watch", {{1, 108}})}}};
   ReplyRouting replies;
 };
 }  // namespace
