@@ -3,13 +3,13 @@
 #include "data/CBDefine.h"
 #include "data/CardTables.h"
 #include "data/OfferTables.h"
+#include "data/StrengthItems.h"
 #include "server/Allowance.h"
 #include "server/Answers.h"
 #include "server/Member.h"
 
 namespace {
 constexpr int c_mostAtOnce = 99;
-constexpr int c_strengthMax = 999;
 
 Allowance LimitOf(const MasterData_Shop& offer) {
   return {eAllowance::Offer, offer.PID, offer.cycle};
@@ -43,17 +43,6 @@ TShop Describe(const Member& member, const MasterData_Shop& offer, size_t place)
     shop.lst_reward.push_back({static_cast<uint8_t>(thing.type), thing.pid, thing.qty, 1});
   return shop;
 }
-
-// What GP buy of each kind of strength.
-struct Charge {
-  Item::eTypeSub_Stamina type;
-  int price, points;
-};
-constexpr Charge c_charges[] = {
-    {Item::eTypeSub_Stamina::Force, CBDefine::FORCE_ONCE_CHARGE_COST, CBDefine::FORCE_CHARGE_AMOUNT_BY_GP},
-    {Item::eTypeSub_Stamina::BattlePower, CBDefine::BATTLEPOWER_ONCE_CHARGE_COST,
-     CBDefine::BATTLEPOWER_CHARGE_AMOUNT_BY_GP},
-    {Item::eTypeSub_Stamina::WarPower, CBDefine::WARPOWER_ONCE_CHARGE_COST, CBDefine::WARPOWER_CHARGE_AMOUNT_BY_GP}};
 }  // namespace
 
 void Answer(Member& member, const Req_Shop_List& request, Rpy_Shop_List& reply) {
@@ -87,16 +76,16 @@ void Answer(Member& member, const Req_Shop_Buy& request, Rpy_Shop_Buy& reply) {
 
 void Answer(Member& member, const Req_Stamina_Buy& request, Rpy_Stamina_Buy& reply) {
   const MasterData_Item* item = MasterTable_Item::GetData(request.iItemPID);
-  const auto charge =
-      std::ranges::find_if(c_charges, [&](const Charge& each) { return item && item->IsStaminaItem(each.type); });
-  if (charge == std::end(c_charges)) Refuse(ESTAMINA_BUY_RESULT_NOT_STAMINA_TYPE);
-  if (request.byBuyCount != 1 || member.GetStrength(charge->type).count + charge->points > c_strengthMax)
+  const auto offer = std::ranges::find_if(
+      c_strengthOffers, [&](const StrengthOffer& each) { return item && item->IsStaminaItem(each.type); });
+  if (offer == std::end(c_strengthOffers)) Refuse(ESTAMINA_BUY_RESULT_NOT_STAMINA_TYPE);
+  if (request.byBuyCount != 1 || member.GetStrength(offer->type).count + offer->amount > CBDefine::STRENGTH_MAX)
     Refuse(ESTAMINA_BUY_RESULT_FAILED);
-  if (member.Have(EITEM_PID_GP) < charge->price) Refuse(ESTAMINA_BUY_RESULT_ENOUGH_GP);
+  if (member.Have(EITEM_PID_GP) < offer->price) Refuse(ESTAMINA_BUY_RESULT_ENOUGH_GP);
 
-  member.Take(EITEM_PID_GP, charge->price);
-  reply.tReward = member.Give(item->PID, charge->points);
-  reply.lRewardStaminaRemainTime = member.GetStrength(charge->type).nextIn;
+  member.Take(EITEM_PID_GP, offer->price);
+  reply.tReward = member.Give(item->PID, offer->amount);
+  reply.lRewardStaminaRemainTime = member.GetStrength(offer->type).nextIn;
   reply.iNormalGP = member.EarnedGP();
   reply.iCashGP = member.BoughtGP();
 }

@@ -1,6 +1,5 @@
 #include "ui/lobby/UIChargeByItem.h"
 
-#include "data/StrengthItems.h"
 #include "framework/base/CommonUtil.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/messages/WinMsgBox.h"
@@ -77,7 +76,7 @@ void UIChargeByItem::Change(int count) {
 }
 void UIChargeByItem::OnClickMax() {
   if (!m_curSelectItem || m_onceHealAmount <= 0) return;
-  const int room = std::max(0, StaminaKind::c_most - m_kind->Have()) / m_onceHealAmount;
+  const int room = std::max(0, CBDefine::STRENGTH_MAX - m_kind->Have()) / m_onceHealAmount;
   Change(std::clamp(room, 1, m_hasCount));
 }
 void UIChargeByItem::RefreshCount() {

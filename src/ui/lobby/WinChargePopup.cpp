@@ -1,6 +1,5 @@
 #include "ui/lobby/WinChargePopup.h"
 
-#include "data/CBDefine.h"
 #include "framework/base/CommonUtil.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
@@ -21,12 +20,9 @@ using eStamina = Item::eTypeSub_Stamina;
 
 const StaminaKind& StaminaKind::Of(eStamina type) {
   static constexpr StaminaKind c_kinds[] = {
-      {eStamina::Force, 11, CBDefine::FORCE_ONCE_CHARGE_COST, CBDefine::FORCE_CHARGE_AMOUNT_BY_GP, "STAMINACHARGE00006",
-       "STAMINACHARGE00003", "ITEM000010"},
-      {eStamina::BattlePower, 12, CBDefine::BATTLEPOWER_ONCE_CHARGE_COST, CBDefine::BATTLEPOWER_CHARGE_AMOUNT_BY_GP,
-       "STAMINACHARGE00009", "STAMINACHARGE00007", "ITEM000020"},
-      {eStamina::WarPower, 13, CBDefine::WARPOWER_ONCE_CHARGE_COST, CBDefine::WARPOWER_CHARGE_AMOUNT_BY_GP,
-       "STAMINACHARGE00010", "STAMINACHARGE00008", "ITEM000030"}};
+      {c_strengthOffers[0], 11, "STAMINACHARGE00006", "STAMINACHARGE00003", "ITEM000010"},
+      {c_strengthOffers[1], 12, "STAMINACHARGE00009", "STAMINACHARGE00007", "ITEM000020"},
+      {c_strengthOffers[2], 13, "STAMINACHARGE00010", "STAMINACHARGE00008", "ITEM000030"}};
   for (const StaminaKind& kind : c_kinds)
     if (kind.type == type) return kind;
   return c_kinds[0];
@@ -35,7 +31,7 @@ int StaminaKind::Have() const {
   return UserData_Account::GetStaminaHaveCount(type);
 }
 bool StaminaKind::HasRoomFor(int more) const {
-  if (Have() + more <= c_most) return true;
+  if (Have() + more <= CBDefine::STRENGTH_MAX) return true;
   WinMsgBox::OpenMessage(
       {.idMsg = MasterTable_TextBase::GetText("STAMINACHARGE00011", {name}) + "\n\n" +
                 Format("<color=red>{0}</color>", MasterTable_TextBase::GetText("STAMINACHARGE00012", {name})),
@@ -54,16 +50,16 @@ void UIChargeByGP::Refresh() {
   if (!m_kind) return;
   const int gp = UserData_Account::MoneyGP_Total(), have = m_kind->Have();
   UICommon::SetText(m_befoneGP.Get(), CommonUtil::MakeNumberWithComma(gp));
-  UICommon::SetText(m_afterGP.Get(), CommonUtil::MakeNumberWithComma(gp - m_kind->cost));
+  UICommon::SetText(m_afterGP.Get(), CommonUtil::MakeNumberWithComma(gp - m_kind->price));
   UICommon::SetText(m_befoneStamina.Get(), CommonUtil::MakeNumberWithComma(have));
   UICommon::SetText(m_afterStamina.Get(), CommonUtil::MakeNumberWithComma(have + m_kind->amount));
 }
 void UIChargeByGP::OnClickCharge() {
   using Result = WinShopPurchaseResultPopupOpenParam;
   if (!m_kind || !m_kind->HasRoomFor(m_kind->amount)) return;
-  if (UserData_Account::MoneyGP_Total() < m_kind->cost) {
+  if (UserData_Account::MoneyGP_Total() < m_kind->price) {
     WindowManager::OpenWindow<WinShopPurchaseResultPopup>(
-        std::make_shared<Result>(Result::PopupType::NOT_ENOUGH_CURRENCY, EGP_SHOP, 0, m_kind->cost));
+        std::make_shared<Result>(Result::PopupType::NOT_ENOUGH_CURRENCY, EGP_SHOP, 0, m_kind->price));
     return;
   }
   const int itemPID = m_kind->itemPID;

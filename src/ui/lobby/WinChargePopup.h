@@ -1,20 +1,16 @@
 #pragma once
 
 #include "app/open/ItemWindows.h"
+#include "data/StrengthItems.h"
 #include "framework/texts/Forward.h"
 #include "platform/draw/Forward.h"
 #include "ui/lobby/WinPopupWithCashLawDesc.h"
 
 class UIChargeByItem;
 
-// What there is of one kind of strength, what more of it costs, and how many there can be.
-struct StaminaKind {
-  static constexpr int c_most = 999;
-
-  Item::eTypeSub_Stamina type;
+// What there is of one kind of strength, and what more of it costs.
+struct StaminaKind : StrengthOffer {
   int itemPID;                         // by which the server knows it
-  int cost;                            // in GP
-  int amount;                          // that so much brings
   const char *question, *most, *name;  // ids of texts
 
   static const StaminaKind& Of(Item::eTypeSub_Stamina type);
