@@ -71,7 +71,7 @@ void Win(Member& member, const MasterData_Stage& stage, int deck, int stars, Rpy
 
 void Answer(Member& member, const Req_Stage_List&, Rpy_Stage_List& reply) {
   for (const auto& [pid] : member.db.All<int>("SELECT pid FROM stage WHERE player = ? ORDER BY pid", member.no))
-    if (!Tower::FindFloor(pid))
+    if (!MasterTable_TowerOfGod::GetDataByStagePID(pid))
       (MasterTable_Stage::IsLimitDungeon(pid) ? reply.lst_limit_dungeon : reply.lst_normal_stage)
           .push_back(StageBook::Find(member, pid));
 }

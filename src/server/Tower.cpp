@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "data/CBDefine.h"
-#include "data/MapTables.h"
 #include "data/StageTables.h"
+#include "data/TowerRules.h"
 #include "server/Allowance.h"
 #include "server/Answers.h"
 #include "server/ArenaPlayers.h"
@@ -20,21 +20,17 @@ constexpr int c_allStars = 3;
 bool IsMastered(const TStage& stage) {
   return stage.byStarCount >= c_allStars;
 }
-// At which a floor waits for the player: one more for each that he has mastered.
-int NextDifficulty(const MasterData_TowerOfGod& floor, const TStage& stage) {
-  const int reached = std::max<int>(stage.byDifficultyLevel, 1);
-  return std::min(reached + IsMastered(stage), std::max(reached, floor.deck_Card_Level_Max));
-}
 
 const MasterData_TowerOfGod& OpenFloor(const Member& member, const Req_TowerofGod_Start& request) {
-  const MasterData_TowerOfGod* floor = Tower::FindFloor(request.iStagePID);
+  const MasterData_TowerOfGod* floor = MasterTable_TowerOfGod::GetDataByStagePID(request.iStagePID);
   const MasterData_Stage* stage = MasterTable_Stage::GetData(request.iStagePID);
   if (!floor || !stage || request.byMapType != EGAME_MAP_INFINITE_TOWER) Refuse(EINGAME_RESULT_INVALID_STAGE_INFO);
   const MasterData_TowerOfGod* below = floor->PID > 1 ? MasterTable_TowerOfGod::GetData(floor->PID - 1) : nullptr;
   if (below && !StageBook::Find(member, below->stagePID).iClearCount) Refuse(EINGAME_RESULT_NOT_PLAY_STEP);
   if (member.Level() < stage->Required_Level) Refuse(EINGAME_RESULT_LOW_LEVEL);
+  const TStage before = StageBook::Find(member, stage->PID);
   const int difficulty = request.byTowerofGod_DifficultyLevel;
-  if (difficulty < 1 || difficulty > NextDifficulty(*floor, StageBook::Find(member, stage->PID)))
+  if (difficulty < 1 || difficulty > TowerRules::NextDifficulty(*floor, before.byDifficultyLevel, IsMastered(before)))
     Refuse(EINGAME_RESULT_OVER_DIFFICULTY_LEVEL);
   if (Tower::TriesLeft(member) < floor->consumeTicket) Refuse(EINGAME_RESULT_NOT_ENOUGH_TRYCNT);
   return *floor;
@@ -82,12 +78,6 @@ void Win(Member& member, const MasterData_TowerOfGod& floor, const MasterData_St
 }
 }  // namespace
 
-const MasterData_TowerOfGod* Tower::FindFloor(int stagePID) {
-  const auto floors = MasterTable_TowerOfGod::GetAsDataList();
-  const auto found = std::ranges::find(floors, stagePID, &MasterData_TowerOfGod::stagePID);
-  return found == floors.end() ? nullptr : *found;
-}
-
 int Tower::TriesLeft(const Member& member) {
   return std::max(0, CBDefine::TOWER_OF_GOD_MAX_TRY_COUNT - c_tries.Used(member));
 }
@@ -112,7 +102,7 @@ void Answer(Member& member, const Req_TowerofGod_Start& request, Rpy_TowerofGod_
   const MasterData_TowerOfGod& floor = OpenFloor(member, request);
   const MasterData_Stage& stage = *MasterTable_Stage::GetData(floor.stagePID);
   const int difficulty = request.byTowerofGod_DifficultyLevel, deck = request.byUseDeckIndex;
-  const int enemyLevel = std::min(floor.deck_Card_Level_Min + difficulty, floor.deck_Card_Level_Max);
+  const int enemyLevel = TowerRules::EnemyLevel(floor, difficulty);
   PlayerDecks decks(member);
   const TArenaInfo mine = ArenaPlayers(member).Me(
       decks.ForBattle(deck, EINGAME_RESULT_INVALID_DECK_INFO, EINGAME_RESULT_INVALID_DECK_INFO));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/TowerRules.h"
 #include "framework/messages/ToastMsg.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
@@ -30,8 +31,7 @@ UserData_TowerStage::UserData_TowerStage(const MasterData_Stage* stage, uint8_t 
 int UserData_TowerStage::GetEnemyLevel(const MasterData_Stage* stage, uint8_t difficulty) {
   constexpr int c_levelsWithoutFloor = 14;
   const MasterData_TowerOfGod* floor = stage ? MasterTable_TowerOfGod::GetDataByStagePID(stage->PID) : nullptr;
-  return floor ? std::min(floor->deck_Card_Level_Min + difficulty, floor->deck_Card_Level_Max)
-               : difficulty + c_levelsWithoutFloor;
+  return floor ? TowerRules::EnemyLevel(*floor, difficulty) : difficulty + c_levelsWithoutFloor;
 }
 
 bool UserData_TowerStage::IsBattleCostEnough() const {
@@ -61,13 +61,11 @@ std::span<const MasterData_StarCond::ConditionData> UserData_TowerofGod_Info::st
 
 bool UserData_TowerofGod_Info::SetStage(const TStage& stage) {
   starCount = stage.byStarCount;
-  difficultyLevel = std::max<uint8_t>(stage.byDifficultyLevel, 1);
   clearCount = stage.iClearCount;
   recvFirstReward = stage.byFirstRewardRecv != 0;
-  const bool isHarder =
-      starCount == RecvBattlePlayInfo::c_allStars && difficultyLevel < masterTowerOfGod->deck_Card_Level_Max;
-  difficultyLevel += isHarder;
-  return isHarder;
+  difficultyLevel = static_cast<uint8_t>(TowerRules::NextDifficulty(*masterTowerOfGod, stage.byDifficultyLevel,
+                                                                    starCount == RecvBattlePlayInfo::c_allStars));
+  return difficultyLevel > std::max<uint8_t>(stage.byDifficultyLevel, 1);
 }
 
 UserData_TowerofGod::UserData_TowerofGod() {
