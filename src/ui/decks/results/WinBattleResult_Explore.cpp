@@ -4,7 +4,6 @@
 #include "app/pages/PageLobby.h"
 #include "app/story/UIScenarioPlayer.h"
 #include "battle/view/page/PageInGame.h"
-#include "framework/messages/ToastMsg.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tweens/SimpleTweenKinds.h"
 #include "framework/windows/WindowManager.h"
@@ -13,6 +12,7 @@
 #include "model/battles/UserData_ExploreStage.h"
 #include "ui/decks/dungeons/WinLimitDungeonDetail.h"
 #include "ui/decks/results/UIBattleExploreWin.h"
+#include "ui/decks/stages/ShipLevel.h"
 #include "ui/decks/stages/StageNavigation.h"
 #include "ui/decks/stages/WinCampaignChapter.h"
 #include "ui/decks/stages/WinDeckBattleReady.h"
@@ -114,9 +114,7 @@ void WinBattleResult_Explore::OnClickNextStage() {
   const auto stage = std::dynamic_pointer_cast<UserData_ExploreStageBase>(BattleData::GetBattleStageData());
   const auto next = stage ? stage->GetNextStage() : nullptr;
   const MasterData_Stage* nextRow = next ? next->masterStage() : nullptr;
-  if (!nextRow) return;
-  if (!nextRow->IsRequiredLevelStage())
-    return ToastMsg::OpenToastMessage(AppData::GetLanguageText("EXPL000106", {nextRow->Required_Level}));
+  if (!nextRow || !IsShipReadyFor(*nextRow)) return;
   BattleData::SetNextBattleStageData();
   if (PageInGame* page = pageInGame()) page->resultNextStage()();
   doExitGame({});

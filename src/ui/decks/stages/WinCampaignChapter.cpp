@@ -3,13 +3,12 @@
 #include "framework/base/CommonUtil.h"
 #include "framework/controls/UISlider.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/messages/ToastMsg.h"
-#include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/battles/BattleData.h"
 #include "platform/ui/Toggle.h"
+#include "ui/decks/stages/ShipLevel.h"
 #include "ui/decks/stages/StageNavigation.h"
 #include "ui/decks/stages/UIStageCell.h"
 #include "ui/decks/stages/WinStageInfo.h"
@@ -122,10 +121,7 @@ void WinCampaignChapter::OnClickNextChapter() {
 void WinCampaignChapter::SetChapterData(UserData_CampaignChapter* chapter) {
   const auto stages = chapter ? chapter->Item(m_idxDifficulty) : nullptr;
   const auto first = stages ? stages->Item(0) : nullptr;
-  if (!first || !first->masterStage()) return;
-  if (!first->masterStage()->IsRequiredLevelStage())
-    return ToastMsg::OpenToastMessage(
-        MasterTable_TextBase::GetText("EXPL000106", {first->masterStage()->Required_Level}));
+  if (!first || !first->masterStage() || !IsShipReadyFor(*first->masterStage())) return;
   m_chapter = chapter;
   applyDifficulty();
 }

@@ -4,14 +4,13 @@
 #include "data/ScenarioTables.h"
 #include "framework/base/CommonUtil.h"
 #include "framework/lists/UIImageProgress.h"
-#include "framework/messages/ToastMsg.h"
-#include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
 #include "platform/draw/Text.h"
+#include "ui/decks/stages/ShipLevel.h"
 #include "ui/decks/stages/UIStarConditionList.h"
 #include "ui/decks/stages/WinCampaignChapter.h"
 #include "ui/lobby/WinChargePopup.h"
@@ -78,8 +77,7 @@ void WinStageInfo::OnClickScenarioReplay() {
 void WinStageInfo::OnClickBattleStart(Ref<UILinkerByGUID> linker) {
   const MasterData_Stage* stage = m_userStageData ? m_userStageData->masterStage() : nullptr;
   if (!stage) return;
-  if (!stage->IsRequiredLevelStage())
-    return ToastMsg::OpenToastMessage(MasterTable_TextBase::GetText("EXPL000106", {stage->Required_Level}));
+  if (!IsShipReadyFor(*stage)) return;
   if (UserData_Account::ForceCount() < m_userStageData->needForce())
     return WinChargePopup::Open(Item::eTypeSub_Stamina::Force);
   Close(false);

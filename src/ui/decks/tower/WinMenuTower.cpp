@@ -4,7 +4,6 @@
 #include "data/StageTables.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/ToastMsg.h"
-#include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
@@ -15,6 +14,7 @@
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Button.h"
+#include "ui/decks/stages/ShipLevel.h"
 #include "ui/decks/stages/UIStarConditionList.h"
 #include "ui/decks/tower/UITowerCell.h"
 #include "ui/decks/tower/UITowerRewardCell.h"
@@ -136,8 +136,7 @@ void WinMenuTower::OnClickBattleStart(Ref<UILinkerByGUID> linker) {
   if (!stage) return;
   m_battleStage = std::make_shared<UserData_TowerStage>(stage);
   m_battleStage->SetClearStarCount(m_selectTowerInfo->starCount, m_selectTowerInfo->recvFirstReward);
-  if (!stage->IsRequiredLevelStage())
-    return ToastMsg::OpenToastMessage(MasterTable_TextBase::GetText("EXPL000106", {stage->Required_Level}));
+  if (!IsShipReadyFor(*stage)) return;
   if (m_reaminTryCount < m_selectTowerInfo->masterTowerOfGod->consumeTicket)
     return ToastMsg::OpenToastMessage("EXPL000105");
   BattleData::SetBattleStageData(m_battleStage);
