@@ -22,8 +22,7 @@ class UIStageArena : public UIStageBase {
   bool SendFinishPacket(const BattlePlayData& playData) override;
 
  private:
-  std::string m_titleSprite = "Logo_Arena";
   Ref<Text> m_txtEnableGetPoint;
   std::shared_ptr<UserData_ArenaStage> m_arenaStageData;
-  SCENE_FIELDS(UIStageBase, m_titleSprite, m_txtEnableGetPoint)
+  SCENE_FIELDS(UIStageBase, m_txtEnableGetPoint)
 };
