@@ -88,6 +88,12 @@ bool UISelectableCardListBase::NotifyCardRemovedFromList(const MyCardRef& card) 
   return PushToUsingCard(card);
 }
 
+void UISelectableCardListBase::NotifyCardDropped(const MyCardRef& cardPrevSet, const MyCardRef& cardDropped) {
+  const bool isBack = NotifyCardReturnToList(cardPrevSet);
+  const bool isTaken = NotifyCardRemovedFromList(cardDropped);
+  if (isBack || isTaken) RefreshList(UIScrollContent::c_sameLine);
+}
+
 bool UISelectableCardListBase::NotifyCardReturnToList(const MyCardRef& card) {
   if (!card) return false;
   std::erase(m_lstUsingCard, card);

@@ -33,6 +33,8 @@ class UISelectableCardListBase : public UICardListWithFilterBase {
   bool PushToUsingCard(const MyCardRef& card);
   bool NotifyCardRemovedFromList(const MyCardRef& card);
   bool NotifyCardReturnToList(const MyCardRef& card);
+  // A card goes from here to a place on the page, and the one that was there comes back.
+  void NotifyCardDropped(const MyCardRef& cardPrevSet, const MyCardRef& cardDropped);
 
   void OnClickShowCardInfoState(int state);
   void OnToggleMaxLV(bool bOn);

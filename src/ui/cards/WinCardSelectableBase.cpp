@@ -77,10 +77,7 @@ void WinCardSelectableBase::NotifyDropCardToDroppableCell(const MyCardRef& cardP
 }
 
 void WinCardSelectableBase::onDropFromCardListToCell(const MyCardRef& cardPrevSet, const MyCardRef& cardDropped) {
-  if (!m_cardList) return;
-  const bool isBack = m_cardList->NotifyCardReturnToList(cardPrevSet);
-  const bool isTaken = m_cardList->NotifyCardRemovedFromList(cardDropped);
-  if (isBack || isTaken) RefreshList(UIScrollContent::c_sameLine);
+  if (m_cardList) m_cardList->NotifyCardDropped(cardPrevSet, cardDropped);
 }
 
 void WinCardSelectableBase::ReturnCardToList(const MyCardRef& card) {

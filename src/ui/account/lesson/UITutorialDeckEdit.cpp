@@ -2,7 +2,6 @@
 
 #include "app/open/CardWindows.h"
 #include "app/story/UIScenarioPlayer.h"
-#include "framework/lists/UIScrollContent.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
@@ -80,16 +79,10 @@ IDeckEdit::eInvalidFlag UITutorialDeckEdit::ValidateCardExchange(int idxCell1, c
 
 void UITutorialDeckEdit::NotifyDropCardToDroppableCell(const CardRef& cardPrevSet, const CardRef& cardDropped,
                                                        int idxCell) {
-  onDropFromCardListToCell(cardPrevSet, cardDropped);
+  if (m_cardList) m_cardList->NotifyCardDropped(cardPrevSet, cardDropped);
   if (m_deckDataEdit) m_deckDataEdit->OnDeckCardSetChanged(idxCell);
   if (m_deckEdit) m_deckEdit->Lock();
   EndStep();
-}
-void UITutorialDeckEdit::onDropFromCardListToCell(const CardRef& cardPrevSet, const CardRef& cardDropped) {
-  if (!m_cardList) return;
-  const bool isBack = m_cardList->NotifyCardReturnToList(cardPrevSet);
-  const bool isTaken = m_cardList->NotifyCardRemovedFromList(cardDropped);
-  if (isBack || isTaken) m_cardList->RefreshList(UIScrollContent::c_sameLine);
 }
 
 void UITutorialDeckEdit::NotifyCardExchanged(int idxCell1, int idxCell2) {

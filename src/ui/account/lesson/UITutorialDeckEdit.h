@@ -35,7 +35,6 @@ class UITutorialDeckEdit : public UITotorialStepWithVTScriptTag, public IDeckEdi
   void NotifyCardListRefreshCell(ISelectableCell* cell) override { m_currSelectedCell = cell; }
 
  private:
-  void onDropFromCardListToCell(const CardRef& cardPrevSet, const CardRef& cardDropped);
   void RefreshNeedCardCellFlagsByLineIndex(int idxLine);
   void EndStep();  // everything is locked again, and the story goes on
   void Select(ISelectableCell* cell);
