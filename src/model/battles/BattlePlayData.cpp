@@ -39,10 +39,14 @@ BattlePlayData::BattlePlayData(eBattle battle, Battle::eModeType mode, const Bat
                                int seed, int npcForceLevel)
     : m_playData(mode, c_tables, left, right, BattlePlay::Options{.seed = seed, .npcForceLevel = npcForceLevel}),
       m_showResultBothTeam(battle != eBattle::Mine) {
-  if (winnerTeamIndex() < 0) return;
-  const bool isWin = battle == eBattle::Replay || winnerTeamIndex() == Battle::LEFT_TEAM_INDEX;
-  m_battleResult = isWin ? EGAME_RESULT_WIN : EGAME_RESULT_LOSE;
-  if (isWin) m_clearStarCount = m_playData.clearStarCount();
+  m_battleResult =
+      ConvWinnerIndexToBattleResult(battle == eBattle::Replay ? -1 : Battle::LEFT_TEAM_INDEX, winnerTeamIndex());
+  if (m_battleResult == EGAME_RESULT_WIN) m_clearStarCount = m_playData.clearStarCount();
+}
+
+EGAME_RESULT BattlePlayData::ConvWinnerIndexToBattleResult(int idxMyTeam, int idxWinnerTeam) {
+  if (idxWinnerTeam < 0) return EGAME_RESULT_DRAW;
+  return idxMyTeam < 0 || idxMyTeam == idxWinnerTeam ? EGAME_RESULT_WIN : EGAME_RESULT_LOSE;
 }
 
 BattlePlayData::BattlePlayData(const DeckData& myDeck, const UserData_ExploreStageBase& stage)

@@ -46,6 +46,8 @@ class BattlePlayData {
   int winnerTeamIndex() const { return m_playData.winnerTeamIndex(); }
   int roundCountMax() const { return m_playData.roundCountMax(); }
   int totalTurnCount() const { return m_playData.totalTurnCount(); }
+  // A negative team watches: whoever wins has won.
+  static EGAME_RESULT ConvWinnerIndexToBattleResult(int idxMyTeam, int idxWinnerTeam);
   EGAME_RESULT battleResult() const { return m_battleResult; }
   uint8_t byGameResult() const { return static_cast<uint8_t>(m_battleResult); }
   uint8_t clearStarCount() const { return m_clearStarCount; }

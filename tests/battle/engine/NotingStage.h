@@ -104,6 +104,7 @@ class NotingStage final : public IBattleLogPlayBlockPlayer {
   SHOWS(ShowSpecialSkillFlashEnd, BattlePlayActCardSkillFuncBase)
   SHOWS(ShowDeckSkillEffect, BattlePlayDeckSkillBase)
   SHOWS(ShowAttackEffect, BattlePlaySkillFuncTargetBase)
+  SHOWS(ShowFieldStatusEffect, BattlePlayFieldEffect)
   SHOWS(PlayShuffleTargetEffect, BattlePlaySkillShufflePos)
   SHOWS(PlayShufflePos, BattlePlaySkillShufflePos)
   SHOWS(PlayCreateToken, BattlePlayCreateToken)

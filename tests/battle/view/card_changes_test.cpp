@@ -58,6 +58,7 @@ TEST_F(CardChanges, OfItsHealthAreSeenInTheirTime) {
     Effects effects;
   } cases[] = {{&Obj::SetChaseDamage, 300, 120, hurt, {HIT_DAMAGE}},
                {&Obj::SetCounterDamage, 120, 90, hurt, {HIT_DAMAGE}},
+               {&Obj::SetHitDamage, 90, 80, hurt, {HIT_DAMAGE}},
                {&Obj::SetHeal, 90, 150, healed, {HEAL}},
                {&Obj::SetHealUnlimit, 150, 9150, healed, {HEAL_UNLIMIT}},
                {&Obj::SetAvgHP, 9150, 400, hurt, {HP_AVG}},

@@ -11,6 +11,8 @@
 #include "battle/engine/record/BattlePlayCard.h"
 #include "battle/engine/skill/BattlePlayDeckSkill.h"
 #include "battle/view/BattlePage.h"
+#include "battle/view/board/BoardTeam.h"
+#include "battle/view/page/UIInGameMain.h"
 #include "data/DeckSkillTables.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/tutorial/NavigationSystemBase.h"
@@ -418,6 +420,28 @@ TEST_F(InGame, ShowsWhatNoBattleHasComeTo) {
   player.Wait(2);
   EXPECT_TRUE(first.activeInHierarchy());
   EXPECT_TRUE(isScaled);
+
+  InGameStage& stage = *battle.inGameStage();
+  const BattleDeckCell& cell =
+      *BattleData::GetBattlePlayData()->battlePlay().teamList().GetTeam(1)->GetDeck(0)->begin();
+  ASSERT_FALSE(cell.isExistFieldStatusEffect());
+  const SceneObject& mark =
+      *stage.Owner().FindAllInChildren<BoardTeam>()[1]->GetBoardCell(0)->Owner().FindInside("Field");
+  stage.ShowFieldStatusEffect(1, 0, true);
+  EXPECT_TRUE(mark.IsActive());
+  battle.PB_ShowFieldStatusEffect({cell, BattlePlayFieldEffect::eType::FieldEffectEnd, {}, 0}, isScaled);
+  EXPECT_FALSE(mark.IsActive());
+
+  EXPECT_GT(other.SetShieldAct(), 0);
+  other.OnCardActionBegin();
+  EXPECT_FALSE(other.Owner().FindInside("Stats")->IsActive());
+
+  auto& controls = *battle.Owner().FindAllInChildren<UIInGameMain>()[0];
+  for (const bool isOn : {false, true}) {
+    controls.SetEnableChangeTurnOrRoundButton(isOn);
+    EXPECT_EQ(player.CanPress("NextTurn"), isOn);
+    EXPECT_TRUE(player.CanPress("Skip"));
+  }
 
   const auto elsewhere = SeededBattle(5).CreateBattlePlayData();
   const BattleCard* stranger = elsewhere->CollectInGameCards().cards[0];

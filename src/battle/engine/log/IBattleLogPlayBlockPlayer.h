@@ -9,6 +9,7 @@ class BattlePlayActCardSkillFuncBase;
 class BattlePlayCard;
 class BattlePlayCreateToken;
 class BattlePlayDeckSkillBase;
+class BattlePlayFieldEffect;
 class BattlePlayPhase;
 class BattlePlayRoundClear;
 class BattlePlaySkillFuncTargetBase;
@@ -46,6 +47,7 @@ class IBattleLogPlayBlockPlayer {
                                           bool& bAllowScaledTime) = 0;
   virtual float PB_ShowDeckSkillEffect(const BattlePlayDeckSkillBase& deckSkill, bool& bAllowScaledTime) = 0;
   virtual float PB_ShowAttackEffect(const BattlePlaySkillFuncTargetBase& target, bool& bAllowScaledTime) = 0;
+  virtual float PB_ShowFieldStatusEffect(const BattlePlayFieldEffect& field, bool& bAllowScaledTime) = 0;
   virtual float PB_PlayTargetCard(const BattlePlayTargetCard& targetCard, bool& bAllowScaledTime) = 0;
   virtual float PB_PlayMissCell(const BattleCard* actCard, const BattlePlaySkillTarget& target,
                                 bool& bAllowScaledTime) = 0;

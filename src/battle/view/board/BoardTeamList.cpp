@@ -81,6 +81,10 @@ void BoardTeamList::HideFieldStatusEffectAll() {
     if (board) board->HideFieldStatusEffectAll();
 }
 
+void BoardTeamList::ShowFieldStatusEffect(int idxTeam, int idxCell, bool bShow) {
+  if (BoardCell* cell = GetBoardCell(idxTeam, idxCell)) cell->ShowFieldStatusEffect(bShow);
+}
+
 float BoardTeamList::ShowMissEffect(const BattleCardObj* attacker, const IBattlePlayCardSkillTarget& target) {
   const auto [own, other] = SidesOf(attacker ? attacker->teamIndex() : 0);
   const float ownSeconds = own ? own->ShowMissEffect(target.targetRowSelf()) : 0;

@@ -24,6 +24,7 @@ class BoardTeamList : public BehaviourEx {
 
   void HideAllEffects();
   void HideFieldStatusEffectAll();
+  void ShowFieldStatusEffect(int idxTeam, int idxCell, bool bShow);
   float ShowMissEffect(const BattleCardObj* attacker, const IBattlePlayCardSkillTarget& target);
   float ShowTargetSearchEffect(const BattleCardObj* attacker, const IBattlePlayCardSkillTarget& target);
   float ShowDeckSkillEffect(const BattlePlayDeckSkillBase& deckSkill);

@@ -57,6 +57,7 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
 
   // ---- What it does. Seconds to wait.
   float NotifyCardActionBegin(bool bAbility, bool bSpSkill);
+  void OnCardActionBegin() { ShowStat(false); }
   float NotifyCardActionConfuseBegin();
   float NotifyCardActionDisabled() { return Show(eEffect::DISABLE_ACT); }
   bool NotifyCardActionEnd();  // true when it has to go back first
@@ -86,6 +87,7 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
   float SetRateReduceDamage(float) override { return Show(eEffect::REDUCE_DAMAGE); }
   float SetRegenHP() override { return Show(eEffect::REGENE_HP); }
   float SetShield() override { return Show(eEffect::SHIELD); }
+  float SetShieldAct() { return Show(eEffect::SHIELD_ACT); }
   float SetCancelShield() override { return Show(eEffect::CANCEL_SHIELD); }
   float SetDamageReflection() override { return Show(eEffect::DAMAGE_REFLECTION); }
   float SetDamageBarrier() override { return Show(eEffect::DAMAGE_BARRIER); }
@@ -146,6 +148,7 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
   float SetCurseDamage(int prev, int curr) override { return ChangeHP(eEffect::CURSE_ACT, eHud::Hit, prev, curr); }
   float SetBurstDamage(int prev, int curr) override { return ChangeHP(eEffect::BURST_ACT, eHud::Hit, prev, curr); }
   float SetDamage(Battle::eEffectType, int prev, int curr) override { return Hit(prev, curr); }
+  float SetHitDamage(int prev, int curr) { return Hit(prev, curr); }
   float SetChaseDamage(int prev, int curr) override { return Hit(prev, curr); }
   float SetCounterDamage(int prev, int curr) override { return Hit(prev, curr); }
   float SetDrainHP_Target_DecHP(int prev, int curr) override {

@@ -81,6 +81,7 @@ class InGameBattleManager : public BehaviourEx, public IBattleLogPlayBlockPlayer
                                   bool& bAllowScaledTime) override;
   float PB_ShowDeckSkillEffect(const BattlePlayDeckSkillBase& deckSkill, bool& bAllowScaledTime) override;
   float PB_ShowAttackEffect(const BattlePlaySkillFuncTargetBase& target, bool& bAllowScaledTime) override;
+  float PB_ShowFieldStatusEffect(const BattlePlayFieldEffect& field, bool& bAllowScaledTime) override;
   float PB_PlayTargetCard(const BattlePlayTargetCard& targetCard, bool& bAllowScaledTime) override;
   float PB_PlayMissCell(const BattleCard* actCard, const BattlePlaySkillTarget& target,
                         bool& bAllowScaledTime) override;

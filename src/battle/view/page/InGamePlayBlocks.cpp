@@ -146,6 +146,12 @@ float InGameBattleManager::PB_ShowAttackEffect(const BattlePlaySkillFuncTargetBa
   return TellStage(&InGameStage::ShowAttackEffect, target);
 }
 
+float InGameBattleManager::PB_ShowFieldStatusEffect(const BattlePlayFieldEffect& field, bool&) {
+  if (m_battleStage)
+    m_battleStage->ShowFieldStatusEffect(field.teamIndex, field.cellIndex, field.isExistFieldStatusEffect);
+  return 0;
+}
+
 float InGameBattleManager::PB_ShowChange2PointTargetEffect(int idxTeam, int idxCell1, int idxCell2, bool&) {
   return TellStage(&InGameStage::ChangePos_Show2PointTargetEffect, idxTeam, idxCell1, idxCell2);
 }

@@ -56,8 +56,15 @@ void UIInGameMain::OnReplayStart(bool isPaused) {
 }
 
 void UIInGameMain::SetEnableInteracitveObj(bool isEnabled) {
+  m_interactable = isEnabled;
   for (const Ref<Selectable>& control : m_interativeObjs)
     if (control) control->SetInteractable(isEnabled);
+}
+
+void UIInGameMain::SetEnableChangeTurnOrRoundButton(bool isEnabled) {
+  if (m_inGameMgrRef && m_inGameMgrRef->isTutorialPlay()) return;
+  for (const auto* button : {&m_btnTurnPrev, &m_btnTurnNext, &m_btnRoundPrev, &m_btnRoundNext})
+    if (*button) (*button)->SetInteractable(isEnabled && m_interactable);
 }
 
 void UIInGameMain::SetPlaySpeedButtonEnable() {

@@ -21,6 +21,7 @@ class UIInGameMain : public BehaviourEx {
   void OnReplayStart(bool isPaused);
 
   void SetEnableInteracitveObj(bool isEnabled);
+  void SetEnableChangeTurnOrRoundButton(bool isEnabled);
   void SetPlaySpeedButtonEnable();  // a lesson that has switched it off comes to it now
   void SetPause(bool isPaused);
   void SetDeckNameFirstIndex(const BattleRoundPlayData& round);
@@ -54,6 +55,7 @@ class UIInGameMain : public BehaviourEx {
 
   Ref<InGameBattleManager> m_inGameMgrRef;
   std::vector<Ref<Selectable>> m_interativeObjs;  // switched together
+  bool m_interactable = false;
   int m_turnNo = 0;
   RoutineHandle m_coRotTurnWheel;
   SCENE_FIELDS(BehaviourEx, m_uiBattleLog, m_turnWheel, m_turnFlashRoot, m_boardRoom, m_txtTurn, m_txtRound,

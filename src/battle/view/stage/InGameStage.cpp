@@ -177,6 +177,10 @@ float InGameStage::ShowAttackEffect(const BattlePlaySkillFuncTargetBase& target)
   return m_teamList->ShowAttackEffect(target);
 }
 
+void InGameStage::ShowFieldStatusEffect(int idxTeam, int idxCell, bool bShow) {
+  m_teamList->ShowFieldStatusEffect(idxTeam, idxCell, bShow);
+}
+
 float InGameStage::ShowMissEffect(BattleCardObj* card, const IBattlePlayCardSkillTarget& target) {
   return m_teamList->ShowMissEffect(card, target);
 }

@@ -58,6 +58,7 @@ class InGameStage : public BehaviourExSingleton<InGameStage> {
   float ShowDeckSkillEffect(const BattlePlayDeckSkillBase& deckSkill);
   float ShowTargetCellEffect(BattleCardObj* card, const IBattlePlayCardSkillTarget& target);
   float ShowAttackEffect(const BattlePlaySkillFuncTargetBase& target);
+  void ShowFieldStatusEffect(int idxTeam, int idxCell, bool bShow);
   float ShowMissEffect(BattleCardObj* card, const IBattlePlayCardSkillTarget& target);
   float ChangePos_Show2PointTargetEffect(int idxTeam, int idxCell1, int idxCell2);
   float ChangePos_2Point(int idxTeam, int idxCell1, int idxCell2);
