@@ -5,7 +5,8 @@
 find_program(CCACHE ccache)
 if(CCACHE)
   # Paths are made relative to this checkout, so that all worktrees share one cache.
-  set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=true ${CCACHE})
+  set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=true
+    CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_PCH_EXTSUM=true ${CCACHE})
 endif()
 
 # What patterns of files begin with: a folder's own brackets are none of theirs.
@@ -30,6 +31,25 @@ endif()
 if(FUZZ)
   target_compile_options(house_flags INTERFACE -fsanitize=fuzzer-no-link)
 endif()
+
+# Headers that all files read are compiled once. Beside each lies its text, by which ccache knows it: that is the same in
+# all worktrees. Only the tests are built with them, so that ./play finds what a file forgets to include.
+function(use_headers target name)  # and what else the compiler is told about them
+  if(NOT SANITIZE)
+    return()
+  endif()
+  set(compiled ${CMAKE_BINARY_DIR}/${name}.pch)
+  if(NOT TARGET ${name}_header)
+    set(compile ${CMAKE_CXX_COMPILER} "$<TARGET_PROPERTY:house_flags,INTERFACE_COMPILE_OPTIONS>" -std=c++20
+      -fpch-instantiate-templates ${ARGN} -x c++-header ${CMAKE_SOURCE_DIR}/cmake/${name}.h)
+    add_custom_command(OUTPUT ${compiled} COMMAND ${compile} -MD -MT ${compiled} -MF ${compiled}.d -o ${compiled}
+      COMMAND ${compile} -E -P -o ${compiled}.sum DEPENDS ${CMAKE_SOURCE_DIR}/cmake/${name}.h DEPFILE ${compiled}.d
+      COMMAND_EXPAND_LISTS VERBATIM)
+    add_custom_target(${name}_header DEPENDS ${compiled})
+  endif()
+  add_dependencies(${target} ${name}_header)
+  target_compile_options(${target} PRIVATE "SHELL:-include-pch ${compiled}")
+endfunction()
 
 # What a name behind ON stands for: a room, all rooms so far in a folder, or all that a program is made of.
 function(room_targets path out)
@@ -59,6 +79,7 @@ function(room path)
   endif()
   add_library(${target} OBJECT ${sources})
   target_link_libraries(${target} PUBLIC house_flags ${arg_LIBRARIES})
+  use_headers(${target} standard)
   set(all ${target})
   foreach(other ${arg_ON})
     room_targets(${other} others)
@@ -84,6 +105,11 @@ function(program name)
   cmake_parse_arguments(arg "" "" "SOURCES;ON;LIBRARIES" ${ARGN})
   add_executable(${name} ${arg_SOURCES})
   target_link_libraries(${name} PRIVATE house_flags ${arg_LIBRARIES})
+  if(arg_LIBRARIES MATCHES GTest)
+    use_headers(${name} tests -DGTEST_HAS_PTHREAD=1)
+  else()
+    use_headers(${name} standard)
+  endif()
   set(all)
   foreach(path ${arg_ON})
     room_targets(${path} targets)

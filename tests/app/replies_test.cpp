@@ -7,6 +7,7 @@
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/WinKinds.h"
 #include "framework/windows/WindowManager.h"
+#include "model/social/UserData_Union.h"
 #include "net/messages/GameReplies.h"
 #include "net/protocol/GameRecords.h"
 

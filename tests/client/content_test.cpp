@@ -4,6 +4,7 @@
 #include "framework/settings/AppData.h"
 #include "framework/windows/WinBase.h"
 #include "support/GamePlayer.h"
+#include "util/Format.h"
 
 namespace {
 template <class Kind>
@@ -29,6 +30,49 @@ TEST(Content, EveryTemplateIsWhole) {
       if (file.starts_with(folder) && file.ends_with(".xml")) {
         EXPECT_TRUE(player.assets.Load<Template>(file)) << file;
       }
+}
+
+// A window finds its parts by references. One that is forgotten would only leave something out on the screen.
+TEST(Content, EveryWindowKnowsItsParts) {
+  // Found later, or not needed everywhere.
+  constexpr std::string_view c_mayBeMissing =
+      " ButtonEx.m_buttonExState Canvas.m_camera HandleControl.m_handle InGameBattleManager.m_battleResultBGMLinker "
+      " InputField.m_focus PageBase.m_rootVisbileObjects PageLogin.m_touchToStartTest ScrollView.m_horizontalBar "
+      " ScrollView.m_verticalBar Selectable.m_target SimpleTweenPos.m_tweenTarget ToastMsg.m_tweenGroup "
+      " Toggle.m_mark ToggleEx.m_toggleExState UIButtonImage.m_image UICardInfo_StatusScrollCell.m_imgUnderline "
+      " UICardInfo_TabButton.m_buttonBg UICardInfo_TabButton.m_canvasSortOrder UICardListBase.m_emptyListTextObject "
+      " UICardListWithFilterBase.m_toolbar UICardMakerBase.m_cardParent UICardWithRarity.m_uiCardRarity "
+      " UICombinedTextConverter.m_txtTarget UIComposeBaseCardCell.m_desc "
+      " UIComposeMaterialCardScrollList.m_scrollContentCanvasGroup UIComposeResultListBase.m_title "
+      " UIComposeResultValue.m_newMark UIComposeSuccAnimationMtrl.m_parentInstance "
+      " UIComposeSuccAnimationWithMtrlMove.m_moveMtrlsParent UIDeckSkillCell.m_txtEffctValue "
+      " UIDragObjectBase.m_dragCloneTarget UIDragObjectBase.m_dragCloneTargetScaleRoot "
+      " UIDropdownConverter.m_dropdownTarget UIEnhanceResultAbility.m_rootNew "
+      " UIEnhanceResultAbility.m_rootNoChanged UIEvolutionResultPreview.m_rootEmpty UIInputFieldCount.m_input "
+      " UIInputFieldCount.m_text UIItemStandard.m_itemName UIItemStandard.m_outFrame UILevelIconInfo.m_thisimage "
+      " UIObejctLayoutList.m_layoutGroup UIObejctListBase.m_cellParent UIObjectWithPID.m_txtDebugPID "
+      " UIPopupFrame.m_content UIScrollCell.m_clickTarget UIScrollContent.m_layoutGroup "
+      " UIScrollContentBase.m_scrollBarAlphaCtrl UISkillInfoDetail.m_skillFunc2 UISkillInfoSimple.m_skillFunc2 "
+      " UISlider.m_txtDesc UIToggleWithText.m_txtToggleName UITutorialInGameBattle.m_resultWindow "
+      " UIUserAccountInfo.m_moneyGP UIUserAccountInfo.m_moneyPP VTButtonTag.btn WinCardEnhance.m_naviEfxTargetCard "
+      " WinCardInfoBase.m_cheatLevelSender WinLobbyTop.m_btnCheat WinMainBase.m_lobbyTopLinker "
+      " WinMenuPageCloudbarqueBase.m_winOpenSoundLinker WinPageBase.m_bgmSoundLinker WindowTag.win ";
+  GamePlayer player;
+  const auto check = [&](const std::string& file, Component& component) {
+    for (const ClassInfo* type = &component.Class(); type; type = type->base)
+      for (const FieldInfo& field : type->fields) {
+        if (field.ops->name != "reference" || *static_cast<Ref<RefTarget>*>(field.at(component))) continue;
+        const std::string name = Format(" {0}.{1} ", type->name, field.name);
+        EXPECT_TRUE(c_mayBeMissing.find(name) != std::string_view::npos)
+            << file << ": " << component.Owner().Name() << " doesn't say what its " << field.name << " is";
+      }
+  };
+  for (const std::string& file : player.assets.GetFiles().Names())
+    for (const char* folder : {"page/", "window/", "overlay/"})
+      if (file.starts_with(folder) && file.ends_with(".xml"))
+        if (const auto made = player.assets.Load<Template>(file))
+          for (Component* component : made->Root().FindAllInChildren<Component>(eInactive::Include))
+            check(file, *component);
 }
 
 TEST(Content, TheSettingsListWhatThereIs) {

@@ -3,6 +3,7 @@
 #include "model/battles/BattleData.h"
 #include "model/battles/UserData_ExploreStage.h"
 #include "model/battles/UserData_MyBattle.h"
+#include "model/content/UserData_Shop.h"
 #include "model/decks/UserData_MyDeckEdit.h"
 #include "model/growth/UserData_Enhance.h"
 #include "model/growth/UserData_LimitBreak.h"

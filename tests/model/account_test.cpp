@@ -8,6 +8,7 @@
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_AutoRefill.h"
 #include "model/content/UserData_Attendance.h"
+#include "model/growth/UserData_EnhanceSettings.h"
 #include "net/protocol/GameProtocol.h"
 #include "net/records/Common.h"
 #include "net/records/Event.h"

@@ -5,7 +5,9 @@
 #include "model/content/UserData_Attendance.h"
 #include "model/content/UserData_Notice.h"
 #include "model/content/UserData_PanelMission.h"
+#include "model/content/UserData_Shop.h"
 #include "net/records/Login.h"
+#include "net/records/Shop.h"
 #include "support/AccountPlayer.h"
 
 using testing::ElementsAre;

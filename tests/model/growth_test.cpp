@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "model/growth/UserData_Enhance.h"
+#include "model/growth/UserData_EnhanceSettings.h"
 #include "model/growth/UserData_Evolution.h"
 #include "model/growth/UserData_LimitBreak.h"
 #include "net/records/Card.h"

@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "model/social/UserData_MyUnionInfo.h"
 #include "model/social/UserData_Ranking.h"
+#include "model/social/UserData_Union.h"
 #include "net/records/Login.h"
+#include "net/records/Union.h"
 #include "support/AccountPlayer.h"
 
 using testing::ElementsAre;

@@ -53,6 +53,15 @@ void GrantingServer::Serve(const char* name, const _CommonHeader& Hd, const Req&
   for (int i = 0; i < copies; ++i) (m_proxy.*reply)(client, {}, header, said ? *said : Yes<Rpy>());
 }
 
+#define GAME_REPLY(name, request, before, errors, reply) GAME_REPLY_##reply(name)
+#define GAME_REPLY_Plain(name)                          \
+  void HeardReplies::Recv_Rpy_##name(Rpy_##name& rpy) { \
+    Note(#name, rpy);                                   \
+  }
+#define GAME_REPLY_Steps(name) GAME_REPLY_Plain(name)
+#define GAME_REPLY_Own(name)
+GAME_MESSAGES(GAME_REPLY)
+
 void GameTalk::Connect() {
   NetGS::Connect_GS();
   Step(6);

@@ -78,8 +78,7 @@ class HeardReplies : public GameReplies {
   std::string failsAt;  // once
 
 #define GAME_REPLY(name, request, before, errors, reply) GAME_REPLY_##reply(name)
-#define GAME_REPLY_Plain(name) \
-  void Recv_Rpy_##name(Rpy_##name& rpy) override { Note(#name, rpy); }
+#define GAME_REPLY_Plain(name) void Recv_Rpy_##name(Rpy_##name& rpy) override;
 #define GAME_REPLY_Steps(name) GAME_REPLY_Plain(name)
 #define GAME_REPLY_Own(name)
   GAME_MESSAGES(GAME_REPLY)

@@ -1,6 +1,7 @@
 #include "model/account/UserData_Account.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "model/content/UserData_Quest.h"
+#include "model/content/UserData_Shop.h"
 #include "model/social/UserData_MyMailList.h"
 #include "net/records/Event.h"
 #include "net/records/Quest.h"
@@ -73,9 +74,17 @@ void UserData_Account::Recv_Rpy_All_Quest_Complete(const Rpy_All_Quest_Complete&
   instance()->onRecvRewardList(reply.lst_reward);
 }
 
+void UserData_Account::SetNavigationShopData() {
+  if (Shop()) Shop()->SetNavigationShopData();
+}
+
+void UserData_Account::Recv_Rpy_Shop_List(const Rpy_Shop_List& reply) {
+  if (Shop()) Shop()->Recv_Rpy_Shop_List(reply);
+}
+
 void UserData_Account::Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply) {
   if (!instance()) return;
-  instance()->m_shop.Recv_Rpy_Shop_Buy(reply);
+  instance()->m_shop->Recv_Rpy_Shop_Buy(reply);
   instance()->onRecvShownRewards(reply.byShopType ? reply.lst_source : std::vector<TReward>(), reply.lst_reward);
   instance()->setMoneyGP(reply.iNormalGP, reply.iCashGP);
 }

@@ -1,7 +1,9 @@
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
+#include "model/social/UserData_Union.h"
 #include "net/records/Card.h"
 #include "net/records/Shop.h"
+#include "net/records/Union.h"
 
 UserData_AutoRefillBase* UserData_Account::Strength(int typeSub) {
   switch (static_cast<Item::eTypeSub_Stamina>(typeSub)) {

@@ -20,16 +20,20 @@
 #include "model/content/UserData_Notice.h"
 #include "model/content/UserData_PanelMission.h"
 #include "model/content/UserData_Quest.h"
+#include "model/content/UserData_Shop.h"
 #include "model/filters/UserData_CardFilter.h"
+#include "model/growth/UserData_EnhanceSettings.h"
 #include "model/social/UserData_Chat.h"
 #include "model/social/UserData_Friend.h"
 #include "model/social/UserData_MyMailList.h"
 #include "model/social/UserData_Ranking.h"
+#include "model/social/UserData_Union.h"
 #include "model/tournaments/UserData_Tournament.h"
 #include "net/records/AccountServer.h"
 #include "net/records/Deck.h"
 #include "net/records/Login.h"
 #include "net/records/Mail.h"
+#include "net/records/Union.h"
 #include "util/LetterCase.h"
 #include "util/MD5Util.h"
 
@@ -44,6 +48,10 @@ using PlayersModels = ModelList<UserData_BrandNewCardPlayController, UserData_Ch
                                 UserData_MyMailList, UserData_Attendance, UserData_Notice, UserData_PanelMission,
                                 UserData_MyQuest, UserData_MyEvent, UserData_Chest, UserData_Tournament, BattleData>;
 }  // namespace
+
+UserData_Account::UserData_Account()
+    : m_union(std::make_unique<UserData_Union>()), m_shop(std::make_unique<UserData_Shop>()) {}
+UserData_Account::~UserData_Account() = default;
 
 void UserData_Account::Create(const std::string& loginID) {
   MakeNew();

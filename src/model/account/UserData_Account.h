@@ -10,11 +10,9 @@
 #include "model/cards/UserData_MyCardList.h"
 #include "model/cards/UserData_MyItemList.h"
 #include "model/content/UserData_Navigation.h"
-#include "model/content/UserData_Shop.h"
 #include "model/decks/UserData_MyDeckList.h"
 #include "model/decks/UserData_MyDeckSkillList.h"
-#include "model/growth/UserData_EnhanceSettings.h"
-#include "model/social/UserData_Union.h"
+#include "net/records/Values.h"
 
 class IUserData_ArenaResultReward;
 class UserData_ArenaInfo;
@@ -22,6 +20,7 @@ class UserData_ArenaMatch;
 class UserData_ArenaResult;
 class UserData_CampaignChapter;
 class UserData_Enhance;
+class UserData_EnhanceSettings;
 class UserData_Evolution;
 class UserData_ExploreStageBase;
 class UserData_LimitBreak;
@@ -29,7 +28,23 @@ class UserData_Mail;
 enum EMAIL_STATE : int32_t;
 class UserData_LimitDungeon;
 class UserData_MyBattle;
+class UserData_MyUnionInfo;
+class UserData_Shop;
 class UserData_TowerofGod;
+class UserData_Union;
+struct Rpy_Gacha;
+struct Rpy_Navigation_Gacha;
+struct Rpy_Shop_Buy;
+struct Rpy_Shop_List;
+struct Rpy_Stamina_Buy;
+struct Rpy_Union_Info;
+struct Rpy_Union_List;
+struct Rpy_Union_Member_Join_List;
+struct Rpy_Union_Member_ScoutList;
+struct Rpy_Union_Member_Supervise;
+struct Rpy_Union_Search;
+struct Rpy_Union_Supervise;
+struct Rpy_Union_User_Search;
 struct Ntf_Update_DeckSkill_List;
 struct Rpy_AS_Login;
 struct Rpy_All_Quest_Complete;
@@ -93,6 +108,9 @@ class UserData_Account : public SingletonT<UserData_Account> {
   using FloorRef = std::shared_ptr<UserData_TowerofGod_Info>;
   using ArenaInfoRef = std::shared_ptr<UserData_ArenaInfo>;
   using NavigationRow = const MasterData_Navigation*;
+
+  UserData_Account();
+  ~UserData_Account();
 
   // At the sign-in; then, once the tables are there, what needs them.
   static void Create(const std::string& loginID);
@@ -271,13 +289,9 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static void Recv_Rpy_War_Battle_Replay(const Rpy_War_Battle_Replay& reply);
 
   // ---- What the game offers: shops, quests, events. The rewards.
-  static UserData_Shop* Shop() { return instance() ? &instance()->m_shop : nullptr; }
-  static void SetNavigationShopData() {
-    if (Shop()) Shop()->SetNavigationShopData();
-  }
-  static void Recv_Rpy_Shop_List(const Rpy_Shop_List& reply) {
-    if (Shop()) Shop()->Recv_Rpy_Shop_List(reply);
-  }
+  static UserData_Shop* Shop() { return instance() ? instance()->m_shop.get() : nullptr; }
+  static void SetNavigationShopData();
+  static void Recv_Rpy_Shop_List(const Rpy_Shop_List& reply);
   static void Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply);
   static void Recv_Rpy_Quest_Complete(const Rpy_Quest_Complete& reply);
   static void Recv_Rpy_All_Quest_Complete(const Rpy_All_Quest_Complete& reply);
@@ -350,7 +364,7 @@ class UserData_Account : public SingletonT<UserData_Account> {
   std::unique_ptr<UserData_BarqueExp> m_barqueExpData;
   std::unique_ptr<UserData_UnionExp> m_unionExpData;
   std::unique_ptr<UserData_WarRank> m_warRankData;
-  const std::unique_ptr<UserData_Union> m_union = std::make_unique<UserData_Union>();
+  const std::unique_ptr<UserData_Union> m_union;
 
   std::unique_ptr<UserData_MyItemList> m_myItemList;
   std::unique_ptr<UserData_MyCardList> m_myCardList;
@@ -360,6 +374,6 @@ class UserData_Account : public SingletonT<UserData_Account> {
   std::shared_ptr<UserData_TowerofGod> m_tower;
   std::shared_ptr<UserData_ArenaMatch> m_arenaMatch;
   std::unique_ptr<UserData_Navigation> m_navigation;
-  UserData_Shop m_shop;
+  const std::unique_ptr<UserData_Shop> m_shop;
   std::unique_ptr<UserData_EnhanceSettings> m_enhanceSettings;
 };

@@ -5,6 +5,7 @@
 
 #include "data/CardGrowthTables.h"
 #include "model/account/UserData_Account.h"
+#include "model/growth/UserData_EnhanceSettings.h"
 
 namespace {
 using CardList = UserData_ComposeBase::CardList;

@@ -14,8 +14,9 @@ class Skill : public PlayerContext {
 
 class EveryMessage : public testing::Test {
  protected:
+  // Not inlined: a hundred of them in one function take a minute to compile.
   template <class Req, class Rpy>
-  void Exchange(const std::string& name, void (*send)(const Req&)) {
+  [[gnu::noinline]] void Exchange(const std::string& name, void (*send)(const Req&)) {
     const auto req = fill.Make<Req>();
     auto rpy = fill.Make<Rpy>();
     if constexpr (requires { rpy.byRet; }) rpy.byRet = 1;

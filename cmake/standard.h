@@ -1,0 +1,20 @@
+// What nearly every file takes of the standard library.
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <cmath>
+#include <coroutine>
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <ranges>
+#include <set>
+#include <span>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <utility>
+#include <variant>
+#include <vector>
