@@ -3,9 +3,9 @@
 #include "net/protocol/AppCommon.h"
 #include "net/records/AccountServer.h"
 #include "net/records/Common.h"
-#include "server/Accounts.h"
 #include "server/BalanceDesk.h"
 #include "server/Database.h"
+#include "server/account/Accounts.h"
 
 AccountDesk::AccountDesk(Transport& transport, Database& database) : Desk(transport, &ServerSettings::m_account) {
   using Proxy = AccountS2C::Proxy;

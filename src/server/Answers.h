@@ -14,7 +14,7 @@ class Member;
 // clang-format off
 // At the door: before the player has shown who he is.
 #define ANSWERS_AT_THE_DOOR(ANSWER) \
-  /* SignIn.cpp */ \
+  /* account/SignIn.cpp */ \
   ANSWER(Login_Check) \
   ANSWER(Member_Check) \
   /* Lists.cpp */ \
@@ -22,18 +22,18 @@ class Member;
 
 // Also while he still makes his account.
 #define ANSWERS_TO_NEWCOMERS(ANSWER) \
-  /* SignIn.cpp */ \
+  /* account/SignIn.cpp */ \
   ANSWER(UserCreate) \
   ANSWER(Country_Pick) \
   ANSWER(Card_Pick) \
-  /* Login.cpp */ \
+  /* account/Login.cpp */ \
   ANSWER(Login) \
   ANSWER(Check_AccountChange) \
-  /* Tutorial.cpp */ \
+  /* account/Tutorial.cpp */ \
   ANSWER(Navigation_Complete)
 
 #define ANSWERS(ANSWER) \
-  /* Cards.cpp */ \
+  /* cards/Cards.cpp */ \
   ANSWER(CardBook_List) \
   ANSWER(Card_List) \
   ANSWER(CardStack_List) \
@@ -41,48 +41,48 @@ class Member;
   ANSWER(Card_LevelSet) \
   ANSWER(CardBook_Read) \
   ANSWER(Card_Pack_Collect_Complete) \
-  /* Growth.cpp */ \
+  /* cards/Growth.cpp */ \
   ANSWER(Card_Enhance) \
   ANSWER(Card_LimitBreak) \
   ANSWER(Card_Evolution) \
-  /* Decks.cpp */ \
+  /* cards/Decks.cpp */ \
   ANSWER(DeckList) \
   ANSWER(DeckSet) \
   ANSWER(DeckSelect) \
   ANSWER(Deck_Lock) \
   ANSWER(Deck_Buy) \
   ANSWER(Arena_Defence_Deck) \
-  /* DeckSkills.cpp */ \
+  /* cards/DeckSkills.cpp */ \
   ANSWER(DeckSkill_List) \
-  /* Items.cpp */ \
+  /* cards/Items.cpp */ \
   ANSWER(Item_List) \
   ANSWER(Item_Use) \
-  /* Names.cpp */ \
+  /* account/Names.cpp */ \
   ANSWER(Change_NickName) \
-  /* Tutorial.cpp */ \
+  /* account/Tutorial.cpp */ \
   ANSWER(Navigation_Gacha) \
-  /* Stages.cpp */ \
+  /* battles/Stages.cpp */ \
   ANSWER(Stage_List) \
   ANSWER(Game_Start) \
   ANSWER(Game_Success) \
   ANSWER(LimitDungeon_Info) \
-  /* Tower.cpp */ \
+  /* battles/Tower.cpp */ \
   ANSWER(TowerofGod_Info) \
   ANSWER(TowerofGod_Start) \
-  /* Arena.cpp */ \
+  /* battles/Arena.cpp */ \
   ANSWER(Arena_Info) \
   ANSWER(Arena_Start) \
   ANSWER(Arena_Continuous_Start) \
   ANSWER(Test_Battle_Play) \
-  /* Summons.cpp */ \
+  /* offers/Summons.cpp */ \
   ANSWER(Gacha) \
   ANSWER(Gacha_Info) \
   ANSWER(Gacha_List) \
-  /* Shop.cpp */ \
+  /* offers/Shop.cpp */ \
   ANSWER(Shop_List) \
   ANSWER(Shop_Buy) \
   ANSWER(Stamina_Buy) \
-  /* Mails.cpp */ \
+  /* offers/Mails.cpp */ \
   ANSWER(Mail_List) \
   ANSWER(Mail_Recv) \
   ANSWER(Mail_Recv_All) \

@@ -2,7 +2,7 @@
 
 #include "net/records/Common.h"
 #include "net/records/LoadBalance.h"
-#include "server/Accounts.h"
+#include "server/account/Accounts.h"
 
 namespace {
 TServerList EntryOf(ESERVER_TYPE type, const NetServer& server) {

@@ -4,9 +4,9 @@
 #include "net/protocol/AppCommon.h"
 #include "net/records/Chat.h"
 #include "net/records/Common.h"
-#include "server/Accounts.h"
 #include "server/GameDesk.h"
 #include "server/Member.h"
+#include "server/account/Accounts.h"
 
 namespace {
 constexpr int c_linesKept = 100;                  // of each room

@@ -4,11 +4,11 @@
 
 #include "net/protocol/AppCommon.h"
 #include "net/protocol/ServerSettings.h"
-#include "server/Accounts.h"
 #include "server/Alarms.h"
 #include "server/Answers.h"
 #include "server/Member.h"
 #include "server/Storage.h"
+#include "server/account/Accounts.h"
 #include "util/Log.h"
 
 namespace {

@@ -8,9 +8,9 @@
 #include "model/account/PlayerPrefManager.h"
 #include "net/records/Common.h"
 #include "platform/assets/Preferences.h"
-#include "server/Accounts.h"
 #include "server/Member.h"
 #include "server/Storage.h"
+#include "server/account/Accounts.h"
 #include "support/TablesPlayer.h"
 
 // Somebody whom the servers that come with the game know already. He has been through all lessons and stands in the

@@ -2,7 +2,7 @@
 #include "model/account/UserData_Account.h"
 #include "model/growth/ComposeResults.h"
 #include "net/records/Card.h"
-#include "ui/growth/WinCardEvolution.h"
+#include "ui/growth/evolution/WinCardEvolution.h"
 
 namespace {
 std::shared_ptr<UserData_MyCard> Knight() {

@@ -8,8 +8,8 @@
 #include "model/battles/UserData_ExploreStage.h"
 #include "model/social/UserData_Friend.h"
 #include "server/Member.h"
-#include "server/PlayerDecks.h"
-#include "server/Tutorial.h"
+#include "server/account/Tutorial.h"
+#include "server/cards/PlayerDecks.h"
 
 namespace {
 // Both sides put the same things into the same words.

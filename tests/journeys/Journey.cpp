@@ -16,8 +16,8 @@
 #include "net/messages/Network.h"
 #include "net/records/Chat.h"
 #include "platform/net/TlsTransport.h"
-#include "server/Accounts.h"
 #include "server/Member.h"
+#include "server/account/Accounts.h"
 #include "support/LaterLessons.h"
 
 namespace {

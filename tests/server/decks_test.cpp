@@ -2,8 +2,8 @@
 #include "data/DeckSkillTables.h"
 #include "data/LevelTables.h"
 #include "net/records/Battle.h"
-#include "server/DeckSkills.h"
 #include "server/KnownAccount.h"
+#include "server/cards/DeckSkills.h"
 
 namespace {
 constexpr int c_ember = 101, c_runner = 102, c_sprite = 103, c_brawler = 104;

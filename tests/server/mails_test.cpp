@@ -1,4 +1,4 @@
-#include "server/Mails.h"
+#include "server/offers/Mails.h"
 
 #include "server/KnownAccount.h"
 

@@ -1,4 +1,4 @@
-#include "server/Names.h"
+#include "server/account/Names.h"
 
 #include "server/ServerTalk.h"
 

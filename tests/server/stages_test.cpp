@@ -3,9 +3,9 @@
 #include "data/MapTables.h"
 #include "data/StageTables.h"
 #include "model/battles/UserData_MyBattle.h"
-#include "server/Campaign.h"
 #include "server/KnownAccount.h"
 #include "server/LocalDay.h"
+#include "server/battles/Campaign.h"
 
 namespace {
 constexpr uint8_t c_deck = 3;

@@ -1,4 +1,4 @@
-#include "server/Summons.h"
+#include "server/offers/Summons.h"
 
 #include <numeric>
 #include <set>

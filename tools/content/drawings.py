@@ -42,7 +42,7 @@ def cards(tables):
 
 def nations(tables, language):
     """Their names."""
-    texts = {row["PID"]: row["text"] for table in tables.glob(f"Text_Table{language}.*") for row in read(table)}
+    texts = {row["PID"]: row["text"] for table in (tables / f"Text_Table{language}").iterdir() for row in read(table)}
     return [texts[row["Name_String"]] for row in read(tables / "Nation_Table.csv") if row["PID"] != "0"]
 
 

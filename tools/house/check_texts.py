@@ -23,8 +23,8 @@ STRING_OR_COMMENT = re.compile(r'("(?:\\.|[^"\\\n])*")|//[^\n]*')
 def read_texts(language):
     """The lines of stories, too: "SILL_1 02"."""
     texts = {}
-    tables = [path for path in TABLES.glob("Text_Table*.csv") if path.name.partition(".")[0] == "Text_Table" + language]
-    for path in sorted(tables) + sorted((TABLES / "Script" / language).glob("*.csv")):
+    tables = sorted((TABLES / ("Text_Table" + language)).glob("*.csv"))
+    for path in tables + sorted((TABLES / "Script" / language).glob("*.csv")):
         story = "" if path in tables else path.stem + " "
         with path.open(encoding="utf-8", newline="") as file:
             rows = list(csv.reader(file))[1:]

@@ -63,7 +63,9 @@ const MasterTableFile* TableCompiler::FindFile(std::string_view path) const {
 }
 
 void TableCompiler::Add(std::string_view path, std::string_view text) {
-  const std::string name(path.substr(0, path.find('.')));
+  std::string name(path.substr(0, path.find('.')));
+  const std::string folder = name.substr(0, name.find('/'));
+  if (FindFile(folder)) name = folder;
   const MasterTableFile* file = FindFile(name);
   if (!file) return Note(std::string(path), "the game has no such table");
   const bool isJson = path.ends_with(".json");

@@ -153,12 +153,12 @@ TEST(TableCompiler, NamesWhatIsWrongAndWhere) {
 }
 
 TEST(TableCompiler, TakesATableInSeveralParts) {
-  const auto compiler = Compile({{"Text_Table.csv", "PID,text\nA,a"}, {"Text_Table.world.csv", "PID,text\nB,b"}});
+  const auto compiler = Compile({{"Text_Table/ship.csv", "PID,text\nA,a"}, {"Text_Table/world.csv", "PID,text\nB,b"}});
   EXPECT_THAT(compiler.Faults(), ElementsAre());
   EXPECT_EQ(Dump(ObjectStream::Read<Rows<Word>>(compiler.Write().at("Text_Table"))),
             R"([{PID="A", text="a"}, {PID="B", text="b"}])");
-  EXPECT_THAT(Compile({{"Text_Table.csv", "PID,text\nA,a"}, {"Text_Table.world.csv", "PID,text\nA,b"}}).Faults(),
-              ElementsAre("Text_Table.world.csv: there are two rows A"));
+  EXPECT_THAT(Compile({{"Text_Table/ship.csv", "PID,text\nA,a"}, {"Text_Table/world.csv", "PID,text\nA,b"}}).Faults(),
+              ElementsAre("Text_Table/world.csv: there are two rows A"));
   EXPECT_THAT(Compile({{"Quest_Table.csv", "PID\n1"}, {"Quest_Table.json", "[]"}}).Faults(),
               ElementsAre("Quest_Table.json: this table has another file already"));
 }

@@ -4,8 +4,8 @@
 #include "model/cards/UserData_MyCardGroup.h"
 #include "platform/draw/Text.h"
 #include "ui/growth/GrowingPlayer.h"
-#include "ui/growth/UIEnhanceResults.h"
-#include "ui/growth/WinCardEnhance.h"
+#include "ui/growth/enhance/UIEnhanceResults.h"
+#include "ui/growth/enhance/WinCardEnhance.h"
 
 namespace {
 enum : uint64_t { Knight = 1, Pudding, Full };

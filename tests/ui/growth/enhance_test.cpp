@@ -6,7 +6,7 @@
 #include "model/growth/UserData_EnhanceSettings.h"
 #include "platform/draw/Text.h"
 #include "ui/growth/GrowingPlayer.h"
-#include "ui/growth/WinCardEnhance.h"
+#include "ui/growth/enhance/WinCardEnhance.h"
 
 using testing::Contains;
 using testing::ElementsAre;

@@ -2,8 +2,8 @@
 
 #include "framework/windows/WindowManager.h"
 #include "ui/growth/GrowingPlayer.h"
-#include "ui/growth/UIEvolutionResultPreview.h"
-#include "ui/growth/WinCardEvolution.h"
+#include "ui/growth/evolution/UIEvolutionResultPreview.h"
+#include "ui/growth/evolution/WinCardEvolution.h"
 
 using testing::Contains;
 using testing::Each;

@@ -7,7 +7,7 @@
 #include "framework/windows/WindowManager.h"
 #include "net/records/Login.h"
 #include "ui/growth/GrowingPlayer.h"
-#include "ui/growth/WinCardEnhance.h"
+#include "ui/growth/enhance/WinCardEnhance.h"
 
 namespace {
 // Those who have come aboard a new player's ship, and three puddings.

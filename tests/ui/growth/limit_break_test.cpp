@@ -2,7 +2,7 @@
 
 #include "framework/windows/WindowManager.h"
 #include "ui/growth/GrowingPlayer.h"
-#include "ui/growth/WinCardLimitBreak.h"
+#include "ui/growth/limits/WinCardLimitBreak.h"
 
 using testing::Contains;
 using testing::ElementsAre;

@@ -1,0 +1,49 @@
+#include "server/account/Accounts.h"
+
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+
+#include <array>
+#include <stdexcept>
+
+#include "net/records/Login.h"
+#include "server/Database.h"
+
+namespace {
+std::string Digest(const std::string& text) {
+  std::array<unsigned char, 32> bytes;
+  EVP_Digest(text.data(), text.size(), bytes.data(), nullptr, EVP_sha256(), nullptr);
+  std::string digits;
+  for (const unsigned char byte : bytes) {
+    constexpr std::string_view c_digits = "0123456789abcdef";
+    digits += {c_digits[byte >> 4], c_digits[byte & 15]};
+  }
+  return digits;
+}
+// What friends type in to find somebody: ten characters that nobody mistakes for others, and that say nothing of him.
+std::string MakeCode() {
+  constexpr std::string_view c_characters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
+  std::array<unsigned char, 10> bytes;
+  if (RAND_bytes(bytes.data(), bytes.size()) != 1) throw std::runtime_error("there are no random numbers");
+  std::string code;
+  for (const unsigned char byte : bytes) code += c_characters[byte % c_characters.size()];
+  return code;
+}
+}  // namespace
+
+std::string Accounts::SerialOf(uint8_t memberType, const std::string& memberID) {
+  return Digest("sign-in " + std::to_string(memberType) + " " + memberID);
+}
+std::string Accounts::KeyOf(const std::string& serial) {
+  return Digest("serial " + serial);
+}
+
+void Accounts::Welcome(Database& database, const std::string& serial) {
+  if (!Find(database, serial)) database.Do("INSERT INTO player(key, code) VALUES(?, ?)", KeyOf(serial), MakeCode());
+}
+int64_t Accounts::Find(Database& database, const std::string& serial) {
+  return database.Get<int64_t>("SELECT no FROM player WHERE key = ?", KeyOf(serial));
+}
+bool Accounts::IsComplete(Database& database, int64_t playerNo) {
+  return database.Get<bool>("SELECT 1 FROM player WHERE no = ? AND step = ?", playerNo, EMEMBER_CHECK_SUCCESS);
+}

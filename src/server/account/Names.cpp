@@ -1,0 +1,64 @@
+#include "server/account/Names.h"
+
+#include <algorithm>
+
+#include "data/CBDefine.h"
+#include "data/MasterTable_ForbiddenText.h"
+#include "data/RivalTable.h"
+#include "server/Answers.h"
+#include "server/Member.h"
+#include "util/Text16.h"
+
+namespace {
+// Characters that take no room, or turn the texts around them.
+bool IsHidden(char32_t character) {
+  return character == 0xAD || (character >= 0x200B && character <= 0x200F) ||
+         (character >= 0x202A && character <= 0x202E) || (character >= 0x2060 && character <= 0x206F) ||
+         character == 0xFEFF;
+}
+
+// Nobody else could read it, or tell it from another, or it would change how the texts around it look.
+bool IsUnusable(std::string_view name) {
+  char32_t character = U' ';
+  for (bool isFirst = true; !name.empty(); isFirst = false) {
+    character = Text16::TakeCodePoint(name);
+    if (character < U' ' || character == U'<' || (character >= 0x7F && character < 0xA0) ||
+        character == Text16::c_broken || IsHidden(character))
+      return true;
+    if (isFirst && Text16::IsSpace(character)) return true;
+  }
+  return Text16::IsSpace(character);
+}
+}  // namespace
+
+Names::eFault Names::Check(Database& database, std::string_view name, int64_t playerNo) {
+  const size_t length = Text16::Length(name);
+  if (length < CBDefine::NAME_LENGTH_MIN || length > CBDefine::NAME_LENGTH_MAX) return eFault::Length;
+  if (MasterTable_ForbiddenText::ContainsForbiddenText_NickName(name)) return eFault::ForbiddenWord;
+  if (IsUnusable(name)) return eFault::Unusable;
+  const bool isTaken =
+      database.Get<bool>("SELECT 1 FROM player WHERE name = ? COLLATE NOCASE AND no <> ? LIMIT 1", name, playerNo);
+  const auto isRival = [&](const MasterData_Rival* rival) {
+    return database.Get<bool>("SELECT ? = ? COLLATE NOCASE", name, rival->name);
+  };
+  return isTaken || std::ranges::any_of(MasterTable_Rival::GetAsDataList(), isRival) ? eFault::Taken : eFault::None;
+}
+
+void Answer(Member& member, const Req_Change_NickName& request, Rpy_Change_NickName& reply) {
+  const std::string& name = request.strNewName;
+  if (name == member.db.Get<std::string>("SELECT name FROM player WHERE no = ?", member.no))
+    Refuse(ECHAGNE_NICKNAME_SAME);
+  switch (Names::Check(member.db, name, member.no)) {
+    case Names::eFault::Length:
+      Refuse(ECHANGE_NICKNAME_SIZE_ERROR);
+    case Names::eFault::ForbiddenWord:
+      Refuse(ECHANGE_NICKNAME_NOT_USE_STRING);
+    case Names::eFault::Unusable:
+    case Names::eFault::Taken:
+      Refuse(ECHANGE_NICKNAME_INVALID_USERNICKNAME);
+    case Names::eFault::None:
+      break;
+  }
+  member.db.Do("UPDATE player SET name = ? WHERE no = ?", name, member.no);
+  reply.strNewName = name;
+}

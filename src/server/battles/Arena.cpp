@@ -1,0 +1,137 @@
+#include <algorithm>
+
+#include "server/Answers.h"
+#include "server/battles/ArenaPlayers.h"
+#include "server/battles/Fight.h"
+#include "server/cards/DeckSkills.h"
+#include "server/cards/PlayerDecks.h"
+
+namespace {
+constexpr int c_run = 5;  // battles at once
+constexpr auto c_power = Item::eTypeSub_Stamina::BattlePower;
+constexpr int c_shipExp[] = {10, 30, 15};  // by result
+constexpr int c_PP[] = {40, 150, 80};
+
+int64_t Opponent(const Member& member) {
+  return member.db.Get<int64_t>("SELECT opponent FROM arena WHERE player = ?", member.no);
+}
+
+// What a victory brings: more against somebody better.
+int Stake(const TArenaInfo& mine, const TArenaInfo& opponent) {
+  return std::clamp(20 + (opponent.iBattlePoint - mine.iBattlePoint) / 20, 10, 40);
+}
+
+// Nobody has less than none. Answers what has come of it.
+int ChangePoints(Member& member, int change) {
+  const MasterData_Item* points = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Battle);
+  if (!points) return 0;
+  if (change > 0) return member.Give(points->PID, change).iReward_DeltaCnt;
+  return member.Take(points->PID, std::min(-change, member.Have(points->PID))).iReward_DeltaCnt;
+}
+
+TDeck DeckFor(Member& member, int deck) {
+  return PlayerDecks(member).ForBattle(deck, EARENA_RESULT_INVALID_CARD_INFO, EARENA_RESULT_OVER_COST);
+}
+
+void PayPower(Member& member, int battles) {
+  const MasterData_Item* power = MasterTable_Item::GetStaminaItem(c_power);
+  if (!power || member.Have(power->PID) < battles) Refuse(EARENA_RESULT_NOT_ENOUGH_BATTLE_POWER);
+  member.Take(power->PID, battles);
+}
+
+// One battle and all that comes of it, as a run tells it.
+TArena_ContinuousBattle Play(Member& member, const TArenaInfo& mine, int deck, TArenaInfo opponent) {
+  if (opponent.lst_def_deck.empty()) Refuse(EARENA_RESULT_MATCH_USER_NOT_FIND);
+  const Fight fight = Fight::InArena(member, mine, opponent);
+  const int points = ChangePoints(member, fight.result == EGAME_RESULT_WIN    ? Stake(mine, opponent)
+                                          : fight.result == EGAME_RESULT_LOSE ? -Stake(opponent, mine) / 2
+                                                                              : 0);
+  constexpr const char* c_count[] = {"UPDATE arena SET losses = losses + 1 WHERE player = ?",
+                                     "UPDATE arena SET wins = wins + 1 WHERE player = ?",
+                                     "UPDATE arena SET draws = draws + 1 WHERE player = ?"};
+  member.db.Do("INSERT OR IGNORE INTO arena(player) VALUES(?)", member.no);
+  member.db.Do(c_count[fight.result], member.no);
+  member.GainShipExp(c_shipExp[fight.result]);
+  const TReward pp = member.Give(EITEM_PID_PP, c_PP[fight.result]);
+  const int skillExp = DeckSkills::AfterBattle(member, DeckSkills::eBattle::Arena, fight.result, deck);
+  return {.byGameResult = static_cast<uint8_t>(fight.result),
+          .iAdd_BattlePoint = points,
+          .iAdd_DeckSkillExp = skillExp,
+          .iAdd_UserExp = c_shipExp[fight.result],
+          .iAdd_PP = c_PP[fight.result],
+          .iRandomSeed = fight.seed,
+          .iRoundCount = fight.rounds,
+          .iRoundCountMax = fight.roundsMax,
+          .tMatchUser = std::move(opponent),
+          .lst_reward = {pp}};
+}
+
+// What the player has after it.
+template <class Reply>
+void TellState(Member& member, int deck, Reply& reply) {
+  PlayerDecks(member).Use(deck);
+  const TArenaInfo me = ArenaPlayers(member).Me();
+  reply.byMyDeckIndex = static_cast<uint8_t>(deck);
+  reply.iBattlePoint = me.iBattlePoint;
+  reply.iWinCount = me.iWinCount;
+  reply.iDrawCount = me.iDrawCount;
+  reply.iLoseCount = me.iLoseCount;
+  if (const MasterData_Item* ship = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque))
+    reply.iUserExp = member.Have(ship->PID);
+  const Member::Strength force = member.GetStrength(Item::eTypeSub_Stamina::Force), power = member.GetStrength(c_power);
+  reply.iForce = force.count;
+  reply.lForceRemainTime = force.nextIn;
+  reply.iBattlePower = power.count;
+  reply.lBattlePower_RemainTime = power.nextIn;
+}
+}  // namespace
+
+// Each time somebody else comes, and waits until the player asks again.
+void Answer(Member& member, const Req_Arena_Info&, Rpy_Arena_Info& reply) {
+  const ArenaPlayers players(member);
+  reply.tMyArenaInfo = players.Me();
+  reply.tMatchArenaInfo = players.Match(Opponent(member));
+  if (reply.tMatchArenaInfo.lst_def_deck.empty()) Refuse(EARENA_RESULT_MATCH_DUMMY_NOT_FIND);
+  reply.iAddBattlePoint = Stake(reply.tMyArenaInfo, reply.tMatchArenaInfo);
+  member.db.Do(
+      "INSERT INTO arena(player, opponent) VALUES(?, ?) ON CONFLICT DO UPDATE SET opponent = excluded.opponent",
+      member.no, reply.tMatchArenaInfo.lUserNo);
+  const Member::Strength power = member.GetStrength(c_power);
+  reply.iBattlePower = power.count;
+  reply.lBattlePower_RemainTime = power.nextIn;
+}
+
+void Answer(Member& member, const Req_Arena_Start& request, Rpy_Arena_Start& reply) {
+  const ArenaPlayers players(member);
+  const TArenaInfo mine = players.Me(DeckFor(member, request.byDeckIndex));
+  const int64_t offered = Opponent(member);
+  PayPower(member, 1);
+  TArena_ContinuousBattle battle = Play(member, mine, request.byDeckIndex,
+                                        request.byArenaMatchType ? players.Match(offered) : players.Find(offered));
+  reply.byGameResult = battle.byGameResult;
+  reply.iRandomSeed = battle.iRandomSeed;
+  reply.iRoundCountMax = battle.iRoundCountMax;
+  reply.iRouundCount = battle.iRoundCount;
+  reply.tMatchArenaInfo = std::move(battle.tMatchUser);
+  reply.lst_reward = std::move(battle.lst_reward);
+  TellState(member, request.byDeckIndex, reply);
+}
+
+void Answer(Member& member, const Req_Arena_Continuous_Start& request, Rpy_Arena_Continuous_Start& reply) {
+  const ArenaPlayers players(member);
+  const TArenaInfo mine = players.Me(DeckFor(member, request.byDeckIndex));
+  PayPower(member, c_run);
+  for (int64_t last = 0; reply.lst_battle_result.size() < c_run;) {
+    TArenaInfo opponent = players.Match(last);
+    last = opponent.lUserNo;
+    reply.lst_battle_result.push_back(Play(member, mine, request.byDeckIndex, std::move(opponent)));
+  }
+  TellState(member, request.byDeckIndex, reply);
+}
+
+// He tries his own decks. Nobody lends his to others yet.
+void Answer(Member& member, const Req_Test_Battle_Play& request, Rpy_Test_Battle_Play& reply) {
+  for (const TTEST_BATTLE& user : request.lst_test_battle_user)
+    if (user.byTestBattleType != ESELF_BATTLE || user.lUserNo != member.no) Refuse(ETEST_BATTLE_RESULT_NOT_UNIONMEMBER);
+  reply.lst_test_battle_user = request.lst_test_battle_user;
+}

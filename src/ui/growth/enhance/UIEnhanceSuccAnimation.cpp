@@ -1,0 +1,12 @@
+#include "ui/growth/enhance/UIEnhanceSuccAnimation.h"
+
+#include "ui/growth/enhance/UIEnhanceMtrlCardList.h"
+
+REGISTER_SCENE_CLASS(UIEnhanceSuccAnimation)
+
+void UIEnhanceSuccAnimation::CollectMtrlAnimation(SceneObject& parent) {
+  if (m_mtrlCardCellList) m_mtrlCardCellList->CollectEnhanceSuccMtrlAnimation(parent);
+}
+void UIEnhanceSuccAnimation::PlayAnimationStart(MtrlMoveList& moving) {
+  if (m_mtrlCardCellList) m_mtrlCardCellList->PlayEnhanceSuccAnimationStart(moving);
+}

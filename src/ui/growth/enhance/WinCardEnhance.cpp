@@ -1,0 +1,137 @@
+#include "ui/growth/enhance/WinCardEnhance.h"
+
+#include "app/guide/NavigationSystem.h"
+#include "app/story/UIScenarioPlayer.h"
+#include "framework/pages/AppMain.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/tutorial/UINaviBase.h"
+#include "model/account/UserData_Account.h"
+#include "ui/growth/UIComposeBaseCardCell.h"
+#include "ui/growth/UIComposeCardListBase.h"
+#include "ui/growth/enhance/UIEnhanceMtrlCardList.h"
+#include "ui/growth/enhance/UIEnhanceResults.h"
+#include "ui/growth/enhance/WinCardEnhanceSettings.h"
+
+REGISTER_SCENE_CLASS(WinCardEnhance)
+
+UIEnhanceMtrlCardList* WinCardEnhance::mtrlCells() const {
+  return dynamic_cast<UIEnhanceMtrlCardList*>(mtrlCardList());
+}
+
+void WinCardEnhance::onCreated() {
+  WinCardComposeOf::onCreated();
+  BehaviourEx::SetActive(m_naviRoot.Get(), false);
+}
+void WinCardEnhance::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  BehaviourEx::SetActive(m_winEnhanceSettings.Get(), false);
+  // The lesson may be about to begin here.
+  NavigationSystemBase* lessons = NavigationSystemBase::instance();
+  if (lessons && (IsInLesson() || !lessons->isPlayingNavi()))
+    lessons->SetNaviStepEvent({this, &WinCardEnhance::OnNaviStep});
+  WinCardComposeOf::onSetOpenArgs(args, bOnRestorePage);
+}
+
+// What had been chosen for another card may stay: then there is something to foresee at once.
+void WinCardEnhance::onSetBaseCard() {
+  WinCardComposeOf::onSetBaseCard();
+  refreshResultPreviewList(true);
+  refreshEnableGetExpAndCost();
+}
+void WinCardEnhance::refreshEnableGetExpAndCost() {
+  BehaviourEx::SetActive(m_rootEnableGetExp.Get(), baseCard() != nullptr);
+  if (m_enableGetExp) m_enableGetExp->SetArgs({composeData().enableGetExp()});
+  RefreshCost();
+}
+void WinCardEnhance::refreshResultPreviewList(bool bJustSetBaseCard) {
+  if (m_resultPreviewList) m_resultPreviewList->SetData(composeData(), bJustSetBaseCard);
+}
+
+bool WinCardEnhance::AdditionalCheckEnableAsMaterialCard(const MyCardRef&) {
+  if (composeData().isMaxExp()) AppMain::OpenToastMsg("ENHAN00100");
+  return !composeData().isMaxExp();
+}
+void WinCardEnhance::onRemoveMaterialCard(int idxMtrl, const MyCardRef&) {
+  if (mtrlCells()) mtrlCells()->RefreshCells(idxMtrl);
+}
+void WinCardEnhance::ApplyComposeDataToMaterialCardList() {
+  if (mtrlCells()) mtrlCells()->RefreshCells(0);
+}
+void WinCardEnhance::onMaterialCardListChanged() {
+  if (baseCardCell()) baseCardCell()->RefreshDesc(composeData());
+  refreshEnableGetExpAndCost();
+  refreshResultPreviewList(false);
+}
+
+bool WinCardEnhance::checkComfirmValidCards() {
+  if (!WinCardComposeOf::checkComfirmValidCards()) return false;
+  if (composeData().materialCardCount() == 0) AppMain::OpenToastMsg("ENHAN00102");
+  return composeData().materialCardCount() > 0;
+}
+
+// In a lesson the server counts it first, and its answer leads on.
+void WinCardEnhance::doConfirmCompose() {
+  IsInLesson() ? NavigationSystem::Send_Req_Navigation_Complete() : UserData_Account::DoCardEnhance(composeData());
+}
+void WinCardEnhance::Recv_Rpy_Navigation_Complete() {
+  if (IsInLesson()) UserData_Account::DoCardEnhance(composeData());
+}
+
+void WinCardEnhance::OnResultSucc(UserData_EnhanceResult& result) {
+  const MyCardRef& card = result.baseCard();
+  if (!card) return;
+  refreshAfterComposeSucc(card->isMaxExp() ? nullptr : card);
+  refreshResultPreviewList(true);
+}
+
+void WinCardEnhance::OnClickSetting() {
+  if (m_winEnhanceSettings) m_winEnhanceSettings->Open();
+}
+bool WinCardEnhance::OnBackKey() {
+  if (m_winEnhanceSettings && m_winEnhanceSettings->OnBackKey()) return false;
+  return WinCardComposeOf::OnBackKey();
+}
+
+// ---- The lesson: first a card is dragged into the cell, then others to be eaten.
+
+bool WinCardEnhance::IsInLesson() {
+  const NavigationSystemBase* lessons = NavigationSystemBase::instance();
+  return lessons && lessons->currnetNaviPID() == static_cast<int>(MasterTable_Navigation::NAVI_PID::NAVI_CARD_ENHANCE);
+}
+
+void WinCardEnhance::DropToBaseCard(const MyCardRef& cardPrev, const MyCardRef& cardDropped) {
+  WinCardComposeOf::DropToBaseCard(cardPrev, cardDropped);
+  if (baseCard()) GoOnWithLesson();
+}
+void WinCardEnhance::SetMaterialCardData(int idxMtrl, const MyCardRef& card) {
+  WinCardComposeOf::SetMaterialCardData(idxMtrl, card);
+  GoOnWithLesson();
+}
+void WinCardEnhance::GoOnWithLesson() {
+  if (!IsInLesson()) return;
+  if (UIScenarioPlayer::isPlayingScenario())
+    UIScenarioPlayer::ForceNextStep();
+  else if (m_naviObj)  // it waits for this
+    NavigationSystemBase::instance()->ForceNextStep();
+}
+
+void WinCardEnhance::OnNaviStep(int step) {
+  if (!IsInLesson()) return;
+  constexpr int c_dragBaseCard = 4, c_dragMtrlCard = 5;
+  const bool isBaseCard = step == c_dragBaseCard, isDragging = isBaseCard || step == c_dragMtrlCard;
+  UIScenarioPlayer::SetBackgroundAlpha(isDragging ? 0 : 0.5F);
+  BehaviourEx* target = isBaseCard ? static_cast<BehaviourEx*>(baseCardCell()) : mtrlCardList();
+  PointOut(isDragging && target ? &target->Owner() : nullptr);
+  if (cardList()) cardList()->SetEnableScrollRect(!isDragging);
+  ShowNaviEffect(isDragging, isBaseCard);
+}
+void WinCardEnhance::PointOut(SceneObject* object) {
+  if (m_naviObj) m_naviObj->Destroy();  // and all can be touched again
+  m_naviObj = object ? &UINaviBase::AddNaviBaseComp(*object) : nullptr;
+  if (m_naviObj) m_naviObj->SetNaviEnable();
+}
+void WinCardEnhance::ShowNaviEffect(bool bShow, bool bBaseCard) {
+  BehaviourEx::SetActive(m_naviRoot.Get(), bShow);
+  BehaviourEx::SetActive(m_naviEfxTargetCard.Get(), bShow);
+  BehaviourEx::SetActive(m_naviArrowToBaseCard.Get(), bShow && bBaseCard);
+  BehaviourEx::SetActive(m_naviArrowToMtrlCard.Get(), bShow && !bBaseCard);
+}

@@ -1,0 +1,21 @@
+#include "ui/growth/enhance/WinCardEnhanceResult.h"
+
+#include "framework/base/CommonUtil.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "platform/draw/Text.h"
+#include "ui/growth/enhance/UIEnhanceResults.h"
+
+REGISTER_SCENE_CLASS(WinCardEnhanceResult)
+
+void WinCardEnhanceResult::applyResult(const UserData_EnhanceResult& result) {
+  const auto& card = result.baseCard();
+  ShowCard(card);
+  if (txtDesc()) txtDesc()->SetArgs({result.getExp()});
+  UICommon::SetText(m_currLevel.Get(), CommonUtil::MakeFractionalString(result.prevLevel(), result.prevLevelMax()));
+  if (m_nextLevel && card->expData())
+    m_nextLevel->SetResultData(result.prevLevel(), result.prevIsMaxLevel(), *card->expData());
+  if (m_stat) m_stat->SetResultData(result);
+  if (m_skill) m_skill->SetResultData(result);
+  if (m_ability) m_ability->SetResultData(result);
+}

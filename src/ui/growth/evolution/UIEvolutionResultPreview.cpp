@@ -1,0 +1,79 @@
+#include "ui/growth/evolution/UIEvolutionResultPreview.h"
+
+#include "app/CloudbarqueMain.h"
+#include "data/CardDefine.h"
+#include "framework/base/CommonUtil.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Toggle.h"
+#include "ui/widgets/UICardLabels.h"
+#include "ui/widgets/UICardRarity.h"
+#include "ui/widgets/UICardWhole.h"
+
+REGISTER_SCENE_CLASS(UIEvolutionResultPreviewCell)
+REGISTER_SCENE_CLASS(UIEvolutionResultPreview)
+
+void UIEvolutionResultPreviewCell::OnCreated() {
+  UIScrollCell::OnCreated();
+  if (m_cardMaker) m_uiCard = m_cardMaker->Make<UICardWhole>();
+}
+
+void UIEvolutionResultPreviewCell::SetData(UserData_Evolution& data, int index) {
+  const UserData_Evolution::ResultPreviewData* recipe = data.GetResultPreviewData(index);
+  m_dataEvolutionRef = data;
+  m_index = index;
+  m_resultCard = recipe ? recipe->resultCard() : nullptr;
+  if (m_toggleSelected) m_toggleSelected->SetOn(IsSelected());
+  if (m_uiCard) m_uiCard->SetCardData(recipe && recipe->isResultCardHaveCard() ? m_resultCard : nullptr, false, false);
+  if (m_rarity) m_rarity->SetCard(m_resultCard.get());
+  if (m_txtCardName) m_txtCardName->SetConvCode(m_resultCard ? m_resultCard->cardName() : std::string());
+  const MasterData_Card* master = m_resultCard ? m_resultCard->masterCard() : nullptr;
+  if (!master) return;
+  RefreshLevelAndExp();
+  if (m_txtLimitBreakCount) m_txtLimitBreakCount->SetArgs({m_resultCard->limitBreakCountText()});
+  UICommon::SetText(m_txtCost.Get(), master->cost);
+  if (m_txtPosRow) m_txtPosRow->SetRowFlag(master->enableRowFlag);
+  CardDefine::SetLimitSheetsText(m_txtLimitedSheets.Get(), *master);
+}
+
+void UIEvolutionResultPreviewCell::RefreshLevelAndExp() {
+  UICommon::SetText(m_txtLevel.Get(),
+                    CommonUtil::MakeFractionalString(m_resultCard->level(), m_resultCard->levelMax()));
+  if (m_expSlider) m_expSlider->SetValue(m_resultCard->expRate());
+}
+
+void UIEvolutionResultPreviewCell::OnClickCardImage() {
+  if (m_resultCard) CloudbarqueMain::OpenWinCardInfo(m_resultCard, false, {}, false);
+}
+
+// One is always chosen, so the chosen one stays on.
+void UIEvolutionResultPreviewCell::OnToggleSelect(bool bOn) {
+  if (!m_dataEvolutionRef || bOn == IsSelected()) return;
+  if (bOn)
+    m_dataEvolutionRef->SetCurrRecipe(m_index);
+  else if (m_toggleSelected)
+    m_toggleSelected->SetOn(true);
+}
+
+void UIEvolutionResultPreview::Awake() {
+  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UIEvolutionResultPreview::RefreshCell});
+}
+
+void UIEvolutionResultPreview::SetData(UserData_Evolution& data) {
+  m_dataEvolution = data;
+  const bool isCardSet = data.baseCard() != nullptr;
+  SetActive(m_rootEmpty.Get(), !isCardSet);
+  SetActive(m_rootResult.Get(), isCardSet);
+  if (isCardSet && m_scrollContent) m_scrollContent->SetDataCount(data.recipeCount(), 0);
+}
+
+void UIEvolutionResultPreview::RefreshCell(UIScrollCell& cell, int index) {
+  auto* shown = dynamic_cast<UIEvolutionResultPreviewCell*>(&cell);
+  if (shown && m_dataEvolution) shown->SetData(*m_dataEvolution, index);
+}
+void UIEvolutionResultPreview::RefreshCells() {
+  if (m_scrollContent) m_scrollContent->RefreshView();
+}

@@ -1,0 +1,95 @@
+#include "ui/growth/evolution/WinCardEvolution.h"
+
+#include "app/open/ItemWindows.h"
+#include "framework/pages/AppMain.h"
+#include "framework/windows/NamedWindows.h"
+#include "model/account/UserData_Account.h"
+#include "ui/growth/evolution/UIEvolutionBaseCardCell.h"
+#include "ui/growth/evolution/UIEvolutionResultPreview.h"
+
+REGISTER_SCENE_CLASS(WinCardEvolution)
+
+void WinCardEvolution::onCreated() {
+  WinCardComposeOf::onCreated();
+  composeData().AddListener({this, &WinCardEvolution::OnChangeCurrRecipe});
+}
+UIEvolutionBaseCardCell* WinCardEvolution::evolutionCell() const {
+  return dynamic_cast<UIEvolutionBaseCardCell*>(baseCardCell());
+}
+
+void WinCardEvolution::onTrySetInvalidCardAsBaseCard() {
+  Tell("NETMSG_00036");
+}
+void WinCardEvolution::onSetBaseCard() {
+  WinCardComposeOf::onSetBaseCard();
+  if (m_resultPreview) m_resultPreview->SetData(composeData());
+}
+
+// It will be used up like the others.
+void WinCardEvolution::DropToBaseCard(const MyCardRef&, const MyCardRef& cardDropped) {
+  if (!cardDropped || composeData().IsIncludedCard(*cardDropped)) return;
+  const Action set(this, [=, this] { SetBaseCard(cardDropped); });
+  if (CheckComposeValidCardAndOpenMessageBox(cardDropped, set)) set();
+}
+
+void WinCardEvolution::OnChangeCurrRecipe(const Recipe* recipe) {
+  if (evolutionCell()) evolutionCell()->ApplyRecipe(composeData(), recipe);
+  OnAllMaterialCardsChanged();
+  SetRecommendButtonEnable(true);
+}
+
+bool WinCardEvolution::AdditionalCheckEnableAsMaterialCard(const MyCardRef& card) {
+  if (composeData().IsNeedMtrlCards() && composeData().IsSameToBaseCard(card.get())) return true;
+  AppMain::OpenToastMsg("LIMITBREAK00102");
+  return false;
+}
+
+// Several new cards are all alike, so nothing that was learnt can pass on to them.
+bool WinCardEvolution::CheckValidComposeCardStateAndOpenMessageBox(const MyCardRef& card, const Action& fnYes) {
+  if (composeData().reqComposeCount() < 2)
+    return WinCardComposeOf::CheckValidComposeCardStateAndOpenMessageBox(card, fnYes);
+  if (!card->isEnhancedCard() && !card->isLimitBreakCard()) return true;
+  Tell(card->isEnhancedCard() ? "EVOL00105" : "EVOL00106");
+  return false;
+}
+void WinCardEvolution::OnClickReqComposeCountInc() {
+  if (composeData().reqComposeCount() == 1) {
+    if (composeData().IsExistMaterialCardOverExp0()) return Tell("EVOL00103");
+    if (composeData().IsExistMaterialCardLimitBreak()) return Tell("EVOL00104");
+  }
+  WinCardComposeOf::OnClickReqComposeCountInc();
+}
+
+void WinCardEvolution::onMaterialCardListChanged() {
+  if (evolutionCell()) evolutionCell()->RefreshMtrlCards(composeData());
+  RefreshCost();
+  if (m_resultPreview) m_resultPreview->RefreshCells();
+}
+void WinCardEvolution::OnReqComposeCountChanged() {
+  if (evolutionCell()) evolutionCell()->OnReqComposeCountChanged(composeData());
+  WinCardComposeOf::OnReqComposeCountChanged();
+}
+
+bool WinCardEvolution::checkComfirmValidCards() {
+  if (!WinCardComposeOf::checkComfirmValidCards()) return false;
+  const Recipe* recipe = composeData().currRecipe();
+  if (!recipe) return false;
+  if (composeData().remainMtrlCardNeedCount() > 0) {
+    Tell("EVOL00100");
+    return false;
+  }
+  std::vector<int> lacking;
+  if (recipe->IsEnoughMtrlItems(lacking, composeData().reqComposeCount())) return true;
+  if (!NamedWindows::Open("WinMtrlItemNotEnoughPopup", std::make_shared<WinMtrlItemNotEnoughPopupOpenParam>(lacking)))
+    Tell("NETMSG_00034");
+  return false;
+}
+void WinCardEvolution::doConfirmCompose() {
+  UserData_Account::DoCardEvolution(composeData());
+}
+
+void WinCardEvolution::OnResultSucc(UserData_EvolutionResult& result) {
+  if (!baseCard()) return;
+  result.SetBaseCardName(baseCard().get());
+  refreshAfterComposeSucc(nullptr);
+}

@@ -1,0 +1,18 @@
+#include "ui/growth/limits/WinCardLimitBreakResult.h"
+
+#include "framework/base/CommonUtil.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "platform/draw/Text.h"
+#include "ui/growth/limits/UILimitBreakResultLevel.h"
+
+REGISTER_SCENE_CLASS(WinCardLimitBreakResult)
+
+void WinCardLimitBreakResult::applyResult(const UserData_LimitBreakResult& result) {
+  const auto& card = result.baseCard();
+  ShowCard(card);
+  if (!card) return;
+  if (txtDesc()) txtDesc()->SetArgs({card->levelMax()});
+  UICommon::SetText(m_currLevel.Get(), CommonUtil::MakeFractionalString(card->level(), result.prevLevelMax()));
+  if (m_nextLevel) m_nextLevel->SetData(result);
+}
