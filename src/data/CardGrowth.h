@@ -25,7 +25,7 @@ struct CardGrowth {
   static int LimitBreakCost(const MasterData_CardLimitBreak& breaks, int levelMax, int count, int copies,
                             int materialOnlyCards);
 
-  // Of all cards that become one.
+  // The level and experience of several cards that become one.
   struct Evolving {
     int level = 0;
     int exp = 0;

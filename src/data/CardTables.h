@@ -111,7 +111,7 @@ class MasterTable_Card : public MasterTableIntKey<MasterData_Card> {
 };
 
 struct MasterData_CardLevel : MasterData_LevelBase, IMasterDataCardLevel {
-  // Of what a card has at first, per mille.
+  // The share of its first values that a card has at this level, per mille.
   struct CardStatRate {
     int HP = 0, AT = 0;
     FIELDS(HP, AT)

@@ -5,7 +5,7 @@
 #include "data/SkillEffectTables.h"
 
 namespace {
-// Of a category's own words, or of those for all.
+// The words for a condition: the category's own, or else those for all.
 const MasterData_CardSkillCond* FindWords(Skill::eTermCategory category, Skill::eTermType term) {
   for (const auto each : {category, Skill::eTermCategory::Target_Condition}) {
     const MasterData_CardSkillCondGroup* group = MasterTable_CardSkillCond::GetData(static_cast<int>(each));

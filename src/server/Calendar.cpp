@@ -26,7 +26,7 @@ Calendar::Calendar(Database& database, ServerTime& time) : m_db(database), m_tim
   const int64_t nextDay = NextDay(time.Now());
   if (!database.Do("UPDATE due SET moment = min(moment, ?) WHERE what = ?", nextDay, eDue::NewDay))
     Plan(database, nextDay, eDue::NewDay);
-  // Nor may strength and offers wait for a time that has only been on a wrong clock.
+  // Strength and offers don't wait for a time that only a wrong clock has shown.
   database.Do("UPDATE item SET moment = ?1 WHERE moment > ?1", time.Now());
   database.Do("DELETE FROM purchase WHERE until > ?", time.Now() + c_longestCycle);
 }

@@ -9,7 +9,7 @@ class UINaviBase : public BehaviourEx {
 
   virtual void SetNaviEnable();
   virtual void SetNaviDisable();
-  // It is one among others again, but nothing can be touched yet.
+  // The canvas lies among the others again, but nothing on it can be touched yet.
   void SetInactiveCanvasObject();
 
   void OnDestroy() override;

@@ -47,6 +47,6 @@ class WinBaseWithCanvas : public BehaviourEx {
   SCENE_FIELDS(BehaviourEx, m_ajdustCanvasDepthWhenActive)
 };
 
-// One of which there is a single one.
+// A window with a canvas that exists only once.
 template <class T>
 using WinBaseWithCanvasSingleton = BehaviourExSingleton<T, WinBaseWithCanvas>;
