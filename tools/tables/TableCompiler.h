@@ -31,7 +31,8 @@ class TableCompiler {
   TableCompiler(std::vector<MasterTableFile> files, std::span<const TableLink> links);
 
   // By its path below the folder of tables: "Quest_Table.csv". A file for another language is called like the first
-  // with an ending in capital letters: "Text_Table_JP.csv". One in CSV may be a folder of several: "Text_Table/world.csv".
+  // with an ending in capital letters: "Text_Table_JP.csv". One in CSV may be a folder of several:
+  // "Text_Table/world.csv".
   void Add(std::string_view path, std::string_view text);
   void CheckLinks();
   // What nobody has translated yet is shown in the first language.
