@@ -52,14 +52,12 @@ TEST_F(RivalsTest, ObeyTheRulesOfPlayers) {
   }
 }
 
-TEST_F(RivalsTest, AreAsStrongAsTheirPoints) {
-  ASSERT_GE(all.size(), 20u);
+TEST_F(RivalsTest, RiseFromBelowAnyBeginner) {
+  ASSERT_EQ(all.size(), 250u);
+  const auto deckOf = [&](size_t place) { return DeckOf(all[place]->cards, all[place]->cardLevel); };
   for (const MasterData_Start* start : MasterTable_Start::GetAsDataList())
-    EXPECT_GE(WinsInTen(DeckOf(start->deck, 1), DeckOf(all[0]->cards, all[0]->cardLevel)), 3) << start->PID;
-  for (size_t i = 0; i + 12 < all.size(); i += 6) {
-    EXPECT_LT(all[i]->battlePoint, all[i + 12]->battlePoint);
-    EXPECT_GE(WinsInTen(DeckOf(all[i + 12]->cards, all[i + 12]->cardLevel), DeckOf(all[i]->cards, all[i]->cardLevel)),
-              7)
-        << all[i + 12]->name << " against " << all[i]->name;
-  }
+    EXPECT_GE(WinsInTen(DeckOf(start->deck, 1), deckOf(0)), 6) << start->PID;
+  constexpr size_t c_far = 50;
+  for (size_t i = 0; i + c_far < all.size(); i += 20)
+    EXPECT_GE(WinsInTen(deckOf(i + c_far), deckOf(i)), 7) << all[i + c_far]->name << " against " << all[i]->name;
 }

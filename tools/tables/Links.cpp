@@ -83,7 +83,6 @@ constexpr TableLink c_links[] = {
     {"MasterData_MapLimit", "Stage_PID", "Map_Stage_Table"},
     {"MasterData_Reward::RewardData", "pid", c_item, "type", static_cast<int>(MasterData_Reward::ObjectType::Item)},
     {"MasterData_Reward::RewardData", "pid", c_card, "type", static_cast<int>(MasterData_Reward::ObjectType::Card)},
-    {"MasterData_Rival", "country", "Nation_Table"},
     {"MasterData_Rival", "cards", c_card},
     {"MasterData_Rival", "deckSkillPID", "Deck_Skill_Table"},
     {"MasterData_Stage", "stageName", c_text},

@@ -7,6 +7,7 @@
 #include "data/RivalTable.h"
 #include "server/Answers.h"
 #include "server/Member.h"
+#include "util/LetterCase.h"
 #include "util/Text16.h"
 
 namespace {
@@ -38,10 +39,10 @@ Names::eFault Names::Check(Database& database, std::string_view name, int64_t pl
   if (IsUnusable(name)) return eFault::Unusable;
   const bool isTaken =
       database.Get<bool>("SELECT 1 FROM player WHERE name = ? COLLATE NOCASE AND no <> ? LIMIT 1", name, playerNo);
-  const auto isRival = [&](const MasterData_Rival* rival) {
-    return database.Get<bool>("SELECT ? = ? COLLATE NOCASE", name, rival->name);
+  const auto isNeighbour = [lower = ToLower(name)](const MasterData_Rival* each) {
+    return ToLower(each->name) == lower;
   };
-  return isTaken || std::ranges::any_of(MasterTable_Rival::GetAsDataList(), isRival) ? eFault::Taken : eFault::None;
+  return isTaken || std::ranges::any_of(MasterTable_Rival::GetAsDataList(), isNeighbour) ? eFault::Taken : eFault::None;
 }
 
 void Answer(Member& member, const Req_Change_NickName& request, Rpy_Change_NickName& reply) {

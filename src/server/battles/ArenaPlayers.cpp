@@ -3,14 +3,11 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "data/CardDefine.h"
-#include "data/CardTables.h"
 #include "data/DeckDefine.h"
-#include "data/DeckSkillTables.h"
-#include "data/RivalTable.h"
 #include "net/records/Login.h"
 #include "server/Member.h"
 #include "server/cards/PlayerDecks.h"
+#include "server/neighbours/Neighbour.h"
 
 namespace {
 constexpr size_t c_choice = 5;  // as many of the nearest may come
@@ -38,22 +35,19 @@ TArenaInfo Describe(Member& player, const TDeck& deck) {
   return info;
 }
 
-TArenaInfo Describe(const MasterData_Rival& rival) {
-  TArenaInfo info{.lUserNo = rival.userNo(),
-                  .strUserNickname = rival.name,
-                  .iBattlePoint = rival.battlePoint,
-                  .iWinCount = rival.battlePoint / 12,
-                  .iDrawCount = rival.battlePoint / 200,
-                  .iLoseCount = rival.battlePoint / 20,
-                  .iDeckSkillPID = rival.deckSkillPID,
-                  .iDeckSkillLevel = rival.deckSkillLevel};
-  if (const MasterData_DeckSkill* skill = MasterTable_DeckSkill::GetData(rival.deckSkillPID))
-    info.byDeckSkillTurn = static_cast<uint8_t>(skill->enableTurnMin);
-  const MasterData_CardLevel* level = MasterTable_CardLevel::GetData(rival.cardLevel);
-  const int breaks = std::max(0, rival.cardLevel - CardDefine::ConvLimitBreakCountToLevelMax(0));
-  for (const int pid : rival.cards)
-    info.lst_def_deck.push_back(
-        {.iPID = pid, .iCurExp = level && pid ? level->expBegin : 0, .byLimitCount = static_cast<uint8_t>(breaks)});
+TArenaInfo Describe(const Neighbour& neighbour) {
+  const TBattle_Deck deck = neighbour.Deck();
+  TArenaInfo info{.lUserNo = neighbour.no,
+                  .strUserNickname = neighbour.name,
+                  .iBattlePoint = neighbour.battlePoint,
+                  .iWinCount = neighbour.battlePoint / 12,
+                  .iDrawCount = neighbour.battlePoint / 200,
+                  .iLoseCount = neighbour.battlePoint / 20,
+                  .iDeckSkillPID = deck.iDeckSkillPID,
+                  .iDeckSkillLevel = deck.iDeckSkillLevel,
+                  .byDeckSkillTurn = deck.byDeckSkillTurn};
+  for (const TBattle_Card& card : deck.lst_card)
+    info.lst_def_deck.push_back({.iPID = card.iCardPID, .iCurExp = card.iCardExp, .byLimitCount = card.byLimitCount});
   return info;
 }
 
@@ -69,8 +63,8 @@ std::vector<Candidate> Nearest(Member& member) {
            "pid = ?2 WHERE step = ?3 AND no <> ?4 ORDER BY distance, no LIMIT 20",
            points, PointsItem(), EMEMBER_CHECK_SUCCESS, member.no))
     all.push_back({no, distance});
-  for (const MasterData_Rival* rival : MasterTable_Rival::GetAsDataList())
-    all.push_back({rival->userNo(), std::abs(rival->battlePoint - points)});
+  for (const Neighbour& neighbour : Neighbour::All())
+    all.push_back({neighbour.no, std::abs(neighbour.battlePoint - points)});
   std::ranges::stable_sort(all, {}, &Candidate::distance);
   return all;
 }
@@ -84,7 +78,7 @@ TArenaInfo ArenaPlayers::Me(const TDeck& deck) const {
 }
 
 TArenaInfo ArenaPlayers::Find(int64_t no) const {
-  if (const MasterData_Rival* rival = MasterTable_Rival::GetByUserNo(no)) return Describe(*rival);
+  if (const auto neighbour = Neighbour::Find(no)) return Describe(*neighbour);
   Member other(Visitor{m_player.db, m_player.chance, m_player.now, m_player.outbox, m_player.link, no});
   const TDeck deck = PlayerDecks(other).Defence();
   const int cost = PlayerDecks::Cost(deck);

@@ -5,7 +5,7 @@
 class Member;
 struct TDeck;
 
-// Everybody who can be met in the arena: all accounts, each with the deck that defends it, and the game's own rivals.
+// Everybody who can be met in the arena: all accounts, each with the deck that defends it, and the neighbours.
 class ArenaPlayers {
  public:
   explicit ArenaPlayers(Member& member) : m_player(member) {}

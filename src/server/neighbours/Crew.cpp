@@ -1,0 +1,60 @@
+#include "server/neighbours/Crew.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <random>
+
+#include "data/CardDefine.h"
+#include "data/CardTables.h"
+
+namespace {
+using Cards = std::vector<const MasterData_Card*>;
+
+// Whoever fights, and whom players can have in their decks.
+bool IsSailor(const MasterData_Card& card) {
+  return card.packPID > 0 && card.cardType != Card::eCardType::Weak && card.speciesType != Card::eSpeciesType::Guardian;
+}
+
+Cards WhoMayCome(const Crew::Rules& rules) {
+  Cards cards;
+  for (const MasterData_Card* card : MasterTable_Card::GetAsDataList())
+    if (IsSailor(*card) && (!rules.admits || rules.admits(*card))) cards.push_back(card);
+  return cards;
+}
+
+bool LikesRow(const MasterData_Card& card, int idxCell) {
+  const auto row = CardDefine::ConvRowIndexToFlag(Deck::ConvCellIndexToRowIndex(idxCell));
+  return (static_cast<int>(card.recommendRow) & static_cast<int>(row)) != 0;
+}
+}  // namespace
+
+DeckRules::Cells Crew::Gather(uint32_t seed, int count, const Rules& rules) {
+  std::mt19937 dice(seed);
+  const auto roll = [&](int sides) { return static_cast<int>(dice() % static_cast<uint32_t>(sides)); };
+  Cards cards = WhoMayCome(rules);
+  for (size_t i = cards.size(); i > 1; --i)
+    std::swap(cards[i - 1], cards[static_cast<size_t>(roll(static_cast<int>(i)))]);
+  const auto cheapest = std::ranges::min_element(cards, {}, &MasterData_Card::cost);
+
+  DeckRules::Cells crew{};
+  int cost = rules.costMax;
+  for (int cell = 0; cell < std::min<int>(count, Deck::CELL_COUNT); ++cell) {
+    const int others = count - cell - 1;
+    const int wanted = cost / (others + 1) + roll(5) - 2;  // some are better than the rest
+    const MasterData_Card* chosen = nullptr;
+    int least = 0;
+    for (const MasterData_Card* card : cards) {
+      if (card->cost > cost - others * (*cheapest)->cost) continue;
+      const int faults = 2 * std::abs(card->cost - wanted) + (LikesRow(*card, cell) ? 0 : 3);
+      if (chosen && faults >= least) continue;
+      crew[cell] = card;
+      if (DeckRules::CheckCard(crew, cell) != DeckDefine::eCellInvalidCodeFlag::None) continue;
+      chosen = card;
+      least = faults;
+    }
+    crew[cell] = chosen;
+    if (!chosen) break;
+    cost -= chosen->cost;
+  }
+  return crew;
+}
