@@ -4,6 +4,7 @@
 #include "data/CardPackTables.h"
 #include "data/CardSkillTables.h"
 #include "data/CardTables.h"
+#include "data/DailyTables.h"
 #include "data/DeckSkillTables.h"
 #include "data/GuideTables.h"
 #include "data/ItemTables.h"
@@ -43,7 +44,8 @@
       MasterTable_UnionEmblem, MasterTable_UnionLevel, MasterTable_BarqueLevel, MasterTable_War, MasterTable_WarBase,  \
       MasterTable_WarBattleReward, MasterTable_WarIsland, MasterTable_WarRank, MasterTable_WarRankUp,                  \
       MasterTable_WarResultDialog, MasterTable_WarStartDialog, MasterTable_SummonCards, MasterTable_SummonChance,      \
-      MasterTable_Summon, MasterTable_Shop, MasterTable_Rival
+      MasterTable_Summon, MasterTable_Shop, MasterTable_Rival, MasterTable_Attendance, MasterTable_MissionGoal,        \
+      MasterTable_EventPlan
 
 FOR_EACH(DEFINE_MASTER_TABLE, ALL_MASTER_TABLES)
 

@@ -1,10 +1,33 @@
 #include "server/Alarms.h"
 
 #include "net/records/Common.h"
+#include "server/Member.h"
+#include "server/daily/Attendance.h"
+#include "server/daily/Events.h"
+#include "server/daily/Missions.h"
+#include "server/daily/Quests.h"
 
-int32_t AlarmsOf(Database& database, int64_t playerNo) {
+namespace {
+bool HasMail(const Member& member) {
+  return member.db.Get<bool>("SELECT 1 FROM mail WHERE player = ? AND is_received = 0 LIMIT 1", member.no);
+}
+
+// A badge shows as long as this is true. They are asked again with each reply after a change, so they must be quick.
+struct {
+  EALARM alarm;
+  bool (*isUp)(const Member& member);
+} constexpr c_alarms[] = {
+    {EALARM_MAIL, HasMail},
+    {EALARM_MISSION, [](const Member& member) { return Quests(member).HasReward(); }},
+    {EALARM_EVENT, Event::HasReward},
+    {EALARM_ATTENDANCE, [](const Member& member) { return !Attendance::HasComeToday(member); }},
+    {EALARM_PANEL_MISSION, Missions::HasReward},
+};
+}  // namespace
+
+int32_t AlarmsOf(const Member& member) {
   int32_t alarms = 0;
-  if (database.First<int>("SELECT 1 FROM mail WHERE player = ? AND is_received = 0 LIMIT 1", playerNo))
-    alarms |= 1 << (EALARM_MAIL - 1);
+  for (const auto& [alarm, isUp] : c_alarms)
+    if (isUp(member)) alarms |= 1 << (alarm - 1);
   return alarms;
 }

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "server/Database.h"
+#include <cstdint>
+
+class Member;
 
 // Which windows have something new for a player: what EALARM counts, each as a bit.
-int32_t AlarmsOf(Database& database, int64_t playerNo);
+int32_t AlarmsOf(const Member& member);

@@ -87,6 +87,20 @@ class Member;
   ANSWER(Mail_Recv) \
   ANSWER(Mail_Recv_All) \
   ANSWER(Mail_Read) \
+  /* daily/Attendance.cpp */ \
+  ANSWER(Attendance_List) \
+  ANSWER(Attendance_Special_Buy) \
+  /* daily/Quests.cpp */ \
+  ANSWER(Quest_List) \
+  ANSWER(Quest_Complete) \
+  ANSWER(All_Quest_Complete) \
+  /* daily/Missions.cpp */ \
+  ANSWER(PanelMissionList) \
+  ANSWER(PanelMission_Complete) \
+  ANSWER(PanelMission_Complete_All) \
+  /* daily/Events.cpp */ \
+  ANSWER(Event_List) \
+  ANSWER(Event_Reward) \
   /* Lists.cpp */ \
   ANSWER(Friend_List) \
   ANSWER(Rank) \
@@ -101,10 +115,6 @@ class Member;
   ANSWER(Union_List) \
   ANSWER(Union_Search) \
   ANSWER(Union_Member_ScoutList) \
-  ANSWER(Quest_List) \
-  ANSWER(Event_List) \
-  ANSWER(PanelMissionList) \
-  ANSWER(Attendance_List) \
   ANSWER(Popup_Notice)
 // clang-format on
 

@@ -1,15 +1,17 @@
 #include "server/Calendar.h"
 
-#include "framework/base/TimeUtil.h"
+#include "server/Days.h"
 #include "server/Storage.h"
 #include "util/Log.h"
 
 namespace {
 constexpr int64_t c_untilNextTry = 60;
+constexpr int c_daysKept = 60;                  // what players have done on each; no quest or event lasts longer
 constexpr int64_t c_longestCycle = 32 * 86400;  // a month, and an hour when the clocks change
 
 void BeginDay(Database& database, int64_t moment) {
   database.Do("DELETE FROM purchase WHERE until BETWEEN 1 AND ?", moment);
+  database.Do("DELETE FROM deed WHERE day BETWEEN 1 AND ?", Days::Of(moment) - c_daysKept);
   Calendar::Plan(database, Calendar::NextDay(moment), eDue::NewDay);
 }
 
@@ -53,7 +55,5 @@ void Calendar::CatchUp() {
 }
 
 int64_t Calendar::NextDay(int64_t moment) {
-  const DateTime::Fields now = TimeUtil::UNIXtoDateTime(moment).Split();
-  const auto midnight = DateTime::From({.year = now.year, .month = now.month, .day = now.day});
-  return TimeUtil::DateTimeToUnixTimestamp(midnight.value_or(DateTime()) + TimeSpan::FromDays(1));
+  return Days::BeginOf(Days::Of(moment) + 1);
 }

@@ -6,7 +6,7 @@
 enum class eDeed : uint8_t {
   SignedIn,
   Summoned,      // subject: the summon; count: cards
-  Enhanced,      // cards used up
+  Enhanced,      // count: cards used up
   BrokenLimit,   // how often
   Evolved,       // cards made
   ClearedStage,  // subject: the stage
@@ -15,6 +15,14 @@ enum class eDeed : uint8_t {
   ReceivedMail,  // count: mails
   Chatted,
   UsedItem,        // subject: the item
-  Fought,          // any battle, whatever came of it
+  Fought,          // any battle, whatever came of it; subject: where, an EGAME_MAP_TYPE
   FoughtWithCard,  // subject: its colour
+  Won,             // subject: where
+  EnhancedCard,    // how often, however many cards were used up
+  RaisedLevel,     // count: levels that a card has gained by it
+  ChangedDeck,     // subject: what of it, an EDECKSET_TYPE
+  FinishedQuest,   // subject: its EQUEST_TYPE
+  Attended,        // once a day
+  AttendedWithPass,
+  BoughtPass,
 };

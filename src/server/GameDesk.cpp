@@ -6,6 +6,7 @@
 #include "net/protocol/ServerSettings.h"
 #include "server/Alarms.h"
 #include "server/Answers.h"
+#include "server/Days.h"
 #include "server/Member.h"
 #include "server/Storage.h"
 #include "server/account/Accounts.h"
@@ -127,8 +128,20 @@ void GameDesk::Send(HostId link, const Outbox& outbox, const _CommonHeader& aske
                              .lServerTime = m_time.Now(),
                              .lPacketSendTime = asked.lPacketSendTime,
                              .iRmiNo = asked.iRmiNo,
-                             .iAlarm = AlarmsOf(m_db, known->second)};
+                             .iAlarm = AlarmsFor(known->second)};
   outbox.ForEach(header, [&](const MessageBuffer& message) { m_server.Send({&link, 1}, {}, message); });
+}
+
+// Most replies change nothing, and then nothing can have happened to the badges but a new day.
+int32_t GameDesk::AlarmsFor(int64_t playerNo) {
+  if (!playerNo) return 0;
+  const int today = Days::Of(m_time.Now());
+  Badges& badges = m_badges[playerNo];
+  if (badges.changes == m_db.ChangesEver() && badges.day == today) return badges.alarms;
+  Outbox nothing;
+  const Member member(Visitor{m_db, m_chance, m_time.Now(), nothing, c_noHost, playerNo});
+  badges = {Accounts::IsComplete(m_db, playerNo) ? AlarmsOf(member) : 0, m_db.ChangesEver(), today};
+  return badges.alarms;
 }
 
 void GameDesk::Settle(HostId link, int64_t no) {

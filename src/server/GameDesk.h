@@ -39,10 +39,17 @@ class GameDesk {
   void Serve(HostId from, const _CommonHeader& Hd, const Req& request);
   // What has been said to this request before goes out again. Otherwise the work is done; a failure is put into words.
   void Handle(HostId from, const _CommonHeader& Hd, const Work& work, const std::function<void(Outbox&, int)>& fail);
+  int32_t AlarmsFor(int64_t playerNo);
   void Send(HostId link, const Outbox& outbox, const _CommonHeader& asked);
   void Remember(const Visitor& visitor, const _CommonHeader& Hd);
   // A player is at one place: whoever was here with this account is sent away.
   void Settle(HostId link, int64_t no);
+
+  struct Badges {
+    int32_t alarms = 0;
+    int64_t changes = -1;  // in the memory, until they were looked up
+    int day = 0;
+  };
 
   Database& m_db;
   ServerTime& m_time;
@@ -51,4 +58,5 @@ class GameDesk {
   GameC2S::Stub m_stub;
   GameS2C::Proxy m_proxy;
   std::map<HostId, int64_t> m_visitors;  // whose account each link has shown; 0: none yet
+  std::map<int64_t, Badges> m_badges;    // by player
 };

@@ -1,10 +1,12 @@
 #include "server/Member.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "data/CBDefine.h"
 #include "data/CardTables.h"
 #include "data/LevelTables.h"
+#include "server/Days.h"
 
 namespace {
 constexpr int c_boughtGP = -EITEM_PID_GP;  // its place among the items
@@ -197,8 +199,16 @@ std::vector<TReward> Member::OpenBox(const MasterData_Reward* box) {
 }
 
 void Member::Report(eDeed what, int64_t subject, int count) {
-  db.Do(
-      "INSERT INTO deed(player, deed, subject, count) VALUES(?, ?, ?, ?) "
-      "ON CONFLICT DO UPDATE SET count = count + excluded.count",
-      no, what, subject, count);
+  for (const int day : {c_ever, Days::Of(now)})
+    db.Do(
+        "INSERT INTO deed(player, deed, day, subject, count) VALUES(?, ?, ?, ?, ?) "
+        "ON CONFLICT DO UPDATE SET count = count + excluded.count",
+        no, what, day, subject, count);
+}
+
+int Member::HasDone(eDeed what, int sinceDay, int64_t subject) const {
+  const int lastDay = sinceDay == c_ever ? c_ever : std::numeric_limits<int>::max();
+  return db.Get<int>(
+      "SELECT sum(count) FROM deed WHERE player = ? AND deed = ? AND day BETWEEN ? AND ? AND (?5 < 0 OR subject = ?5)",
+      no, what, sinceDay, lastDay, subject);
 }

@@ -50,6 +50,10 @@ class Member : public Visitor {
 
   // Tells whoever counts it: quests, missions, events.
   void Report(eDeed what, int64_t subject = 0, int count = 1);
+  // How much of it he has done since that day began (Days.h), or ever.
+  static constexpr int c_ever = 0;
+  static constexpr int64_t c_anything = -1;
+  int HasDone(eDeed what, int sinceDay = c_ever, int64_t subject = c_anything) const;
 
  private:
   TReward Change(const MasterData_Item& item, int count);

@@ -90,6 +90,15 @@ CREATE TABLE arena(
 -- Who has been through each floor of the tower at its hardest, and fastest.
 CREATE TABLE tower_record(
   floor INTEGER PRIMARY KEY, player INTEGER NOT NULL, difficulty INTEGER NOT NULL, turns INTEGER NOT NULL);
+)",
+                                      R"(
+-- What players have done is counted for each day. Day 0 holds all of it, and other days are forgotten after a while.
+CREATE TABLE deed_by_day(
+  player INTEGER NOT NULL, deed INTEGER NOT NULL, day INTEGER NOT NULL, subject INTEGER NOT NULL,
+  count INTEGER NOT NULL, PRIMARY KEY(player, deed, day, subject)) WITHOUT ROWID;
+INSERT INTO deed_by_day SELECT player, deed, 0, subject, count FROM deed;
+DROP TABLE deed;
+ALTER TABLE deed_by_day RENAME TO deed;
 )"};
 
 void SetUp(Database& database, std::span<const char* const> versions) {

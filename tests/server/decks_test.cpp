@@ -134,7 +134,7 @@ TEST_F(DecksTest, SkillsAreLearntByFighting) {
   Set(EDECKSET_CREATE, deck);
 
   Member ann = Ann();
-  const auto fight = [&](int result) { DeckSkills::AfterBattle(ann, DeckSkills::eBattle::Stage, result, 0); };
+  const auto fight = [&](int result) { DeckSkills::AfterBattle(ann, EGAME_MAP_NORMAL_DUNGEON, result, 0); };
   const MasterData_DeckSkillExp& gains = *MasterTable_DeckSkillExp::GetData(1);
   fight(EGAME_RESULT_WIN);
   fight(EGAME_RESULT_LOSE);

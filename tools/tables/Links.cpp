@@ -113,6 +113,7 @@ constexpr TableLink c_links[] = {
     StepLink(ST, ST, c_text),
     StepLink(TO, TO, c_text, "strEffectValue2"),
     {"ScenarioSteps::StepScenarioData", "strVoiceFile", c_sound, "eVoiceValue", 0, 0},  // others are completed later
+    {"MasterData_Attendance::Gift", "pid", c_item},
     {"MasterData_BarqueIntro", "charName", c_text},
     {"MasterData_BarqueIntro", "illustratorName", c_text},
     {"MasterData_BarqueIntro", "charVoiceName", c_text},
@@ -139,6 +140,7 @@ constexpr TableLink c_links[] = {
     {"MasterData_Nation", "Desc_String", c_text},
     {"MasterData_Nation", "Eliminator_PID", c_card},
     {"MasterData_Nation", "BGM_Filename", c_sound},
+    {"MasterData_MissionGoal", "PID", "Panel_Mission_List_Table"},
     {"MasterData_NavigationData", "naviPID", "Navigation_Master_Table"},
     {"MasterData_NavigationData", "scenarioPID", c_scenario},
     {"MasterData_PanelMission", "titleString", c_text},

@@ -53,7 +53,7 @@ TArena_ContinuousBattle Play(Member& member, const TArenaInfo& mine, int deck, T
   member.db.Do(c_count[fight.result], member.no);
   member.GainShipExp(c_shipExp[fight.result]);
   const TReward pp = member.Give(EITEM_PID_PP, c_PP[fight.result]);
-  const int skillExp = DeckSkills::AfterBattle(member, DeckSkills::eBattle::Arena, fight.result, deck);
+  const int skillExp = DeckSkills::AfterBattle(member, EGAME_MAP_ARENA, fight.result, deck);
   return {.byGameResult = static_cast<uint8_t>(fight.result),
           .iAdd_BattlePoint = points,
           .iAdd_DeckSkillExp = skillExp,

@@ -123,7 +123,7 @@ void Answer(Member& member, const Req_Game_Success& request, Rpy_Game_Success& r
   if (isWon && dungeon) ClearsOf(*dungeon).Use(member);
   if (isWon) Win(member, stage, deck, stars, reply);
   if (dungeon) reply.tLimitDungeonInfo = Describe(member, *dungeon);
-  DeckSkills::AfterBattle(member, DeckSkills::eBattle::Stage, result, deck);
+  DeckSkills::AfterBattle(member, static_cast<EGAME_MAP_TYPE>(request.byMapType), result, deck);
 
   const MasterData_Item* ship = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque);
   reply.iUserExp = ship ? member.Have(ship->PID) : 0;

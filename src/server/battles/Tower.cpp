@@ -120,7 +120,7 @@ void Answer(Member& member, const Req_TowerofGod_Start& request, Rpy_TowerofGod_
   reply.iRewardPP = member.Have(EITEM_PID_PP);
   reply.iRewardNormalGP = member.EarnedGP();
   if (fight.result == EGAME_RESULT_WIN) Win(member, floor, stage, fight, difficulty, reply);
-  DeckSkills::AfterBattle(member, DeckSkills::eBattle::Stage, fight.result, deck);
+  DeckSkills::AfterBattle(member, EGAME_MAP_INFINITE_TOWER, fight.result, deck);
 
   reply.byTowerofGod_TryCnt = static_cast<uint8_t>(Tower::TriesLeft(member));
   reply.tStage = StageBook::Find(member, stage.PID);

@@ -12,18 +12,13 @@
 namespace {
 using eCondition = MasterData_DeckSkill::eLearnCondType;
 
-int DoneBy(const Member& member, eDeed deed, int64_t subject = 0) {
-  return member.db.Get<int>("SELECT count FROM deed WHERE player = ? AND deed = ? AND subject = ?", member.no, deed,
-                            subject);
-}
-
 int ReachedBy(const Member& member, eCondition condition) {
   const auto used = [&](Card::eAttributeType colour) {
-    return DoneBy(member, eDeed::FoughtWithCard, static_cast<int64_t>(colour));
+    return member.HasDone(eDeed::FoughtWithCard, Member::c_ever, static_cast<int64_t>(colour));
   };
   switch (condition) {
     case eCondition::BTL_CNT:
-      return DoneBy(member, eDeed::Fought);
+      return member.HasDone(eDeed::Fought);
     case eCondition::BARQUE_LV:
       return member.Level();
     case eCondition::USE_CNT_G:
@@ -49,13 +44,20 @@ int BeginOfLevel(int level) {
   return row ? row->expBegin : 0;
 }
 
+const MasterData_DeckSkillExp* LessonOf(EGAME_MAP_TYPE where) {
+  enum { Stage = 1, Arena, Tournament };
+  return MasterTable_DeckSkillExp::GetData(where == EGAME_MAP_ARENA        ? Arena
+                                           : where == EGAME_MAP_TOURNAMENT ? Tournament
+                                                                           : Stage);
+}
+
 // The deck's own skill, if it has gained something; there is some luck in it.
-std::vector<TDeckSkill> Practise(Member& member, DeckSkills::eBattle kind, int result, int deck, int& gained) {
+std::vector<TDeckSkill> Practise(Member& member, EGAME_MAP_TYPE where, int result, int deck, int& gained) {
   const auto skill = member.db.First<int, int>(
       "SELECT pid, exp FROM deck JOIN deck_skill ON deck_skill.player = deck.player AND pid = skill "
       "WHERE deck.player = ? AND idx = ?",
       member.no, deck);
-  const MasterData_DeckSkillExp* row = MasterTable_DeckSkillExp::GetData(static_cast<int>(kind));
+  const MasterData_DeckSkillExp* row = LessonOf(where);
   if (!skill || !row) return {};
   const auto [gain, chance] = result == EGAME_RESULT_WIN    ? std::pair(row->win_Exp, row->win_Pro)
                               : result == EGAME_RESULT_DRAW ? std::pair(row->draw_Exp, row->draw_Pro)
@@ -82,15 +84,16 @@ std::vector<TDeckSkill> DeckSkills::LearnNew(Member& member) {
   return learnt;
 }
 
-int DeckSkills::AfterBattle(Member& member, eBattle kind, int result, int deck) {
-  member.Report(eDeed::Fought);
+int DeckSkills::AfterBattle(Member& member, EGAME_MAP_TYPE where, int result, int deck) {
+  member.Report(eDeed::Fought, where);
+  if (result == EGAME_RESULT_WIN) member.Report(eDeed::Won, where);
   for (const auto& [pid] :
        member.db.All<int>("SELECT pid FROM deck_cell JOIN card ON uid = card WHERE deck_cell.player = ? AND deck = ?",
                           member.no, deck))
     if (const MasterData_Card* card = MasterTable_Card::GetData(pid))
       member.Report(eDeed::FoughtWithCard, static_cast<int64_t>(card->attrType));
   int gained = 0;
-  Ntf_Update_DeckSkill_List news{Practise(member, kind, result, deck, gained)};
+  Ntf_Update_DeckSkill_List news{Practise(member, where, result, deck, gained)};
   for (const TDeckSkill& skill : LearnNew(member)) news.lst_deckskill.push_back(skill);
   if (!news.lst_deckskill.empty()) member.outbox.Add(news);
   return gained;

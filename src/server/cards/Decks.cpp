@@ -116,6 +116,7 @@ void Answer(Member& member, const Req_DeckSet& request, Rpy_DeckSet& reply) {
     const TDeck changed = Change(member, decks, request);
     decks.Store(changed);
     decks.Lock(changed.byDeckIdx, request.byLock != 0);
+    member.Report(eDeed::ChangedDeck, request.byDeckSetType);
     reply.lst_deck = {decks.Find(changed.byDeckIdx)};
   }
   reply.iLockDeckIndex = decks.Locked();

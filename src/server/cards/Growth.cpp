@@ -39,12 +39,15 @@ void Answer(Member& member, const Req_Card_Enhance& request, Rpy_Card_Enhance& r
   float gain = 0;
   for (const OwnedCard& each : eaten) gain += CardGrowth::MaterialExp(card.master, each.master, each.exp);
 
-  Pay(member, static_cast<int>(eaten.size()) * MasterTable_CardCombinePrice::GetNeedPP(card.Level()), eaten, reply);
+  const int levelBefore = card.Level();
+  Pay(member, static_cast<int>(eaten.size()) * MasterTable_CardCombinePrice::GetNeedPP(levelBefore), eaten, reply);
   card.exp = CardGrowth::LearntExp(card.exp + static_cast<int>(gain), card.breaks);
   card.Store(member);
   reply.tTargetCard = card.AsReward();
   reply.lst_source_card = request.lst_source_card;
   member.Report(eDeed::Enhanced, 0, static_cast<int>(eaten.size()));
+  member.Report(eDeed::EnhancedCard);
+  if (card.Level() > levelBefore) member.Report(eDeed::RaisedLevel, 0, card.Level() - levelBefore);
 }
 
 void Answer(Member& member, const Req_Card_LimitBreak& request, Rpy_Card_LimitBreak& reply) {
