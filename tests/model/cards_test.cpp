@@ -98,6 +98,15 @@ TEST_F(Cards, ThatAreWonAreToldOf) {
 
   cards.AddNewCard({.lReward_UID = 8, .iReward_PID = 1, .iReward_DeltaCnt = 1, .iExp = 250});
   EXPECT_THAT(Names(1), ElementsAre(8, 9, 0, 0)) << "the strongest first";
+
+  // What has broken limits before may grow beyond them, the same as when it is listed.
+  const auto broken =
+      cards.AddNewCard({.lReward_UID = 7, .iReward_PID = 2, .iReward_DeltaCnt = 1, .iExp = 4400, .byLimitCount = 5});
+  EXPECT_EQ(broken->level(), 45);
+  EXPECT_EQ(broken->levelMax(), 45);
+  cards.AddNewCard({.lReward_UID = 7, .iReward_PID = 2, .iReward_DeltaCnt = 1, .iExp = 4700, .byLimitCount = 9});
+  EXPECT_EQ(broken->level(), 48);
+  EXPECT_EQ(broken->levelMax(), 49);
 }
 
 TEST_F(Cards, GrowWithOthersThatAreUsedUp) {

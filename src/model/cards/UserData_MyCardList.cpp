@@ -9,6 +9,14 @@
 #include "net/records/Card.h"
 #include "net/records/Login.h"
 
+namespace {
+// What it has learnt counts only up to the level that its limit breaks allow.
+void SetGrowth(UserData_MyCard& card, int expTotal, uint8_t limitBreakCount, bool bSortCardGroup) {
+  card.Recv_Rpy_Card_LimitBreak(limitBreakCount);
+  card.SetExp(expTotal, bSortCardGroup);
+}
+}  // namespace
+
 UserData_MyCardList::UserData_MyCardList() {
   MasterTable_Card::IterateTable([&](const MasterData_Card& card) {
     const auto group = std::make_shared<UserData_MyCardGroup>(&card);
@@ -101,9 +109,7 @@ std::shared_ptr<UserData_MyCard> UserData_MyCardList::AddHaveCard(const TCard& c
   if (!group) return nullptr;
   const int levelMax = CardDefine::ConvLimitBreakCountToLevelMax(card.byLimitCount);
   if (auto known = group->GetCardByUID(card.lUID, false)) {
-    known->SetLevelMax(levelMax);
-    known->SetExp(card.iCurExp, false);
-    known->SetLimitBreakCount(card.byLimitCount);
+    SetGrowth(*known, card.iCurExp, card.byLimitCount, false);
     return known;
   }
   auto added = group->AddHave(card.lUID, m_idLocalNext++, levelMax, card.iCurExp, card.byLimitCount, card.byLock != 0);
@@ -145,8 +151,7 @@ void UserData_MyCardList::Recv_Rpy_Card_Pack_Collect_Complete(const Rpy_Card_Pac
 std::shared_ptr<UserData_MyCard> UserData_MyCardList::AddNewCard(const TReward& reward) {
   // Only among copies of that card: a hundred may come at once, and thousands be there.
   if (auto known = GetCard(reward.iReward_PID, reward.lReward_UID, false)) {
-    known->SetExp(reward.iExp, true);
-    known->SetLimitBreakCount(reward.byLimitCount);
+    SetGrowth(*known, reward.iExp, reward.byLimitCount, true);
     m_onChangeCardExpEvent.Raise(known);
     return known;
   }
@@ -160,8 +165,7 @@ std::shared_ptr<UserData_MyCard> UserData_MyCardList::AddNewCard(const TReward& 
     // The server's name is for the first of them.
     added = group->Add(i == 0 ? reward.lReward_UID : 0, m_idLocalNext++, false, false);
     stockHaveCard(group, added);
-    added->SetExp(reward.iExp, true);
-    added->SetLimitBreakCount(reward.byLimitCount);
+    SetGrowth(*added, reward.iExp, reward.byLimitCount, true);
     if (added->UID()) m_onChangeCardExpEvent.Raise(added);
     if (isBrandNew && i == 0) m_onAddBrandNewCardEvent.Raise(added);
   }
