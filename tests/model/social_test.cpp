@@ -146,11 +146,19 @@ TEST_F(Social, FriendsAreWhatTheServerSaysTheyAre) {
   EXPECT_EQ(reply.tFriend.byFriendType, EBLACK_LIST) << "the windows read it there";
   EXPECT_EQ(UserData_Friend::GetMyFriendInfo(1).userNo, 0);
 
-  // The server knew better.
+  // The server knew better, but only the search has told who he is.
+  UserData_Friend::Recv_Rpy_Friend_Find(
+      {.tFriend = {.lUserNo = 8, .strUserName = "Bob", .byCountry = 2, .iUserLevel = 30, .iBattleLevel = 4}});
   UserData_Friend::Send_Req_Friend_Supervise(EFRIEND_APPLY, 8);
   reply = {.byRet = EFRIEND_RESULT_ALREADY_FRIEND, .bySuperviseType = EFRIEND_APPLY};
   UserData_Friend::Recv_Rpy_Friend_Supervise_Failed(reply);
-  EXPECT_EQ(UserData_Friend::GetMyFriendInfo(8).type, EFRIEND);
+  const FriendInfo bob = UserData_Friend::GetMyFriendInfo(8);
+  EXPECT_EQ(bob.type, EFRIEND);
+  EXPECT_EQ(bob.name, "Bob");
+  EXPECT_EQ(static_cast<int>(bob.country), 2);
+  EXPECT_EQ(bob.barqueLv, 30);
+  EXPECT_EQ(bob.battleLv, 4);
+  EXPECT_EQ(reply.tFriend.strUserName, "Bob") << "the windows read it there";
 }
 
 TEST_F(Social, FriendsComeAndGo) {

@@ -96,6 +96,19 @@ void UserData_Friend::Recv_Rpy_Friend_Supervise(Rpy_Friend_Supervise& reply) {
   RemoveFriendInfo(instance()->m_friendList, reply.tFriend.lUserNo);
 }
 
+// A refusal doesn't say who somebody is, but the list in which the player has chosen him does.
+TFriend UserData_Friend::AsShown(int64_t userNo) {
+  for (const FriendList* list : {&instance()->m_friendSearchList, &instance()->m_friendList})
+    if (const FriendInfo shown = Find(*list, userNo); shown.userNo)
+      return {.lUserNo = userNo,
+              .strUserName = shown.name,
+              .byCountry = static_cast<uint8_t>(shown.country),
+              .iUserLevel = shown.barqueLv,
+              .byTestBattle = shown.isTestBattle,
+              .iBattleLevel = shown.battleLv};
+  return {.lUserNo = userNo};
+}
+
 // The server knew more than this device: what the other is to the player is put right.
 void UserData_Friend::Recv_Rpy_Friend_Supervise_Failed(Rpy_Friend_Supervise& reply) {
   if (!instance()) return;
@@ -104,7 +117,8 @@ void UserData_Friend::Recv_Rpy_Friend_Supervise_Failed(Rpy_Friend_Supervise& rep
                             : reply.byRet == EFRIEND_RESULT_NOT_FRIEND_TARGET ? EBLACK_LIST
                                                                               : EFRIEND_TYPE();
   if (type == EFRIEND_TYPE()) return;
-  reply.tFriend = {.byFriendType = static_cast<uint8_t>(type), .lUserNo = instance()->m_targetUserNo};
+  reply.tFriend = AsShown(instance()->m_targetUserNo);
+  reply.tFriend.byFriendType = static_cast<uint8_t>(type);
   AddFriendInfo(type == EFRIEND ? instance()->m_myFriendList : instance()->m_friendList, reply.tFriend);
 }
 

@@ -54,6 +54,7 @@ class UserData_Friend : public SingletonT<UserData_Friend> {
 
  private:
   static FriendInfo Find(const FriendList& list, int64_t userNo);
+  static TFriend AsShown(int64_t userNo);
 
   FriendList m_myFriendList, m_friendList, m_friendSearchList;
   std::string m_myFriendID;
