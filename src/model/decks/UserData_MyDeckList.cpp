@@ -73,6 +73,7 @@ void UserData_MyDeckList::SetConfirmEditDeckData(const UserData_MyDeckEdit* edit
                                                  DeckDefine::DECK_EDIT_TYPE eDeckEditType) {
   if (!editDeck) {
     m_currNewTempDeck = nullptr;
+    if (m_lockDeck) m_lockDeck->SetLock(true);  // the window may have taken it for one that wasn't saved
     return;
   }
   const int deckSkillPID = editDeck->deckSkill() ? editDeck->deckSkill()->skillPID() : 0;

@@ -140,6 +140,41 @@ TEST_F(Decks, ThatTheServerRefusesCanBeSavedAgainOrLeft) {
   }
 }
 
+TEST_F(Decks, KeepTheirLockUntilTheOneThatTakesItIsSaved) {
+  const auto locked = UserData_Account::GetCurrEditDeck();
+  UserData_Account::Recv_Rpy_DeckSet(
+      {.byDeckSetType = EDECKSET_UPDATE, .iLockDeckIndex = 1, .lst_deck = {Made(1, {Page})}});
+  UserData_Account::Recv_Rpy_DeckSet(
+      {.byDeckSetType = EDECKSET_CREATE, .iLockDeckIndex = 1, .lst_deck = {Made(2, {Squire})}});
+  const auto takeLock = [&] {
+    Edit(eType::NORMAL, true);
+    player.Wait(1);
+    player.Press("LockButton");
+    player.Wait(0.5);
+    EXPECT_TRUE(player.IsTold("DECK00119"));
+    player.Answer(true);
+    EXPECT_TRUE(player.IsTold("DECK00120"));
+    player.Answer(true);
+    EXPECT_FALSE(locked->isLock());
+  };
+  const auto leave = [&] {
+    WindowManager::OnBackKey();
+    player.Wait(0.5);
+    player.Answer(true);
+    EXPECT_FALSE(WindowManager::IsOpenWindow<WinDeckEdit>());
+  };
+  takeLock();
+  leave();
+  EXPECT_TRUE(locked->isLock());
+
+  takeLock();
+  ServerSays(EDECK_RESULT_NOT_HAVE_CARD, EDECKSET_UPDATE, {});
+  Save();
+  player.Answer(true);
+  leave();
+  EXPECT_TRUE(locked->isLock()) << "the server has refused to take it away";
+}
+
 TEST_F(Decks, NeedPlacesWhichAreSold) {
   WindowManager::OpenWindow<WinDeckList>();
   player.Wait(2);
