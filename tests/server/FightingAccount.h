@@ -4,7 +4,9 @@
 #include <set>
 
 #include "data/CardTables.h"
+#include "data/DeckSkillTables.h"
 #include "data/LevelTables.h"
+#include "model/battles/BattleData.h"
 #include "server/KnownAccount.h"
 
 // A player with a good crew in one deck, and chance as it is in life, but the same each time.
@@ -32,6 +34,21 @@ class FightingAccount : public AccountTest {
   void Refill() {
     for (const int pid : {c_force, c_power})
       db.Do("INSERT OR REPLACE INTO item(player, pid, count, moment) VALUES(?, ?, 100, ?)", no, pid, time.Now());
+  }
+  // The next battle brings the deck's skill from level 3 to 4, and the game hears of it before it knows of the battle.
+  void LearnSoon() {
+    chance.draw = [](int) { return 0; };
+    db.Do("UPDATE deck_skill SET exp = ? WHERE player = ?", MasterTable_DeckSkillLevel::GetData(4)->expBegin - 1, no);
+    ReadLists();
+  }
+  void HearOfSkill() {
+    const auto* news = caller.heard.Find<Ntf_Update_DeckSkill_List>();
+    ASSERT_TRUE(news);
+    UserData_Account::Recv_Ntf_Update_DeckSkill_List(*news);
+    EXPECT_EQ(UserData_Account::GetCurrBattleDeck()->deckSkill()->skillLevel(), 4);
+  }
+  static int SkillLevelIn(const std::shared_ptr<BattlePlayData>& battle) {
+    return battle->battlePlay().teamList().GetTeam(Battle::LEFT_TEAM_INDEX)->GetDeck(0)->deckSkill()->deckSkillLevel;
   }
   // Only the weakest is left.
   void Weaken() {

@@ -4,6 +4,7 @@
 #include "data/LevelTables.h"
 #include "data/RivalTable.h"
 #include "model/battles/BattlePlayData.h"
+#include "model/battles/UserData_ArenaMatch.h"
 #include "model/decks/UserData_EnemyDeck.h"
 #include "server/FightingAccount.h"
 
@@ -38,6 +39,28 @@ TEST_F(ArenaTest, EverybodySeesTheBattleThatTheServerHasFought) {
   const auto run = caller.Ask(Req_Arena_Continuous_Start{c_deck, {}});
   ASSERT_EQ(run.lst_battle_result.size(), 5u);
   for (const auto& battle : run.lst_battle_result) ExpectToSee(battle.tMatchUser, RecvBattlePlayInfo(battle));
+}
+
+TEST_F(ArenaTest, ASkillFightsAtTheLevelAtWhichItCame) {
+  LearnSoon();
+  UserData_Account::Recv_Rpy_Arena_Info(caller.Ask(Req_Arena_Info{}));
+  const auto fought = Start();
+  HearOfSkill();
+  HearOfSkill();  // as after a lost connection
+  UserData_Account::Recv_Rpy_Arena_Start(fought);
+  EXPECT_EQ(SkillLevelIn(BattleData::GetBattlePlayData()), 3);
+  EXPECT_GT(UserData_Account::GetArenaMatch()->arenaResult()->rewardData().deckSkillExp, 0);
+
+  // Of a run it hears after each battle.
+  LearnSoon();
+  const auto run = caller.Ask(Req_Arena_Continuous_Start{c_deck, {}});
+  const int skill = UserData_Account::GetCurrBattleDeck()->deckSkillPID();
+  UserData_Account::Recv_Ntf_Update_DeckSkill_List({{{skill, MasterTable_DeckSkillLevel::GetData(4)->expBegin}}});
+  HearOfSkill();
+  UserData_Account::Recv_Rpy_Arena_Continuous_Start(run);
+  auto& arena = *UserData_Account::GetArenaMatch()->arenaStageData();
+  for (int i = 0; i < arena.MULTI_BATTLE_COUNT; ++i)
+    EXPECT_EQ(SkillLevelIn(arena.GetMultiArenaBattleResult(i)->CreateBattlePlayData()), 3) << i;
 }
 
 TEST_F(ArenaTest, AnOpponentStaysUntilThePlayerAsksForAnother) {

@@ -44,6 +44,16 @@ TEST_F(TowerTest, EverybodySeesTheBattleThatTheServerHasFought) {
   EXPECT_GT(results.size(), 1u);
 }
 
+TEST_F(TowerTest, ASkillFightsAtTheLevelAtWhichItCame) {
+  LearnSoon();
+  BattleData::SetBattleStageData(
+      std::make_shared<UserData_TowerStage>(MasterTable_Stage::GetData(Floor(1).stagePID), uint8_t{1}));
+  const auto fought = Start(1);
+  HearOfSkill();
+  UserData_Account::Recv_Rpy_TowerofGod_Start(fought);
+  EXPECT_EQ(SkillLevelIn(BattleData::GetBattlePlayData()), 3);
+}
+
 TEST_F(TowerTest, IsClimbedFloorByFloor) {
   const struct {
     int floor, difficulty, map, result;

@@ -7,7 +7,7 @@
 void UserData_Account::SetRecvDeckSkillExp(int deckSkillPID, int deltaExp) {
   const DeckRef deck = GetCurrBattleDeck();
   if (deck && deck->deckSkill() && deck->deckSkill()->skillPID() == deckSkillPID)
-    instance()->m_recvDeckSkillExpDelta_Temp = std::max(0, deltaExp);
+    instance()->m_recvDeckSkillExpDelta_Temp += std::max(0, deltaExp);
 }
 
 UserData_MyDeckData::CardList UserData_Account::GetCurrBattleDeckCardList() {

@@ -152,7 +152,9 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static void SetDayOver(int replyID);
   static bool OpenDayOverMsgBox();
 
-  // What the battle that is being answered has brought its deck skill.
+  // What the battle that is being answered has brought its deck skill. The server tells it first, perhaps bit by bit;
+  // the connection may be lost before the battle itself is told.
+  static int RecvDeckSkillExp() { return instance() ? instance()->m_recvDeckSkillExpDelta_Temp : 0; }
   static void SetRecvDeckSkillExp(int deckSkillPID, int deltaExp);
   static void ResetRecvDeckSkillExp() {
     if (instance()) instance()->m_recvDeckSkillExpDelta_Temp = 0;

@@ -28,6 +28,14 @@ BattleDeckInfo ConvDeckInfo(const DeckData& deck, bool bUseNickAsDeckName = fals
   return info;
 }
 
+// As the deck was when the server fought with it: what its skill has learnt there is known already.
+BattleDeckInfo ConvFoughtDeckInfo(const DeckData& myDeck, bool bUseNickAsDeckName = false) {
+  BattleDeckInfo info = ConvDeckInfo(myDeck, bUseNickAsDeckName);
+  if (const auto skill = std::dynamic_pointer_cast<const MyDeckSkill>(myDeck.deckSkill()))
+    info.deckSkillLevel = skill->LevelBefore(UserData_Account::RecvDeckSkillExp());
+  return info;
+}
+
 bool IsAgainstNpcs(Battle::eModeType mode) {
   return (mode >= Battle::eModeType::NORMAL_DUNGEON && mode <= Battle::eModeType::TOWER_OF_GOD) ||
          mode == Battle::eModeType::TUTORIAL;
@@ -60,7 +68,7 @@ BattlePlayData::BattlePlayData(const DeckData& myDeck, const UserData_ExploreSta
 
 BattlePlayData::BattlePlayData(const DeckData& myDeck, const UserData_ExploreStageBase& stage, int npcForceLevel,
                                const RecvBattlePlayInfo& outcome)
-    : BattlePlayData(eBattle::Mine, stage.battleMode(), ConvDeckInfo(myDeck),
+    : BattlePlayData(eBattle::Mine, stage.battleMode(), ConvFoughtDeckInfo(myDeck),
                      static_cast<const IMasterDataStage*>(stage.masterStage()), outcome.randomSeed, npcForceLevel) {
   m_difficultyTowerOfGod = stage.diffculty();
   AdjustServerClientBattleResult(outcome);
@@ -68,7 +76,7 @@ BattlePlayData::BattlePlayData(const DeckData& myDeck, const UserData_ExploreSta
 
 BattlePlayData::BattlePlayData(const DeckData& myDeck, const UserData_EnemyDeck& enemy,
                                const RecvBattlePlayInfo& outcome)
-    : BattlePlayData(eBattle::Mine, Battle::eModeType::ARENA, ConvDeckInfo(myDeck, true), ConvDeckInfo(enemy),
+    : BattlePlayData(eBattle::Mine, Battle::eModeType::ARENA, ConvFoughtDeckInfo(myDeck, true), ConvDeckInfo(enemy),
                      outcome.randomSeed) {
   AdjustServerClientBattleResult(outcome);
 }

@@ -26,6 +26,9 @@ class MyDeckSkill : public UserData_DeckSkill {
   const UserData_DeckSkillExp& skillExpData() const { return m_expData; }
   int skillExpTotal() const { return m_expData.expTotal(); }
   bool isMaxLevel() const { return m_expData.isMaxLevel(); }
+  int LevelBefore(int gainedExp) const {
+    return MyDeckSkill(masterDeckSkill(), skillExpTotal() - gainedExp).skillLevel();
+  }
   std::string skillExpRateString() const { return m_expData.expRateText(); }
 
   void SetExp(int expTotal) {

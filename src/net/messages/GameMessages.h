@@ -15,7 +15,7 @@
 // clang-format off
 #define GAME_MESSAGES(MESSAGE) \
   /* Signing in. Making an account. */ \
-  MESSAGE(Login_Check,                  Empty,  Forget, Login,           Own) \
+  MESSAGE(Login_Check,                  Empty,  Keep,   Login,           Own) \
   MESSAGE(Member_Check,                 Empty,  Keep,   MemberCheck,     Own) \
   MESSAGE(Login,                        Own,    Keep,   Login,           Own) \
   MESSAGE(UserCreate,                   Record, Keep,   UserCreate,      Own) \
