@@ -99,6 +99,10 @@ CREATE TABLE deed_by_day(
 INSERT INTO deed_by_day SELECT player, deed, 0, subject, count FROM deed;
 DROP TABLE deed;
 ALTER TABLE deed_by_day RENAME TO deed;
+)",
+                                      R"(
+-- Decks stand in the order in which they were made, though a new one takes the number of one that is gone.
+ALTER TABLE deck ADD COLUMN place INTEGER NOT NULL DEFAULT 0;
 )"};
 
 void SetUp(Database& database, std::span<const char* const> versions) {

@@ -55,13 +55,15 @@ TEST_F(DecksTest, TheGameKnowsWhatItHasChanged) {
   EXPECT_EQ(caller.Ask(Req_DeckSelect{second.byDeckIdx}).byRet, EDECK_SUCCESS);
   UserData_Account::GetDeckList()->SetLastUseDeck(second.byDeckIdx);
 
-  // The new one stands last in the game, and first on the server.
+  // The new one stands last, though its number is the lowest.
   const std::string known = Known();
-  ReadLists();
-  for (const char* line : {"deck 1 Nightwatch in use", "deck 2 Two locked", "deck 0 Crew, ", "0 PP, 0 + 7 GP"}) {
+  for (const char* line : {"deck 1 Nightwatch in use", "deck 2 Two locked", "deck 0 Crew, ", "0 PP, 0 + 7 GP"})
     EXPECT_NE(known.find(line), known.npos) << line << " in\n" << known;
-    EXPECT_NE(Known().find(line), known.npos) << line << " in\n" << Known();
-  }
+  ExpectToKnowWhatTheServerHas(*this);
+
+  hear(Set(EDECKSET_DELETE, {.byDeckIdx = second.byDeckIdx}));
+  EXPECT_EQ(UserData_Account::GetCurrBattleDeck()->deckID(), third.byDeckIdx) << "the first of those that are left";
+  ExpectToKnowWhatTheServerHas(*this);
 }
 
 TEST_F(DecksTest, WhatBreaksTheRulesIsRefused) {

@@ -17,8 +17,9 @@ std::vector<TDeck> PlayerDecks::WithDefence() const {
   std::vector<TDeck> decks;
   for (auto& [idx, skill, exp, turn, name] : m_player.db.All<uint8_t, int, int, uint8_t, std::string>(
            "SELECT idx, skill, coalesce(exp, 0), skill_turn, name FROM deck "
-           "LEFT JOIN deck_skill ON deck_skill.player = deck.player AND pid = skill WHERE deck.player = ? ORDER BY idx",
-           m_player.no)) {
+           "LEFT JOIN deck_skill ON deck_skill.player = deck.player AND pid = skill WHERE deck.player = ? "
+           "ORDER BY idx = ?, place, idx",
+           m_player.no, c_defence)) {
     const auto* level = MasterTable_DeckSkillLevel::GetLevelData(exp, DeckDefine::DECKSKILL_LEVEL_MAX);
     decks.push_back({.byDeckIdx = idx,
                      .iDeckSkillPID = skill,
@@ -107,8 +108,11 @@ uint8_t PlayerDecks::Unused() const {
 }
 
 void PlayerDecks::Store(const TDeck& deck) {
-  m_player.db.Do("INSERT OR REPLACE INTO deck(player, idx, name, skill, skill_turn) VALUES(?, ?, ?, ?, ?)", m_player.no,
-                 deck.byDeckIdx, deck.strDeckName, deck.iDeckSkillPID, deck.byDeckSkillTurn);
+  m_player.db.Do(
+      "INSERT INTO deck(player, idx, name, skill, skill_turn, place) "
+      "VALUES(?1, ?2, ?3, ?4, ?5, (SELECT coalesce(max(place), 0) + 1 FROM deck WHERE player = ?1)) "
+      "ON CONFLICT DO UPDATE SET name = excluded.name, skill = excluded.skill, skill_turn = excluded.skill_turn",
+      m_player.no, deck.byDeckIdx, deck.strDeckName, deck.iDeckSkillPID, deck.byDeckSkillTurn);
   m_player.db.Do("DELETE FROM deck_cell WHERE player = ? AND deck = ?", m_player.no, deck.byDeckIdx);
   for (size_t cell = 0; cell < deck.lst_DeckSlot.size(); ++cell)
     if (const uint64_t uid = deck.lst_DeckSlot[cell].lUID)
@@ -120,5 +124,7 @@ void PlayerDecks::Delete(int deck) {
   m_player.db.Do("DELETE FROM deck_cell WHERE player = ? AND deck = ?", m_player.no, deck);
   m_player.db.Do("DELETE FROM deck WHERE player = ? AND idx = ?", m_player.no, deck);
   Lock(deck, false);
-  if (InUse() == deck) Use(m_player.db.Get<int>("SELECT min(idx) FROM deck WHERE player = ?", m_player.no));
+  if (InUse() != deck) return;
+  const std::vector<TDeck> left = All();
+  Use(left.empty() ? 0 : left.front().byDeckIdx);
 }

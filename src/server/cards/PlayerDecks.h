@@ -5,7 +5,8 @@
 
 class Member;
 
-// The decks of one player. Each has a number from 0 up, and keeps it while others come and go.
+// The decks of one player, in the order in which he made them. Each has a number from 0 up, and keeps it while others
+// come and go.
 class PlayerDecks {
  public:
   static constexpr int c_none = -1;
