@@ -151,8 +151,8 @@ TEST_F(SignedIn, WebPagesCanCheckWhoComes) {
 TEST_F(SignedIn, EarnedMoneyIsSpentFirst) {
   const struct {
     int normal, paid, change, total, normalAfter, paidAfter;
-  } cases[] = {{30, 50, -40, 40, 0, 40},  {30, 50, -40, 45, 45, 0}, {30, 40, -50, 20, 0, 20},
-               {70, 30, 20, 120, 90, 30}, {30, 50, 0, 80, 30, 50},  {30, 50, 0, 81, 81, 0}};
+  } cases[] = {{30, 50, -40, 40, 0, 40}, {30, 50, -40, 45, 45, 0}, {30, 40, -50, 20, 0, 20}, {70, 30, 20, 120, 90, 30},
+               {30, 50, 0, 80, 30, 50},  {30, 50, 0, 81, 81, 0},   {30, 50, -40, 80, 30, 50}};
   for (const auto& [normal, paid, change, total, normalAfter, paidAfter] : cases) {
     UserData_Account::Recv_Rpy_Stamina_Buy({.iNormalGP = normal, .iCashGP = paid});
     std::vector<int> told;

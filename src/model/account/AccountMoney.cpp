@@ -48,9 +48,11 @@ void UserData_Account::setMoneyGP(int32_t normal, int32_t paid) {
   changeMoney(m_moneyGP_Plus, paid, m_onMoneyGPEvent, m_moneyGP);
 }
 
-// What was earned is spent first. When the two parts don't come to the new total, all of it counts as earned.
+// What was earned is spent first. When the two parts don't come to the new total, all of it counts as earned. After a
+// lost connection the login may have told it already.
 void UserData_Account::SpendOrGainGP(const TReward& reward) {
   int32_t normal = m_moneyGP, paid = m_moneyGP_Plus;
+  if (normal + paid == reward.iReward_Cnt) return;
   if (reward.iReward_DeltaCnt > 0) normal = reward.iReward_Cnt - paid;
   if (reward.iReward_DeltaCnt < 0) {
     normal += reward.iReward_DeltaCnt;
