@@ -67,6 +67,7 @@ void CloudbarqueMain::OpenReviewMsgBox(Action fnNext) {
 }
 
 void CloudbarqueMain::ShowNetIndicator() {
+  HideNetIndicator();  // he may sign in anew before there was an answer
   NetIndicatorScreen::Open(NetIndicatorScreen::c_NetIndicatorID_WaitLoginDone);
 }
 

@@ -4,10 +4,12 @@
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/RollingMsg.h"
 #include "framework/messages/ToastMsg.h"
+#include "framework/messages/WaitScreen.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
 #include "framework/pages/PageBase.h"
 #include "framework/windows/UIManager.h"
+#include "framework/windows/WindowManager.h"
 #include "platform/core/Time.h"
 #include "platform/draw/Text.h"
 #include "support/GamePlayer.h"
@@ -68,9 +70,6 @@ TEST_F(NoticeTest, TheWaitScreenStaysUntilTheLastAnswer) {
   NetIndicatorScreen::Close(5014);
   for (const int id : {5014, 5014, NetIndicatorScreen::c_NetIndicatorID_Navigation}) NetIndicatorScreen::Open(id);
   EXPECT_FALSE(player.CanPress("Sail"));
-  WinMsgBox::OpenMessage({.buttonData = {{"OK"}}});
-  player.Key(eKey::Back);
-  EXPECT_TRUE(player.Sees("Message"));
   for (const int id : {5014, 5014, 5014}) NetIndicatorScreen::Close(id);
   EXPECT_TRUE(NetIndicatorScreen::IsVisible());
   NetIndicatorScreen::Close(NetIndicatorScreen::c_NetIndicatorID_Navigation);
@@ -83,6 +82,30 @@ TEST_F(NoticeTest, TheWaitScreenStaysUntilTheLastAnswer) {
   NetIndicatorScreen::Open(1);
   NetIndicatorScreen::Close(1);
   EXPECT_FALSE(NetIndicatorScreen::IsVisible());
+}
+
+// From the moment in which it comes to the one in which it goes, however that happens.
+TEST_F(NoticeTest, AMessageComesBeforeAWait) {
+  player.Place("<Image name='Sail' rect='left 0 0 90 48'/>");
+  const std::function<void()> ends[] = {[&] { player.Press("First"); }, [&] { player.Key(eKey::Back); },
+                                        [] { WindowManager::CloseAllWindows(); },
+                                        [&] { player.Find("Message").DestroyNow(); }};
+  for (const auto& end : ends)
+    for (const bool isWaitFirst : {true, false}) {
+      std::optional<WaitScreen> wait;
+      if (isWaitFirst) wait.emplace(1);
+      WinMsgBox::OpenErrorMessage("No wind.");
+      wait.emplace(1);
+      EXPECT_FALSE(NetIndicatorScreen::IsVisible());
+      player.Step(2);
+      EXPECT_TRUE(player.CanPress("First"));
+      end();
+      EXPECT_FALSE(player.Sees("Message"));
+      EXPECT_TRUE(NetIndicatorScreen::IsVisible());
+      EXPECT_FALSE(player.CanPress("Sail"));
+      wait.reset();
+      EXPECT_FALSE(NetIndicatorScreen::IsVisible());
+    }
 }
 
 TEST_F(NoticeTest, ANewDayLeavesOnlyTheLogOut) {

@@ -62,6 +62,7 @@ class Pages : public SignInContext, public AccountReplies, public HeardReplies {
   TO_MODEL(UserData_Account, DeckSkill_List)
   TO_MODEL(UserData_Account, DeckList)
   TO_MODEL(UserData_Account, Card_Enhance)
+  TO_MODEL(UserData_Account, Card_Evolution)
   TO_MODEL(UserData_Account, Card_LimitBreak)
   TO_MODEL(UserData_Account, DeckSet)
   TO_MODEL(UserData_Account, Deck_Buy)

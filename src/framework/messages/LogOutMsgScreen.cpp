@@ -1,6 +1,5 @@
 #include "framework/messages/LogOutMsgScreen.h"
 
-#include "framework/messages/NetIndicatorScreen.h"
 #include "framework/pages/AppMain.h"
 #include "framework/windows/UIManager.h"
 
@@ -23,5 +22,4 @@ void LogOutMsgScreen::OnClickLogOut() {
   SetActive(this, false);
   UIManager::SetEnableTouchUI(*this, true);
   AppMain::DoLogOut(false);
-  NetIndicatorScreen::ForceClose();
 }

@@ -1,5 +1,6 @@
 #include "framework/messages/NetIndicatorScreen.h"
 
+#include "framework/messages/WinMsgBox.h"
 #include "framework/settings/AppData.h"
 #include "framework/windows/UIManager.h"
 
@@ -31,9 +32,14 @@ void NetIndicatorScreen::ForceClose() {
   instance()->ShowWhileWaiting();
 }
 
+void NetIndicatorScreen::OnMessage() {
+  if (instance()) instance()->ShowWhileWaiting();
+}
+
 // Below the other screens that cover all.
 void NetIndicatorScreen::ShowWhileWaiting() {
-  if (activeSelf() == !m_reqPacketRmiID.empty()) return;
+  const bool isShown = !m_reqPacketRmiID.empty() && !WinMsgBox::IsShown();
+  if (activeSelf() == isShown) return;
   BehaviourEx::SetActive(!activeSelf());
   if (activeSelf()) Owner().SetAsFirstSibling();
 }

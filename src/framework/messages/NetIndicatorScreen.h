@@ -4,7 +4,9 @@
 
 #include "framework/base/BehaviourExSingleton.h"
 
-// Turns round while something is awaited from a server. Every wait has an id: that of the request, or one of these.
+// Turns round while something is awaited from a server, and covers the game: nobody can ask twice. Only a message comes
+// first; whoever has answered it waits on. Every wait has an id: that of the request, or one of these. Who waits holds
+// a WaitScreen.
 class NetIndicatorScreen : public BehaviourExSingleton<NetIndicatorScreen> {
  public:
   static constexpr int c_NetIndicatorID_WaitLoginDone = 2147483647;
@@ -17,11 +19,13 @@ class NetIndicatorScreen : public BehaviourExSingleton<NetIndicatorScreen> {
   static constexpr int c_NetIndicatorID_PlatformAuthentication = 2147483640;
   static constexpr int c_NetIndicatorID_DownloadBanner = 2147483638;
   static constexpr int c_NetIndicatorID_WaitOpenWindows = 2147483637;
+  static constexpr int c_NetIndicatorID_WaitLink = 2147483636;
 
   // Shown until every id has been closed as often as opened.
   static void Open(int iRmiID);
   static void Close(int iRmiID);
-  static void ForceClose();
+  static void ForceClose();  // the player begins anew, and nobody waits for anything
+  static void OnMessage();   // one has come or gone
   static void ValidateNetIndicatorScreen();
 
  private:

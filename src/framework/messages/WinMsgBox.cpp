@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/UIMsgBoxButton.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UIManager.h"
@@ -41,6 +42,18 @@ void WinMsgBox::OpenErrorMessageQuit(const std::string& idMsg, Action fnQuit) {
 }
 void WinMsgBox::OpenErrorMessageLogin(const std::string& idMsg, Action fnQuit) {
   OpenError(idMsg, eMsgBoxButton::Login, std::move(fnQuit), EMPTY_CANCEL_BUTTON_INDEX);
+}
+
+void WinMsgBox::OnEnable() {
+  WinPopupBase::OnEnable();
+  s_shown = this;
+  NetIndicatorScreen::OnMessage();
+}
+
+void WinMsgBox::OnDisable() {
+  if (s_shown == this) s_shown = nullptr;
+  NetIndicatorScreen::OnMessage();
+  WinPopupBase::OnDisable();
 }
 
 void WinMsgBox::onCreated() {

@@ -48,6 +48,7 @@ struct WinMsgBoxOpenParam : IWinOpenParam {
 // There is one box: a new message takes the place of the one it shows.
 class WinMsgBox : public WinPopupBase {
  public:
+  static bool IsShown() { return s_shown != nullptr; }
   static void OpenMessage(MsgBoxData data);
   // With one button. They can be answered even while touch is locked.
   static void OpenErrorMessage(const std::string& idMsg, Action fnClose = {});
@@ -59,6 +60,8 @@ class WinMsgBox : public WinPopupBase {
   std::string GetButtonName(eMsgBoxButton type) const;
 
   bool OnBackKey() override;
+  void OnEnable() override;
+  void OnDisable() override;
 
  protected:
   void onCreated() override;
@@ -79,6 +82,7 @@ class WinMsgBox : public WinPopupBase {
   SimpleSoundUI m_errorSound;
 
   std::optional<MsgBoxData> m_msgBoxData;  // while it is open
+  static inline Ref<WinMsgBox> s_shown;
   SCENE_FIELDS(WinPopupBase, m_txtTitle, m_txtMsg, m_rootButtons, m_buttons, m_defaultTitle, m_btnName_OK,
                m_btnName_Cancel, m_btnName_Yes, m_btnName_No, m_btnName_Close, m_btnName_Update, m_btnName_Quit,
                m_btnName_Title, m_errorSound)

@@ -2,6 +2,7 @@
 
 #include "framework/assets/ResourceLoader.h"
 #include "framework/base/DebugLogManager.h"
+#include "framework/messages/NetIndicatorScreen.h"
 #include "framework/pages/LoadingManager.h"
 #include "framework/pages/LoadingScreen.h"
 #include "framework/pages/PageBase.h"
@@ -127,6 +128,7 @@ void AppMain::doLogOut(bool) {
   WindowManager::OnUserLogOut();
   DialogManager::DestroyAllData();
   ObjectCollectionManager::Reuse();
+  NetIndicatorScreen::ForceClose();
   const std::string restartPage = m_appData ? m_appData->GetRestartPagePath() : "";
   if (!restartPage.empty()) ChangePage({}, restartPage, true);
 }

@@ -1,4 +1,3 @@
-#include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/RollingMsg.h"
 #include "framework/messages/ToastMsg.h"
 #include "framework/messages/WinMsgBox.h"
@@ -34,7 +33,6 @@ void AppMain::OpenNetDisconnectedMsgBox(const std::string& idMsg, Action fnOK) {
   AppMain* app = instance();
   if (!app) return;
   UIManager::ForceSetEnableTouchUI(true);
-  NetIndicatorScreen::ForceClose();
   WinMsgBox::OpenMessage(
       {.idMsg = idMsg,
        .buttonData = {{eMsgBoxButton::Yes, std::move(fnOK)}, {eMsgBoxButton::No, {app, &AppMain::OpenLogOutMsgBox}}},

@@ -11,7 +11,6 @@ REGISTER_SCENE_CLASS(LogWrite)
 void LogWrite::SendLogMessage(const std::string& strLog) {
   if (!instance()) return;
   WinMsgBox::OpenErrorMessage(strLog);
-  NetIndicatorScreen::ForceClose();
 }
 
 void LogWrite::SendSignInMessage(const std::string& strLog) {
@@ -32,7 +31,6 @@ void LogWrite::SendLogNoticeMessage(const std::string& strLog, bool bMsgBox, boo
 void LogWrite::OpenNotice(const std::string& strLog, bool reconnect) {
   reconnect ? WinMsgBox::OpenErrorMessageLogin(strLog, BeginAnew)
             : WinMsgBox::OpenErrorMessageQuit(strLog, AppMain::GameQuit);
-  NetIndicatorScreen::ForceClose();
 }
 
 // A new page closes all windows, but without this one the player would never learn why nothing goes on.
@@ -47,5 +45,6 @@ void LogWrite::BeginAnew() {
   if (instance()) instance()->StopAllRoutines();
   NetGS::Net_Disconnect();
   WindowManager::CloseAllWindows();
+  NetIndicatorScreen::ForceClose();
   AppMain::ChangePage(ClassInfo::Find("PageLogin"), true, {});
 }

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "framework/base/BehaviourExSingleton.h"
-#include "net/links/NetLink.h"
+#include "net/links/QuestionLink.h"
 #include "net/protocol/AccountProtocol.h"
 #include "net/records/Common.h"
 
-// The link to the account server. It stands for one question at a time; NetManager_AS knows what to ask, and what comes
-// of the answer.
-class NetAS final : public BehaviourExSingleton<NetAS, NetLink> {
+// The link to the account server. NetManager_AS knows what to ask, and what comes of the answer.
+class NetAS final : public BehaviourExSingleton<NetAS, QuestionLink> {
  public:
   // Nothing while another question is still on its way to the server.
   static void Connect_AS(EAS_CONNECT_TYPE eConnectType);
@@ -18,14 +17,12 @@ class NetAS final : public BehaviourExSingleton<NetAS, NetLink> {
 
  protected:
   Address GetAddress() const override;
-  void OnConnected() override;
-  void Forget() override;
+  void Ask() override;
 
  private:
   AccountC2S::Proxy m_c2sProxy;
   AccountS2C::Stub m_s2cStub;
   EAS_CONNECT_TYPE m_eConnectType = ECONNECT_LOGIN;
-  int m_iRmiID = 0;  // the player waits for the answer to this
-  using Base = BehaviourExSingleton<NetAS, NetLink>;
+  using Base = BehaviourExSingleton<NetAS, QuestionLink>;
   SCENE_FIELDS(Base)
 };

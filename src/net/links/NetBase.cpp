@@ -46,9 +46,13 @@ bool NetBase::Send(std::span<const HostId> hosts, const SendContext& context, co
   std::memcpy(&id, message.Bytes().data(), std::min(sizeof id, message.Bytes().size()));
   const eSent kind = m_kindOf(id);
   const bool isHeld = m_isHolding && kind == eSent::Request;
-  if (kind == eSent::SignIn) std::erase_if(m_NetMsgList, [id](const Pending& pending) { return pending.id == id; });
-  if (kind != eSent::Notice)
-    m_NetMsgList.push_back({id, message, isHeld ? std::nullopt : std::optional(Time::RealNow())});
+  if (kind != eSent::Notice) {
+    Pending pending{id, message, {}, {}};
+    if (!isHeld) pending.since = Time::RealNow();
+    if (kind >= eSent::SignIn) pending.wait.emplace(id);
+    if (kind == eSent::SignIn) std::erase_if(m_NetMsgList, [id](const Pending& last) { return last.id == id; });
+    m_NetMsgList.push_back(std::move(pending));
+  }
   return isHeld || m_client.Send(hosts, context, message);
 }
 

@@ -6,14 +6,16 @@
 #include <string>
 #include <vector>
 
+#include "framework/messages/WaitScreen.h"
 #include "platform/net/NetClient.h"
 #include "util/MessageBuffer.h"
 
 // What becomes of a message that was sent.
 enum class eSent : uint8_t {
-  Notice,  // nobody waits for an answer
-  SignIn,  // a step of signing in: a new one takes the place of the last
-  Request  // kept until the reply comes, and sent again after a reconnect
+  Notice,    // nobody waits for an answer
+  Question,  // only the link does
+  SignIn,    // the player waits for this step: a new one takes the place of the last
+  Request    // the player waits, and it is sent again after a reconnect
 };
 
 // The connection of one link, and copies of the requests that still wait for their reply. The link's proxy sends
@@ -62,6 +64,7 @@ class NetBase final : public RmiCore {
     int id;
     MessageBuffer message;
     std::optional<double> since;  // when it last went out or was heard of; none while it is held
+    std::optional<WaitScreen> wait;
   };
   Pending* Find(int id);
   void OnEvent(std::string_view what, const NetError& error);

@@ -10,7 +10,7 @@ REGISTER_SCENE_CLASS(NetCS)
 
 namespace {
 eSent KindOf(int id) {
-  return id == ChatC2S::Common::P_Ntf_CS_TimeStamp ? eSent::Notice : eSent::Request;
+  return id == ChatC2S::Common::P_Ntf_CS_TimeStamp ? eSent::Notice : eSent::Question;
 }
 }  // namespace
 

@@ -80,7 +80,7 @@ NetLink::Address NetGS::GetAddress() const {
 
 void NetGS::Reconnect() {
   iConnectTryCnt = 0;
-  Connect();
+  NetLink::Reconnect();
 }
 
 void NetGS::BeginAnew() {
@@ -93,6 +93,7 @@ void NetGS::OnConnected() {
   SetTimeStamp();
   if (!GameSession::Current().IsLoggedIn()) iSeqNo = 0;
   GameSession::Current().OnConnected();
+  m_wait.reset();  // from here on he waits for each step
 }
 
 // Only who is in the game already needn't know at once.

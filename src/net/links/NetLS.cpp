@@ -8,11 +8,11 @@ REGISTER_SCENE_CLASS(NetLS)
 void NetLS::Awake() {
   BehaviourExSingleton::Awake();
   NetManager_LS::Attach(m_s2cStub);
-  SetUp("LS", &ServerSettings::m_loadBalance, [](int) { return eSent::Request; }, m_c2sProxy, m_s2cStub);
+  SetUp("LS", &ServerSettings::m_loadBalance, [](int) { return eSent::Question; }, m_c2sProxy, m_s2cStub);
 }
 
 void NetLS::Connect_LS() {
-  if (instance() && !instance()->netbase->IsConnecting()) instance()->Connect();
+  if (instance() && !instance()->netbase->IsConnecting()) instance()->Reconnect();
 }
 
 void NetLS::Net_Disconnect() {
@@ -24,6 +24,6 @@ NetLink::Address NetLS::GetAddress() const {
   return {known.NET_LOADBALANCE_SERVER_ADDR, known.NET_LOADBALANCE_SERVER_PORT};
 }
 
-void NetLS::OnConnected() {
+void NetLS::Ask() {
   NetManager_LS::Send_Req_LS_ServerList(m_c2sProxy);
 }

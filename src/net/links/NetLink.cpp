@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
 #include "framework/windows/WindowManager.h"
@@ -30,6 +29,11 @@ void NetLink::Connect() {
   BeginAnew();
   const Address address = GetAddress();
   if (!netbase->Connect(address.host, address.port)) OnConnectFailed();
+}
+
+void NetLink::Reconnect() {
+  m_wait.emplace(NetIndicatorScreen::c_NetIndicatorID_WaitLink);
+  Connect();
 }
 
 void NetLink::Disconnect() {
@@ -63,17 +67,10 @@ void NetLink::Update() {
     isUp ? WhileConnected() : WhileDown();
 }
 
-void NetLink::WhileConnected() {
-  if (netbase->IsOverdue() && !IsMessageOpen()) Connect();
-}
-
 void NetLink::AskWhetherToReconnect() {
   if (!IsMessageOpen()) AppMain::OpenNetDisconnectedMsgBox("NETMSG_00192", {this, &NetLink::Reconnect});
 }
 
-// Whoever asks is in trouble and must wait until it is read, so nothing may lie over it.
 bool NetLink::IsMessageOpen() {
-  const bool isOpen = WindowManager::IsOpenWindow<WinMsgBox>();
-  if (isOpen) NetIndicatorScreen::ForceClose();
-  return isOpen;
+  return WindowManager::IsOpenWindow<WinMsgBox>();
 }

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "framework/base/BehaviourEx.h"
+#include "framework/messages/WaitScreen.h"
 #include "net/links/NetBase.h"
 #include "net/protocol/ServerSettings.h"
 
@@ -13,6 +15,7 @@ class NetLink : public BehaviourEx {
  public:
   std::unique_ptr<NetBase> netbase;  // from Awake on
 
+  void OnDisable() override { m_wait.reset(); }
   void OnDestroy() override;
   void Update() override;
 
@@ -37,16 +40,17 @@ class NetLink : public BehaviourEx {
   virtual void BeginAnew() { Forget(); }  // right before each connection
   virtual void OnConnected() = 0;
   virtual void OnConnectFailed() {}
-  // Every frame. Most links only stand for a question, which is asked anew when there is no answer.
-  virtual void WhileConnected();
-  virtual void WhileDown() { AskWhetherToReconnect(); }
+  // Every frame.
+  virtual void WhileConnected() = 0;
+  virtual void WhileDown() = 0;
   virtual void Forget() { netbase->NetMsg_Clear(); }  // nobody waits for what was asked
 
-  virtual void Reconnect() { Connect(); }  // the player wants it
-
- private:
+  virtual void Reconnect();  // the player wants it, and waits
   static bool IsMessageOpen();
 
+  std::optional<WaitScreen> m_wait;
+
+ private:
   double m_lastPump = 0;
   bool m_isUp = false;
   SCENE_FIELDS(BehaviourEx)

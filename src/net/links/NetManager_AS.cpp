@@ -21,9 +21,8 @@ template <class Question>
 using Method = bool (AccountC2S::Proxy::*)(HostId, const SendContext&, const _CommonASHeader&, const Question&);
 
 template <class Question>
-int Send(AccountC2S::Proxy& server, int id, Method<Question> method, const Question& question) {
+void Send(AccountC2S::Proxy& server, int id, Method<Question> method, const Question& question) {
   (server.*method)(c_serverHost, {}, {AppCommon::iLoginVersion, AppCommon::byPhone, id}, question);
-  return id;
 }
 
 // Both ways of bringing a guest and a new sign-in together.
@@ -114,7 +113,7 @@ void HearTakeOver(MessageSlot<_CommonASHeader, Answer>& slot, void (AccountRepli
 }
 }  // namespace
 
-int NetManager_AS::Ask(AccountC2S::Proxy& server, EAS_CONNECT_TYPE eConnectType) {
+void NetManager_AS::Ask(AccountC2S::Proxy& server, EAS_CONNECT_TYPE eConnectType) {
   using Proxy = AccountC2S::Proxy;
   const TakeOverContext& takeOver = TakeOverContext::Current();
   switch (eConnectType) {
@@ -147,7 +146,6 @@ int NetManager_AS::Ask(AccountC2S::Proxy& server, EAS_CONNECT_TYPE eConnectType)
       return Send(server, Questions::P_Req_AS_New_Account_Use, &Proxy::P_Req_AS_New_Account_Use,
                   GuestAndNewSignIn<Req_AS_New_Account_Use>());
   }
-  return 0;
 }
 
 void NetManager_AS::Attach(AccountS2C::Stub& answers) {

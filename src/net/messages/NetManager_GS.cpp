@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "framework/base/TimeEventManager.h"
-#include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
 #include "framework/windows/WindowManager.h"
@@ -38,7 +37,6 @@ bool NetManager_GS::FuncRecvCommon(const _CommonHeader& Hd, int replyID, eAnswer
   if (answer == eAnswer::Part) wasAwaited = netbase.NetMsg_Heard(Hd.iRmiNo);
   if (answer == eAnswer::Whole) wasAwaited = netbase.NetMsg_Pop(Hd.iRmiNo);
   if (WindowManager::IsOpenWindow<WinMsgBox>()) WindowManager::CloseTopMostWindow();
-  if (answer == eAnswer::Whole) NetIndicatorScreen::Close(Hd.iRmiNo);
   TimeEventManager::SetServerTime(Hd.lServerTime, false);
   BadgeContext::Current().SetServerAlarm(Hd.iAlarm);
   PlayerContext::Current().CheckDayOver(replyID);
@@ -48,7 +46,8 @@ bool NetManager_GS::FuncRecvCommon(const _CommonHeader& Hd, int replyID, eAnswer
 void NetManager_GS::GiveUp(std::span<const int> requestIDs) {
   if (NetGS* link = NetGS::instance())
     for (const int id : requestIDs)
-      while (link->netbase->NetMsg_Pop(id)) NetIndicatorScreen::Close(id);
+      while (link->netbase->NetMsg_Pop(id)) {
+      }
 }
 
 void NetManager_GS::Recv_Ntf_Notice(const Ntf_Notice& notice) {

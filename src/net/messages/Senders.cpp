@@ -1,6 +1,5 @@
 #include "battle/engine/Battle.h"
 #include "data/BattleMasterTableManager.h"
-#include "framework/messages/NetIndicatorScreen.h"
 #include "framework/settings/SystemLanguage.h"
 #include "net/links/NetGS.h"
 #include "net/messages/NetManager_GS.h"
@@ -57,7 +56,6 @@ template <class Req>
 void Ask(int id, Method<Req> method, eDeckSkillExp before, Req req = {}) {
   if (!NetGS::instance() || !NetGS::instance()->IsEnabled()) return;
   Complete(req);
-  NetIndicatorScreen::Open(id);
   if (before == Forget) PlayerContext::Current().ClearRecvDeckSkillExp();
   Tell(id, method, req);
 }

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "framework/messages/NetIndicatorScreen.h"
+#include "framework/messages/WaitScreen.h"
 #include "net/links/NetCS.h"
 #include "net/links/NetGS.h"
 #include "net/links/NetManager_CS.h"
@@ -13,20 +13,8 @@
 namespace {
 using Requests = GameC2S::Common;
 
-// Something is awaited for as long as this lasts.
-class Wait {
- public:
-  explicit Wait(int id) : m_id(id) { NetIndicatorScreen::Open(m_id); }
-  ~Wait() { NetIndicatorScreen::Close(m_id); }
-  Wait(const Wait&) = delete;
-  Wait& operator=(const Wait&) = delete;
-
- private:
-  int m_id;
-};
-
 Routine CheckMemberAfter(double seconds) {
-  const Wait wait(Requests::P_Req_Login_Check);
+  const WaitScreen wait(Requests::P_Req_Login_Check);
   if (seconds > 0) {
     co_await RealSeconds(seconds);
   }

@@ -3,12 +3,12 @@
 #include "app/pictures/DownloadSettings.h"
 #include "app/pictures/PictureFile.h"
 #include "data/MasterTable_Text.h"
+#include "framework/messages/WaitScreen.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/account/PlayerPrefManager.h"
 #include "platform/assets/WebRequest.h"
 #include "platform/core/Time.h"
 #include "ui/lobby/UILobbyMenuContents.h"
-#include "ui/lobby/WaitScreen.h"
 #include "util/Files.h"
 
 namespace {

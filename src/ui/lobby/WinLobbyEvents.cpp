@@ -2,6 +2,7 @@
 #include "app/notices/AlarmManager.h"
 #include "app/notices/AttributionManager.h"
 #include "app/pictures/UserData_Banner.h"
+#include "framework/messages/WaitScreen.h"
 #include "framework/tutorial/EventCheckSystem.h"
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
@@ -14,7 +15,6 @@
 #include "ui/lobby/LaterWindows.h"
 #include "ui/lobby/UILobbyNpc.h"
 #include "ui/lobby/UIOnlyWithWindow.h"
-#include "ui/lobby/WaitScreen.h"
 #include "ui/lobby/WinLobbyTop.h"
 #include "ui/lobby/WinWebView.h"
 

@@ -182,19 +182,30 @@ TEST_F(AccountLinkTest, AnAnswerMayLeadToTheNextQuestion) {
   EXPECT_EQ(replies.said, "version login 1");
 }
 
-TEST_F(AccountLinkTest, AsksAgainWhenThereIsNoAnswer) {
+TEST_F(AccountLinkTest, AfterThreeQuestionsWithoutAnswerThePlayerIsAsked) {
   SERVE(AS_Login, std::nullopt);
   NetAS::Connect_AS(ECONNECT_LOGIN);
+  EXPECT_TRUE(IsWaitShown());
   Wait(8);
   EXPECT_EQ(asked, "7001 ");
   WinMsgBox::OpenErrorMessage("Not now.");
   Wait(2);
   EXPECT_EQ(asked, "7001 ") << "not behind a message";
   player.Press("First");
-  Wait(9);
+  for (double waited = 0; waited < 16; waited += 0.1) {
+    Wait(0.1);
+    EXPECT_TRUE(IsWaitShown()) << "while it connects anew, too";
+  }
   EXPECT_EQ(asked, "7001 7001 7001 ");
-  EXPECT_TRUE(IsWaitShown());
+  Wait(1);
+  EXPECT_EQ(Message(), "NETMSG_00192");
+  Wait(20);
+  EXPECT_EQ(asked, "7001 7001 7001 ");
+  EXPECT_EQ(account.core.ClientCount(), 0U) << "an answer would come too late";
 
+  player.Press("First");
+  Wait(9);
+  EXPECT_EQ(Message(), "") << "it asks three times again";
   SERVE(AS_Login, Rpy_AS_Login{.byRet = 1});
   Wait(9);
   EXPECT_EQ(replies.said, "login 1");
@@ -225,7 +236,6 @@ TEST_F(AccountLinkTest, ThePlayerIsAskedWhenTheServerIsGone) {
     SCOPED_TRACE(one.what);
     replies.said.clear();
     one.happens();
-    NetIndicatorScreen::Open(1);
     NetAS::Connect_AS(ECONNECT_LOGIN);
     Wait(one.after);
     EXPECT_EQ(Message(), "NETMSG_00192");

@@ -81,8 +81,15 @@ TEST_F(BalanceLinkTest, WithoutAListThePlayerReadsWhyAndBeginsAnew) {
 TEST_F(BalanceLinkTest, AsksAgainOrAsksThePlayer) {
   Serve(std::nullopt);
   NetLS::Connect_LS();
-  Wait(9);
-  EXPECT_EQ(asked, 2);
+  Wait(20);
+  EXPECT_EQ(asked, 3);
+  EXPECT_TRUE(IsWaitShown());
+  Wait(6);
+  EXPECT_EQ(asked, 3);
+  EXPECT_EQ(Message(), "NETMSG_00192");
+  player.Press("First");
+  Wait(0.5);
+  EXPECT_EQ(asked, 4);
   balance.core.Stop();
   Wait(0.5);
   EXPECT_EQ(Message(), "NETMSG_00192");

@@ -169,7 +169,6 @@ TEST_F(GameLinkTest, WhoIsSigningInIsAskedAtOnce) {
   for (const Case& one : cases) {
     SCOPED_TRACE(one.what);
     one.happens();
-    NetIndicatorScreen::Open(1);
     NetGS::Connect_GS();
     Wait(one.after);
     EXPECT_EQ(Message(), "NETMSG_00192");

@@ -3,15 +3,15 @@
 
 using LogWriteTest = LinkTest;
 
-TEST_F(LogWriteTest, ARefusalEndsTheWaitAndIsClosed) {
+TEST_F(LogWriteTest, ARefusalIsReadWhileSomethingElseIsAwaited) {
   NetIndicatorScreen::Open(1);
-  NetIndicatorScreen::Open(2);
   LogWrite::SendLogMessage("No wind.");
   Wait(0.1);
   EXPECT_EQ(Message(), "No wind.");
   EXPECT_FALSE(IsWaitShown());
   player.Key(eKey::Back);
   EXPECT_EQ(Message(), "");
+  EXPECT_TRUE(IsWaitShown());
   EXPECT_FALSE(player.app.WantsToQuit());
 }
 

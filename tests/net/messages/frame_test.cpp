@@ -78,7 +78,9 @@ TEST_F(Frame, AReplyClosesTheMessageBeforeIt) {
   server.silentAbout = "Quest_List";
   player.Step(3);
   EXPECT_EQ(player.Message(), "NETMSG_00002");
-  EXPECT_FALSE(player.IsWaiting());  // for anything
+  EXPECT_FALSE(player.IsWaiting());
+  player.Press("First");
+  EXPECT_TRUE(player.IsWaiting()) << "for the other one";
 }
 
 TEST_F(Frame, SomeAreTakenInPassing) {

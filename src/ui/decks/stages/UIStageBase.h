@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/open/BattleWindows.h"
+#include "framework/messages/WaitScreen.h"
 #include "framework/windows/Forward.h"
 #include "model/battles/UserData_Battle.h"
-#include "ui/lobby/WaitScreen.h"
 
 class UIBattleResultFlash;
 class UIDeckScrollContentEnemy;

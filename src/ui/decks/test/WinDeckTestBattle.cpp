@@ -1,5 +1,6 @@
 #include "ui/decks/test/WinDeckTestBattle.h"
 
+#include "framework/messages/WaitScreen.h"
 #include "framework/texts/UICommon.h"
 #include "framework/windows/WindowManager.h"
 #include "model/battles/BattleData.h"
@@ -8,7 +9,6 @@
 #include "platform/draw/Text.h"
 #include "ui/decks/info/WinDeckList.h"
 #include "ui/lobby/MenuPages.h"
-#include "ui/lobby/WaitScreen.h"
 #include "util/Log.h"
 
 REGISTER_SCENE_CLASS(UITestBattleResult)
