@@ -44,8 +44,8 @@
       MasterTable_UnionEmblem, MasterTable_UnionLevel, MasterTable_BarqueLevel, MasterTable_War, MasterTable_WarBase,  \
       MasterTable_WarBattleReward, MasterTable_WarIsland, MasterTable_WarRank, MasterTable_WarRankUp,                  \
       MasterTable_WarResultDialog, MasterTable_WarStartDialog, MasterTable_SummonCards, MasterTable_SummonChance,      \
-      MasterTable_Summon, MasterTable_Shop, MasterTable_Rival, MasterTable_Attendance, MasterTable_MissionGoal,        \
-      MasterTable_EventPlan
+      MasterTable_Summon, MasterTable_Shop, MasterTable_Rival, MasterTable_RivalUnion, MasterTable_Attendance,         \
+      MasterTable_MissionGoal, MasterTable_EventPlan
 
 FOR_EACH(DEFINE_MASTER_TABLE, ALL_MASTER_TABLES)
 

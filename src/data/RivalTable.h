@@ -11,6 +11,15 @@ struct MasterData_Rival : MasterDataIntKey {
   int deckSkillPID = 0, deckSkillLevel = 0;
   FIELDS_WITH_BASE(MasterDataIntKey, name, cardLevel, cards, deckSkillPID, deckSkillLevel)
 };
+// The unions in which they are when the first player comes. Each nation has as many, the weakest first.
+struct MasterData_RivalUnion : MasterDataIntKey {
+  std::string name;
+  FIELDS_WITH_BASE(MasterDataIntKey, name)
+};
+class MasterTable_RivalUnion : public MasterTableIntKey<MasterData_RivalUnion> {
+  MASTER_TABLE(MasterTable_RivalUnion, "Rival_Union_Table")
+};
+
 class MasterTable_Rival : public MasterTableIntKey<MasterData_Rival> {
   MASTER_TABLE(MasterTable_Rival, "Rival_Table")
 };

@@ -5,9 +5,14 @@
 #include "net/records/Common.h"
 #include "server/BalanceDesk.h"
 #include "server/Database.h"
+#include "server/GameDesk.h"
+#include "server/Member.h"
 #include "server/account/Accounts.h"
+#include "server/account/Transfers.h"
+#include "server/neighbours/Somebody.h"
 
-AccountDesk::AccountDesk(Transport& transport, Database& database) : Desk(transport, &ServerSettings::m_account) {
+AccountDesk::AccountDesk(Transport& transport, Database& database, GameDesk& game)
+    : Desk(transport, &ServerSettings::m_account), m_db(database), m_game(game) {
   using Proxy = AccountS2C::Proxy;
   Hear(m_stub.P_Req_AS_Version_Check, &Proxy::P_Rpy_AS_Version_Check,
        [this](HostId, const Header& header, const Req_AS_Version_Check& question) -> Rpy_AS_Version_Check {
@@ -31,13 +36,9 @@ AccountDesk::AccountDesk(Transport& transport, Database& database) : Desk(transp
        });
 
   Hear(m_stub.P_Req_AS_Find_TakeOver_Account, &Proxy::P_Rpy_AS_Find_TakeOver_Account,
-       [](HostId, const Header&, const Req_AS_Find_TakeOver_Account&) -> Rpy_AS_Find_TakeOver_Account {
-         return {.byRet = EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA};
-       });
+       [this](HostId, const Header&, const Req_AS_Find_TakeOver_Account& question) { return Find(question); });
   Hear(m_stub.P_Req_AS_Account_Change, &Proxy::P_Rpy_AS_Account_Change,
-       [](HostId, const Header&, const Req_AS_Account_Change&) -> Rpy_AS_Account_Change {
-         return {.byRet = EAS_ACCOUNT_TURNOVER_RESULT_CHANGE_FAILED};
-       });
+       [this](HostId, const Header&, const Req_AS_Account_Change& question) { return Move(question); });
   Hear(m_stub.P_Req_AS_InGame_Change_Account, &Proxy::P_Rpy_AS_InGame_Change_Account,
        [](HostId, const Header&, const Req_AS_InGame_Change_Account&) -> Rpy_AS_InGame_Change_Account {
          return {.byRet = EAS_ACCOUNT_TURNOVER_RESULT_AUTH_FAILED};
@@ -46,4 +47,35 @@ AccountDesk::AccountDesk(Transport& transport, Database& database) : Desk(transp
        [](HostId, const Header&, const Req_AS_New_Account_Use&) -> Rpy_AS_New_Account_Use {
          return {.byRet = EAS_ACCOUNT_TURNOVER_RESULT_AUTH_FAILED};
        });
+}
+
+Rpy_AS_Find_TakeOver_Account AccountDesk::Find(const Req_AS_Find_TakeOver_Account& question) {
+  Rpy_AS_Find_TakeOver_Account reply{.byRet = EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA};
+  reply.lUserNo = Transfers::Find(m_db, question.strTakeoverID.Get(), question.strTakeoverPassword.Get(), m_game.Now());
+  if (!reply.lUserNo) return reply;
+  m_game.Let(reply.lUserNo, [&](const Member& member) {
+    reply.byRet = EAS_ACCOUNT_TURNOVER_RESULT_SUCCESS;
+    reply.strUserNickName = Somebody::Find(member, member.no).name;
+    reply.iUserLevel = member.Level();
+    reply.iFreeGP = member.EarnedGP();
+    reply.iChargeGP = member.BoughtGP();
+  });
+  return reply;
+}
+
+Rpy_AS_Account_Change AccountDesk::Move(const Req_AS_Account_Change& question) {
+  const uint8_t type = question.byNewMemberType;
+  const std::string& id = question.strNewMemberID.Get();
+  const auto refuse = [&](EAS_ACCOUNT_TURNOVER_RESULT why) -> Rpy_AS_Account_Change {
+    return {.byRet = static_cast<uint8_t>(why), .byMemberType = type};
+  };
+  if (type != DEF_USER_TYPE_GUEST) return refuse(EAS_ACCOUNT_TURNOVER_RESULT_AUTH_FAILED);
+  const int64_t player =
+      Transfers::Find(m_db, question.strTakeoverID.Get(), question.strTakeoverPassword.Get(), m_game.Now());
+  if (!player) return refuse(EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA);
+  const std::string serial = Accounts::SerialOf(type, id);
+  bool hasMoved = false;
+  if (!id.empty()) m_game.Let(player, [&](const Member&) { hasMoved = Transfers::Move(m_db, player, serial); });
+  if (!hasMoved) return refuse(EAS_ACCOUNT_TURNOVER_RESULT_CHANGE_FAILED);
+  return {.byRet = EAS_ACCOUNT_TURNOVER_RESULT_SUCCESS, .byMemberType = type, .strUserID = serial};
 }

@@ -4,10 +4,19 @@
 #include "server/Desk.h"
 
 class Database;
+class GameDesk;
+class Member;
 
-// The account server: lets guests in, each known by the secret that his device keeps. It can't ask other companies
-// whether a sign-in with them is good, so those are refused, and with them all transfers between sign-ins.
+// The account server: lets guests in, each known by the secret that his device keeps, and moves their accounts from one
+// device to another. It can't ask other companies whether a sign-in with them is good, so those are refused.
 class AccountDesk : public Desk<AccountC2S::Stub, AccountS2C::Proxy> {
  public:
-  AccountDesk(Transport& transport, Database& database);
+  AccountDesk(Transport& transport, Database& database, GameDesk& game);
+
+ private:
+  Rpy_AS_Find_TakeOver_Account Find(const Req_AS_Find_TakeOver_Account& question);
+  Rpy_AS_Account_Change Move(const Req_AS_Account_Change& question);
+
+  Database& m_db;
+  GameDesk& m_game;
 };

@@ -6,6 +6,8 @@
 #include "server/daily/Events.h"
 #include "server/daily/Missions.h"
 #include "server/daily/Quests.h"
+#include "server/neighbours/Friends.h"
+#include "server/unions/Unions.h"
 
 namespace {
 bool HasMail(const Member& member) {
@@ -18,10 +20,13 @@ struct {
   bool (*isUp)(const Member& member);
 } constexpr c_alarms[] = {
     {EALARM_MAIL, HasMail},
+    {EALARM_UNION, Unions::HasNews},
     {EALARM_MISSION, [](const Member& member) { return Quests(member).HasReward(); }},
     {EALARM_EVENT, Event::HasReward},
     {EALARM_ATTENDANCE, [](const Member& member) { return !Attendance::HasComeToday(member); }},
     {EALARM_PANEL_MISSION, Missions::HasReward},
+    {EALARM_FRIEND, Friends::HasRequest},
+    {EALARM_FRIEND_NEW, Friends::HasNewFriend},
 };
 }  // namespace
 

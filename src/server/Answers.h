@@ -57,6 +57,8 @@ class Member;
   /* cards/Items.cpp */ \
   ANSWER(Item_List) \
   ANSWER(Item_Use) \
+  /* account/Transfers.cpp */ \
+  ANSWER(Account_TakeOver) \
   /* account/Names.cpp */ \
   ANSWER(Change_NickName) \
   /* account/Tutorial.cpp */ \
@@ -73,6 +75,8 @@ class Member;
   ANSWER(Arena_Info) \
   ANSWER(Arena_Start) \
   ANSWER(Arena_Continuous_Start) \
+  /* battles/Testing.cpp */ \
+  ANSWER(Test_Battle) \
   ANSWER(Test_Battle_Play) \
   /* offers/Summons.cpp */ \
   ANSWER(Gacha) \
@@ -101,20 +105,39 @@ class Member;
   /* daily/Events.cpp */ \
   ANSWER(Event_List) \
   ANSWER(Event_Reward) \
-  /* Lists.cpp */ \
+  /* neighbours/Friends.cpp */ \
   ANSWER(Friend_List) \
+  ANSWER(Friend_Find) \
+  ANSWER(Friend_Supervise) \
+  /* neighbours/Profiles.cpp */ \
+  ANSWER(User_Profile) \
+  ANSWER(User_Profile_Update) \
+  ANSWER(User_Battle_Profile) \
+  /* neighbours/Rankings.cpp */ \
   ANSWER(Rank) \
-  ANSWER(War_List) \
-  ANSWER(Union_Info)
+  /* neighbours/Popularity.cpp */ \
+  ANSWER(Popular_Card_Rank) \
+  ANSWER(Popular_Deck_Rank) \
+  /* unions/UnionLists.cpp */ \
+  ANSWER(Union_Info) \
+  ANSWER(Union_List) \
+  ANSWER(Union_Search) \
+  ANSWER(Union_Rank) \
+  ANSWER(Union_Member_Join_List) \
+  ANSWER(Union_Member_ScoutList) \
+  ANSWER(Union_User_Search) \
+  /* unions/UnionMembers.cpp */ \
+  ANSWER(Union_Join) \
+  ANSWER(Union_Supervise) \
+  ANSWER(Union_Member_Supervise) \
+  ANSWER(Union_Member_Scout) \
+  ANSWER(Union_Quit) \
+  /* Lists.cpp */ \
+  ANSWER(War_List)
 
 // Lists of what this server doesn't have yet: empty, and good.
 #define EMPTY_LISTS(ANSWER) \
-  ANSWER(Popular_Card_Rank) \
-  ANSWER(Popular_Deck_Rank) \
   ANSWER(Tournament_List) \
-  ANSWER(Union_List) \
-  ANSWER(Union_Search) \
-  ANSWER(Union_Member_ScoutList) \
   ANSWER(Popup_Notice)
 // clang-format on
 

@@ -2,6 +2,7 @@
 
 #include "server/Days.h"
 #include "server/Storage.h"
+#include "server/neighbours/Calls.h"
 #include "util/Log.h"
 
 namespace {
@@ -15,10 +16,14 @@ void BeginDay(Database& database, int64_t moment) {
   Calendar::Plan(database, Calendar::NextDay(moment), eDue::NewDay);
 }
 
-void Happen(Database& database, int64_t moment, eDue what, int64_t /*subject*/) {
+void Happen(Database& database, int64_t moment, eDue what, int64_t subject) {
   switch (what) {
     case eDue::NewDay:
       return BeginDay(database, moment);
+    case eDue::NeighboursAnswer:
+      return Calls::Answer(database, subject);
+    case eDue::NeighbourVisits:
+      return Calls::Visit(database, subject, moment);
   }
 }
 }  // namespace

@@ -4,7 +4,7 @@
 #include "server/ServerTime.h"
 
 // What happens by itself. The numbers are stored: new ones go to the end.
-enum class eDue : uint8_t { NewDay };
+enum class eDue : uint8_t { NewDay, NeighboursAnswer, NeighbourVisits };
 
 // All that will happen by itself, each at its moment. What fell due while no server ran happens at the next start, in
 // the same order.

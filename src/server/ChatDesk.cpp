@@ -7,6 +7,7 @@
 #include "server/GameDesk.h"
 #include "server/Member.h"
 #include "server/account/Accounts.h"
+#include "server/unions/Unions.h"
 
 namespace {
 constexpr int c_linesKept = 100;                  // of each room
@@ -17,7 +18,7 @@ constexpr int c_channel = 1;                      // there is only this one
 constexpr _CommonCSHeader c_header{
     .iLoginVersion = AppCommon::iLoginVersion, .byPhone = AppCommon::byPhone, .iChannelNo_CS = c_channel};
 
-std::string RoomOf(std::string_view kind, int64_t uid, int country = 0) {
+std::string NameOf(std::string_view kind, int64_t uid, int country = 0) {
   return uid > 0 ? Format("{0} {1} {2}", kind, uid, country) : std::string();
 }
 }  // namespace
@@ -55,21 +56,25 @@ Rpy_CS_Login ChatDesk::LetIn(HostId link, const Req_CS_Login& who) {
   if (!m_game.IsHere(who.lUserNo) || !Accounts::IsComplete(m_db, who.lUserNo))
     return {.byRet = eLOGIN_CS_FAILED_NO_SIGN};
   std::erase_if(m_guests, [&](const auto& guest) { return guest.second.no == who.lUserNo; });
-  m_guests[link] = {
-      .no = who.lUserNo,
-      .rooms = {"everybody", RoomOf("union", who.lUnionNo), RoomOf("war", who.lJoinWarUID, std::get<1>(*known)),
-                RoomOf("team war", who.lJoinTeamWarUID, who.byJoinTeamWarCountry)}};
+  m_guests[link] = {.no = who.lUserNo,
+                    .rooms = {"everybody", "", NameOf("war", who.lJoinWarUID, std::get<1>(*known)),
+                              NameOf("team war", who.lJoinTeamWarUID, who.byJoinTeamWarCountry)}};
   return {.byRet = eLOGIN_CS_SUCCESS,
           .iHostID = static_cast<int32_t>(link),
           .iChannelNo = c_channel,
           .iMaxChannel = c_channel};
 }
 
+// Players come to unions and leave them while they are here.
+std::string ChatDesk::RoomOf(const Guest& guest, uint8_t type) {
+  return type == ECHAT_UNION ? NameOf("union", Unions::Of(m_db, guest.no)) : guest.rooms[type];
+}
+
 void ChatDesk::TellWhatWasSaid(HostId link, const Guest& guest) {
   for (uint8_t type = 0; type < guest.rooms.size(); ++type) {
     Ntf_CS_Save_Chat said{.byChatType = type};
     for (auto& [line] : m_db.All<std::string>("SELECT line FROM chat WHERE room = ? ORDER BY id DESC LIMIT ?",
-                                              guest.rooms[type], c_linesKept))
+                                              RoomOf(guest, type), c_linesKept))
       said.lstChat.push_back(std::move(line));
     if (!said.lstChat.empty()) m_proxy.P_Ntf_CS_Save_Chat(link, {}, c_header, said);
   }
@@ -86,10 +91,10 @@ void ChatDesk::PassOn(HostId from, Ntf_CS_Chat& line) {
   const int64_t no = line.lUserNo = guest->second.no;
   line.strMsg = m_db.Get<std::string>("SELECT name FROM player WHERE no = ?", no) + " " + line.strMsg.substr(tag);
 
-  const std::string& room = guest->second.rooms[line.byChatType];
+  const std::string room = RoomOf(guest->second, line.byChatType);
   std::vector<HostId> hearers;
   for (const auto& [link, other] : m_guests)
-    if (link == from || (!room.empty() && other.rooms[line.byChatType] == room)) hearers.push_back(link);
+    if (link == from || (!room.empty() && RoomOf(other, line.byChatType) == room)) hearers.push_back(link);
   m_proxy.P_Ntf_CS_Chat(hearers, {}, c_header, line);
   if (room.empty()) return;
   m_game.Let(no, [&](Member& member) {

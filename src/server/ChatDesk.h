@@ -18,10 +18,11 @@ class ChatDesk : public Desk<ChatC2S::Stub, ChatS2C::Proxy> {
  private:
   struct Guest {
     int64_t no = 0;
-    std::array<std::string, 4> rooms;  // by ECHAT_TYPE; empty where he has none
+    std::array<std::string, 4> rooms;  // by ECHAT_TYPE; empty where he has none, or where the game knows better
   };
 
   Rpy_CS_Login LetIn(HostId link, const Req_CS_Login& question);
+  std::string RoomOf(const Guest& guest, uint8_t type);
   void TellWhatWasSaid(HostId link, const Guest& guest);
   void PassOn(HostId from, Ntf_CS_Chat& line);
 

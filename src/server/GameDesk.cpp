@@ -27,7 +27,11 @@ GameDesk::GameDesk(Transport& transport, Database& database, ServerTime& time, C
   m_server.Attach(m_stub);
   m_server.Attach(m_proxy);
   m_server.onClientJoin = [this](HostId link) { m_visitors[link] = 0; };
-  m_server.onClientLeave = [this](HostId link, const NetError&) { m_visitors.erase(link); };
+  m_server.onClientLeave = [this](HostId link, const NetError&) {
+    m_db.Do("UPDATE player SET is_here = 0 WHERE no = ?", m_visitors[link]);
+    m_visitors.erase(link);
+  };
+  m_db.Do("UPDATE player SET is_here = 0 WHERE is_here");  // since the last server ended
 #define SERVE(name, request, before, errors, reply)                                                                  \
   m_stub.P_Req_##name = [this](HostId from, const ReceiveContext&, const _CommonHeader& Hd, const Req_##name& req) { \
     Serve<Req_##name, Rpy_##name>(from, Hd, req);                                                                    \
@@ -112,6 +116,7 @@ void GameDesk::Let(int64_t playerNo, const std::function<void(Member&)>& act) {
 }
 
 void GameDesk::Remember(const Visitor& visitor, const _CommonHeader& Hd) {
+  if (visitor.outbox.HoldsSecrets()) return;
   const auto messages = visitor.outbox.Bytes();
   m_db.Do("INSERT INTO reply(player, request, sent, messages) VALUES(?, ?, ?, ?)", visitor.no, Hd.iRmiNo,
           Hd.lPacketSendTime, Blob(messages.begin(), messages.end()));

@@ -29,6 +29,7 @@ class GameDesk {
       if (no == playerNo) Send(link, outbox, {});
   }
   bool IsHere(int64_t playerNo) const;
+  int64_t Now() const { return m_time.Now(); }
   // What a player does elsewhere than in his requests; all of it happens, or nothing.
   void Let(int64_t playerNo, const std::function<void(Member& member)>& act);
 

@@ -4,7 +4,7 @@ GameServers::GameServers(Transport& transport, const std::filesystem::path& file
     : db(Storage::Open(file)),
       game(transport, db, time, chance),
       chat(transport, db, game),
-      account(transport, db),
+      account(transport, db, game),
       balance(transport, db, game.Server(), chat.Server()),
       m_calendar(db, time) {}
 

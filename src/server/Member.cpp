@@ -7,6 +7,7 @@
 #include "data/CardTables.h"
 #include "data/LevelTables.h"
 #include "server/Days.h"
+#include "server/unions/Unions.h"
 
 namespace {
 constexpr int c_boughtGP = -EITEM_PID_GP;  // its place among the items
@@ -64,6 +65,14 @@ int32_t Member::Have(int itemPID) const {
   return db.Get<int32_t>("SELECT count FROM item WHERE player = ? AND pid = ?", no, itemPID);
 }
 
+Member Member::Other(int64_t playerNo) const {
+  return Member(Visitor{db, chance, now, outbox, c_noHost, playerNo});
+}
+
+int32_t Member::HaveOf(Item::eTypeSub_Exp type) const {
+  const MasterData_Item* exp = MasterTable_Item::GetExpItem(type);
+  return exp ? Have(exp->PID) : 0;
+}
 int32_t Member::HaveOf(Item::eTypeSub_Currency type) const {
   const MasterData_Item* money = MasterTable_Item::GetCurrencyItem(type);
   return money ? Have(money->PID) : 0;
@@ -143,9 +152,10 @@ int Member::Level() const {
   return Ship() ? Ship()->level() : 0;
 }
 
-void Member::GainShipExp(int exp) {
+int Member::GainShipExp(int exp) {
   const MasterData_Item* ship = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque);
-  if (!ship || exp < 1) return;
+  if (!ship || exp < 1) return 0;
+  exp += exp * Unions::Bonus(*this) / 100;
   using enum Item::eTypeSub_Stamina;
   const auto give = [this](Item::eTypeSub_Stamina type, int count) {
     if (const auto* item = MasterTable_Item::GetStaminaItem(type)) Give(item->PID, count);
@@ -154,6 +164,7 @@ void Member::GainShipExp(int exp) {
   const int before = Level();
   Give(ship->PID, exp);
   if (Level() > before) give(Force, std::max(0, Ship()->Force - GetStrength(Force).count));
+  return exp;
 }
 
 TReward Member::GiveCard(int cardPID, int exp, int breaks) {

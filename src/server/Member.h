@@ -13,10 +13,13 @@ struct MasterData_BarqueLevel;
 class Member : public Visitor {
  public:
   explicit Member(const Visitor& visitor) : Visitor(visitor) {}
+  // Somebody else who has one, whether he is here or not.
+  Member Other(int64_t playerNo) const;
 
   // ---- All that has an item id: money, strength, experience, the bag.
   int32_t Have(int itemPID) const;
   int32_t HaveOf(Item::eTypeSub_Currency type) const;
+  int32_t HaveOf(Item::eTypeSub_Exp type) const;
   TReward Give(int itemPID, int count);
   TReward Take(int itemPID, int count);
   TReward Take(Item::eTypeSub_Currency type, int count);
@@ -34,8 +37,9 @@ class Member : public Visitor {
 
   const MasterData_BarqueLevel* Ship() const;
   int Level() const;  // of his ship
-  // What he has learnt in a battle. A new level brings all of the force at once.
-  void GainShipExp(int exp);
+  // What he has learnt in a battle, and on top what his union brings. Answers both together. A new level brings all of
+  // the force at once.
+  int GainShipExp(int exp);
 
   // ---- Cards. Each copy has a number of its own.
   TReward GiveCard(int cardPID, int exp = 0, int breaks = 0);

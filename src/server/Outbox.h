@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "net/protocol/GameProtocol.h"
 #include "net/protocol/GameRecords.h"
 #include "net/records/Marshaler.h"
@@ -23,14 +25,18 @@ class Outbox {
   template <class Record>
   void Add(const Record& record) {
     static_assert(c_messageOf<Record> != 0, "this record is no message to players");
+    m_holdsSecrets |= std::ranges::any_of(ValueOf<Record>().record->fields,
+                                          [](const RecordField& field) { return field.value->isSecret; });
     m_messages.Write(static_cast<uint16_t>(c_messageOf<Record>));
     MessageBuffer body;
     MyMarshaler::Write(body, record);
     m_messages.WriteCount(static_cast<int32_t>(body.Bytes().size()));
     m_messages.WriteBytes(body.Bytes());
   }
-  void Clear() { m_messages = {}; }
+  void Clear() { *this = {}; }
 
+  // Then nobody may keep it.
+  bool HoldsSecrets() const { return m_holdsSecrets; }
   // All of it, to be kept.
   std::span<const uint8_t> Bytes() const { return m_messages.Bytes(); }
   // Calls back with each message as it travels.
@@ -53,4 +59,5 @@ class Outbox {
 
  private:
   MessageBuffer m_messages;
+  bool m_holdsSecrets = false;
 };

@@ -103,6 +103,52 @@ ALTER TABLE deed_by_day RENAME TO deed;
                                       R"(
 -- Decks stand in the order in which they were made, though a new one takes the number of one that is gone.
 ALTER TABLE deck ADD COLUMN place INTEGER NOT NULL DEFAULT 0;
+)",
+                                      R"(
+-- What players are to each other, each from his own side: an EFRIEND_TYPE. Neighbours have no side of their own. What is
+-- new stays so for a number of lists: the first one comes with each login, and nobody has looked at it.
+CREATE TABLE friend(
+  id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, other INTEGER NOT NULL, type INTEGER NOT NULL,
+  is_new INTEGER NOT NULL DEFAULT 0, UNIQUE(player, other));
+CREATE INDEX friend_type ON friend(player, type, id);
+CREATE TABLE profile(
+  player INTEGER PRIMARY KEY, deck_open INTEGER NOT NULL DEFAULT 0, is_for_friends INTEGER NOT NULL DEFAULT 0,
+  introduction TEXT NOT NULL DEFAULT '');
+
+-- Unions, and who is in which. The experience of a member is what he has brought.
+CREATE TABLE unions(
+  no INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT NOT NULL, country INTEGER NOT NULL, emblem INTEGER NOT NULL,
+  notice TEXT NOT NULL DEFAULT '', is_open INTEGER NOT NULL DEFAULT 1, exp INTEGER NOT NULL DEFAULT 0,
+  members INTEGER NOT NULL DEFAULT 0);
+CREATE INDEX unions_members ON unions(country, members DESC, no);
+CREATE INDEX unions_name ON unions(country, name COLLATE NOCASE);
+CREATE INDEX unions_exp ON unions(exp);
+CREATE INDEX unions_country_exp ON unions(country, exp);
+CREATE TABLE union_member(
+  player INTEGER PRIMARY KEY, union_no INTEGER NOT NULL, grade INTEGER NOT NULL, exp INTEGER NOT NULL DEFAULT 0,
+  news INTEGER NOT NULL DEFAULT 0);
+CREATE INDEX union_member_union ON union_member(union_no);
+CREATE TABLE union_request(player INTEGER PRIMARY KEY, union_no INTEGER NOT NULL);
+CREATE INDEX union_request_union ON union_request(union_no);
+CREATE TABLE union_invitation(
+  union_no INTEGER NOT NULL, player INTEGER NOT NULL, PRIMARY KEY(union_no, player)) WITHOUT ROWID;
+CREATE INDEX union_invitation_player ON union_invitation(player);
+
+-- The decks of the last battles in the arena: nine numbers of cards, cell by cell.
+CREATE TABLE arena_deck(
+  id INTEGER PRIMARY KEY AUTOINCREMENT, skill INTEGER NOT NULL, cards BLOB NOT NULL, is_won INTEGER NOT NULL);
+-- Names that can't change now, and what refuses it: an ECHANGE_NICKNAME_RESULT.
+CREATE TABLE name_hold(
+  player INTEGER NOT NULL, why INTEGER NOT NULL, subject INTEGER NOT NULL, PRIMARY KEY(player, why, subject))
+  WITHOUT ROWID;
+CREATE INDEX name_hold_subject ON name_hold(why, subject);
+-- Accounts that may move to another device. The key is a digest of what has to be typed in there.
+CREATE TABLE transfer(player INTEGER PRIMARY KEY, key TEXT NOT NULL UNIQUE, until INTEGER NOT NULL);
+
+ALTER TABLE player ADD COLUMN is_here INTEGER NOT NULL DEFAULT 0;
+CREATE INDEX player_country ON player(country, last_login);
+-- Rankings. These are the points of the arena and of the war.
+CREATE INDEX item_points ON item(pid, count) WHERE pid IN (33, 34);
 )"};
 
 void SetUp(Database& database, std::span<const char* const> versions) {

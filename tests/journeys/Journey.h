@@ -38,6 +38,7 @@ class Journey {
   // What he does in the lobby, until the server has answered. It must agree to it, and to all that he has afterwards.
   void Do(const std::string& what, const std::function<void()>& ask);
   std::string Message() const;  // of the box that is open, if any
+  const RecordsByKind& Heard() const { return m_pages->records; }
 
   // The lines to three of the servers. The chat may come and go.
   struct Line {

@@ -2,6 +2,7 @@
 
 #include "model/account/AccountContext.h"
 #include "model/content/UserData_Chest.h"
+#include "model/social/UserData_Friend.h"
 #include "model/social/UserData_MyMailList.h"
 #include "net/records/Login.h"
 #include "support/GameTalk.h"
@@ -78,6 +79,9 @@ class Pages : public SignInContext, public AccountReplies, public HeardReplies {
   TO_MODEL(UserData_Chest, Gacha_List)
   TO_MODEL(UserData_Account, Game_Start)
   TO_MODEL(UserData_Account, Game_Success)
+  TO_MODEL(UserData_Friend, Friend_Find)
+  TO_MODEL(UserData_Friend, Friend_Supervise)
+  TO_MODEL(UserData_Account, Union_Info)
 #undef TO_MODEL
 
  private:

@@ -20,7 +20,8 @@ class AccountTest : public ServerTest {
     UserData_Account::Release();
     CreateAccount("Ann");
     const Member member = Ann();
-    UserData_Account::Recv_Rpy_GS_Login({.iPP = member.HaveOf(Item::eTypeSub_Currency::PP),
+    UserData_Account::Recv_Rpy_GS_Login({.lUserNo = no,
+                                         .iPP = member.HaveOf(Item::eTypeSub_Currency::PP),
                                          .iNormalGP = member.EarnedGP(),
                                          .iCashGP = member.BoughtGP()});
     UserData_Account::Recv_Rpy_CardBook_List(caller.Ask(Req_CardBook_List{}));

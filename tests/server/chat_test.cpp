@@ -2,6 +2,7 @@
 
 #include "net/protocol/AppCommon.h"
 #include "server/ServerTalk.h"
+#include "server/unions/Unions.h"
 
 namespace {
 using testing::ElementsAre;
@@ -77,9 +78,11 @@ class ChatTest : public ServerTest {
 
 TEST_F(ChatTest, EverybodyHearsWhoSpeaksInHisRooms) {
   Guest ann(*this, "Ann"), ben(*this, "Ben"), eve(*this, "Eve");
-  EXPECT_EQ(ann.Enter({.lUnionNo = 4}), eLOGIN_CS_SUCCESS);
-  EXPECT_EQ(ben.Enter({.lUnionNo = 4}), eLOGIN_CS_SUCCESS);
-  EXPECT_EQ(eve.Enter({}), eLOGIN_CS_SUCCESS);
+  for (Guest* guest : {&ann, &ben, &eve}) {
+    Unions::ComeIn(At(guest->no));
+    EXPECT_EQ(guest->Enter({.lUnionNo = 4}), eLOGIN_CS_SUCCESS) << "whatever they say of their unions";
+  }
+  Unions::Join(db, ben.no, Unions::Of(db, ann.no));
   // Nobody speaks in another's name, and some words aren't heard.
   ann.Say("Ben <b>What the fuck</b>");
   for (Guest* guest : {&ann, &ben, &eve}) EXPECT_THAT(guest->Heard(), ElementsAre("1 Ann <b>What the ****</b>"));

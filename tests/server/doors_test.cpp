@@ -101,6 +101,57 @@ TEST_F(DoorsTest, ASecretAndItsSerialStandNowhere) {
     for (const std::string& secret : {id, serial}) EXPECT_EQ(stored.find(secret), stored.npos);
 }
 
+TEST_F(DoorsTest, AnAccountMovesToAnotherDeviceOnce) {
+  const int64_t no = MakePlayer();
+  At(no).GiveBoughtGP(7);
+  Caller old(transport, desk);
+  old.SignIn();
+  const auto find = [&](const std::string& id, const std::string& password) {
+    return AskAccount(&AccountS2C::Stub::P_Rpy_AS_Find_TakeOver_Account,
+                      &AccountC2S::Proxy::P_Req_AS_Find_TakeOver_Account,
+                      Req_AS_Find_TakeOver_Account{.strTakeoverID = id, .strTakeoverPassword = password});
+  };
+  const auto move = [&](const std::string& id, const std::string& guest, uint8_t type = DEF_USER_TYPE_GUEST) {
+    return AskAccount(&AccountS2C::Stub::P_Rpy_AS_Account_Change, &AccountC2S::Proxy::P_Req_AS_Account_Change,
+                      Req_AS_Account_Change{.strTakeoverID = id,
+                                            .strTakeoverPassword = std::string("kettle on"),
+                                            .byNewMemberType = type,
+                                            .strNewMemberID = guest});
+  };
+  const auto offer = [&](const std::string& password) {
+    return old.Ask(Req_Account_TakeOver{.strTurnoverPassword = password});
+  };
+  EXPECT_EQ(offer("7 signs").byRet, EACCOUNT_TURNOVER_RESULT_FAILED);
+  const std::string first = offer("kettle on").strTurnoverID.Get(), id = offer("kettle on").strTurnoverID.Get();
+  EXPECT_FALSE(old.Ask(Req_Login{.strUserID = std::string("Ann")}).strAccountTakeoverEndTime.empty());
+  EXPECT_EQ(find(first, "kettle on").byRet, EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA) << "the last one counts";
+  EXPECT_EQ(find(id, "kettle of").byRet, EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA);
+  const auto found = find(id, "kettle on");
+  EXPECT_EQ(found.strUserNickName, "Ann");
+  EXPECT_EQ(found.iChargeGP, 7);
+  for (const auto& [key, messages] :
+       db.All<std::string, std::string>("SELECT key, coalesce((SELECT group_concat(messages) FROM reply), '') FROM "
+                                        "transfer"))
+    for (const std::string& secret : {id, std::string("kettle on")})
+      EXPECT_EQ((key + messages).find(secret), std::string::npos) << "neither is kept";
+
+  // Bob has an account, Eve has only begun to make one.
+  const std::string bob = "bobs device", eve = "eves device";
+  for (const std::string& guest : {bob, eve}) SignInWith({.strMemberID = guest, .byMemberType = DEF_USER_TYPE_GUEST});
+  db.Do("UPDATE player SET step = 1 WHERE key = ?", Accounts::KeyOf(Accounts::SerialOf(DEF_USER_TYPE_GUEST, bob)));
+  EXPECT_EQ(move(id, bob).byRet, EAS_ACCOUNT_TURNOVER_RESULT_CHANGE_FAILED);
+  EXPECT_EQ(move(id, eve, DEF_USER_TYPE_GOOGLEPLUS).byRet, EAS_ACCOUNT_TURNOVER_RESULT_AUTH_FAILED);
+  const auto moved = move(id, eve);
+  EXPECT_EQ(moved.byRet, EAS_ACCOUNT_TURNOVER_RESULT_SUCCESS);
+  EXPECT_EQ(Accounts::Find(db, moved.strUserID.Get()), no);
+  EXPECT_EQ(Accounts::Find(db, "Ann"), 0) << "the old device has nothing any more";
+  EXPECT_EQ(move(id, "another device").byRet, EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA) << "once";
+
+  const std::string late = offer("kettle on").strTurnoverID.Get();
+  time.WindOn(8 * 86400);
+  EXPECT_EQ(find(late, "kettle on").byRet, EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA);
+}
+
 TEST_F(DoorsTest, OnlyAKnownSerialAndTheSameRulesOpenTheGame) {
   MakePlayer();
   Caller caller(transport, desk);

@@ -19,10 +19,26 @@ TEST_F(ServerTest, NamesAreReadableDecentAndNobodyElses) {
                                      {"B\u200Bob", ECHANGE_NICKNAME_INVALID_USERNICKNAME},           // looks like Bob
                                      {"\u202EevE", ECHANGE_NICKNAME_INVALID_USERNICKNAME},           // backwards
                                      {"\u2060\u2060\u2060", ECHANGE_NICKNAME_INVALID_USERNICKNAME},  // nothing at all
+                                     {"a^b", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
+                                     {"UNION00005", ECHANGE_NICKNAME_INVALID_USERNICKNAME},  // the id of a text
                                      {"Mary Ann", ECHANGE_NICKNAME_RESULT_SUCCESS},
                                      {"夜の灯台守", ECHANGE_NICKNAME_RESULT_SUCCESS},
                                      {"ANN", ECHANGE_NICKNAME_RESULT_SUCCESS}})
     EXPECT_EQ(caller.Ask(Req_Change_NickName{name}).byRet, result) << name;
   EXPECT_EQ(Names::Check(db, "Bob", bob), Names::eFault::None) << "his own";
   EXPECT_EQ(Names::Check(db, "ann"), Names::eFault::Taken);
+  EXPECT_EQ(Names::Check(db, "pim"), Names::eFault::Taken) << "a neighbour's";
+}
+
+TEST_F(ServerTest, NamesStayWhileTheyAreNeeded) {
+  const int64_t no = MakePlayer();
+  Caller caller(transport, desk);
+  caller.SignIn();
+  const auto rename = [&](const std::string& name) { return caller.Ask(Req_Change_NickName{name}).byRet; };
+  Names::Hold(db, no, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, 7);
+  Names::Hold(db, no, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, 8);
+  Names::Release(db, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, 7);
+  EXPECT_EQ(rename("Anna"), ECHAGNE_NICKNAME_JOINED_TOURNAMNET);
+  Names::Release(db, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, 8);
+  EXPECT_EQ(rename("Anna"), ECHANGE_NICKNAME_RESULT_SUCCESS);
 }

@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "server/ServerTalk.h"
+#include "server/Storage.h"
 
 namespace {
 // Somebody with a good many cards, who asks as fast as he gets his answers. Both ends of the line count.
@@ -34,6 +35,60 @@ void Ask(benchmark::State& state, void (Asks::*ask)()) {
 BENCHMARK_CAPTURE(Ask, Reading, &Asks::Read);
 BENCHMARK_CAPTURE(Ask, Reading500Cards, &Asks::ReadCards);
 BENCHMARK_CAPTURE(Ask, Changing, &Asks::Change);
+
+// Ann among a hundred thousand others, who have fought, and founded unions.
+class Crowd : public ServerTest {
+ public:
+  Crowd() {
+    constexpr int c_people = 100'000;
+    Transaction transaction(db);
+    const int64_t no = MakePlayer();
+    for (int i = 0; i < c_people; ++i) {
+      const std::string name = "P" + std::to_string(i);
+      db.Do("INSERT INTO player(key, code, name, country, step, last_login) VALUES(?1, ?1, ?1, ?2, 1, ?3)", name,
+            1 + i % 4, i);
+      const int64_t other = db.LastId();
+      for (const int pid : {31, 33, 34})
+        db.Do("INSERT INTO item(player, pid, count) VALUES(?, ?, ?)", other, pid, i * 7919LL % 20'000);
+      db.Do("INSERT INTO unions(name, country, emblem, exp, members) VALUES(?, ?, 1, ?, 1)", name, 1 + i % 4, i % 5000);
+      db.Do("INSERT INTO union_member(player, union_no, grade) VALUES(?, ?, 2)", other, db.LastId());
+    }
+    transaction.Keep();
+    m_caller.SignIn();
+    m_caller.Ask(Req_Login{.strUserID = std::string("Ann")});
+    At(no).Give(33, 10'000);
+  }
+  void TestBody() override {}
+
+  void RankArena() { m_caller.Ask(Req_Rank{ERANK_ARENA, 0}); }
+  void RankNation() { m_caller.Ask(Req_Rank{ERANK_WAR_GRADE, 2}); }
+  void RankUnions() { m_caller.Ask(Req_Rank{ERANK_UNION, 2}); }
+  void PopularDecks() { m_caller.Ask(Req_Popular_Deck_Rank{}); }
+  void FindUnion() { m_caller.Ask(Req_Union_Search{"P123"}); }
+  void ListUnions() { m_caller.Ask(Req_Union_List{3}); }
+  void FindPlayer() { m_caller.Ask(Req_Union_User_Search{"p12"}); }
+  void WhomToInvite() { m_caller.Ask(Req_Union_Member_ScoutList{}); }
+  void Profile() { m_caller.Ask(Req_User_Profile{777}); }
+  void ArenaOpponent() { m_caller.Ask(Req_Arena_Info{}); }
+
+ private:
+  Caller m_caller{transport, desk};
+};
+
+void AskInCrowd(benchmark::State& state, void (Crowd::*ask)()) {
+  static Crowd s_crowd;
+  for ([[maybe_unused]] auto _ : state) (s_crowd.*ask)();
+}
+BENCHMARK_CAPTURE(AskInCrowd, RankArena, &Crowd::RankArena);
+BENCHMARK_CAPTURE(AskInCrowd, RankNation, &Crowd::RankNation);
+BENCHMARK_CAPTURE(AskInCrowd, RankUnions, &Crowd::RankUnions);
+BENCHMARK_CAPTURE(AskInCrowd, PopularDecks, &Crowd::PopularDecks);
+BENCHMARK_CAPTURE(AskInCrowd, FindUnion, &Crowd::FindUnion);
+BENCHMARK_CAPTURE(AskInCrowd, ListUnions, &Crowd::ListUnions);
+BENCHMARK_CAPTURE(AskInCrowd, FindPlayer, &Crowd::FindPlayer);
+BENCHMARK_CAPTURE(AskInCrowd, WhomToInvite, &Crowd::WhomToInvite);
+BENCHMARK_CAPTURE(AskInCrowd, Profile, &Crowd::Profile);
+BENCHMARK_CAPTURE(AskInCrowd, ArenaOpponent, &Crowd::ArenaOpponent);
 
 // What the servers take of each frame while nobody talks to them.
 void Idle(benchmark::State& state) {

@@ -9,10 +9,9 @@
 #include "net/records/Login.h"
 #include "server/Database.h"
 
-namespace {
-std::string Digest(const std::string& text) {
+std::string Accounts::Digest(const std::string& secret) {
   std::array<unsigned char, 32> bytes;
-  EVP_Digest(text.data(), text.size(), bytes.data(), nullptr, EVP_sha256(), nullptr);
+  EVP_Digest(secret.data(), secret.size(), bytes.data(), nullptr, EVP_sha256(), nullptr);
   std::string digits;
   for (const unsigned char byte : bytes) {
     constexpr std::string_view c_digits = "0123456789abcdef";
@@ -20,8 +19,7 @@ std::string Digest(const std::string& text) {
   }
   return digits;
 }
-// What friends type in to find somebody: ten characters that nobody mistakes for others, and that say nothing of him.
-std::string MakeCode() {
+std::string Accounts::MakeCode() {
   constexpr std::string_view c_characters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
   std::array<unsigned char, 10> bytes;
   if (RAND_bytes(bytes.data(), bytes.size()) != 1) throw std::runtime_error("there are no random numbers");
@@ -29,7 +27,6 @@ std::string MakeCode() {
   for (const unsigned char byte : bytes) code += c_characters[byte % c_characters.size()];
   return code;
 }
-}  // namespace
 
 std::string Accounts::SerialOf(uint8_t memberType, const std::string& memberID) {
   return Digest("sign-in " + std::to_string(memberType) + " " + memberID);

@@ -12,6 +12,10 @@ class Accounts {
   static std::string SerialOf(uint8_t memberType, const std::string& memberID);
   // What is stored of a serial.
   static std::string KeyOf(const std::string& serial);
+  // What is stored of any secret, which can't be found out from it.
+  static std::string Digest(const std::string& secret);
+  // Ten characters that nobody mistakes for others, and that say nothing of anybody.
+  static std::string MakeCode();
 
   // Makes an account, with nothing in it yet, for a serial that nobody has shown before.
   static void Welcome(Database& database, const std::string& serial);

@@ -2,11 +2,17 @@
 
 #include "data/ItemTables.h"
 #include "data/WarRankTables.h"
+#include "framework/base/TimeUtil.h"
 #include "server/Answers.h"
 #include "server/Member.h"
 #include "server/account/Accounts.h"
+#include "server/account/Transfers.h"
 #include "server/account/Tutorial.h"
 #include "server/battles/ArenaPlayers.h"
+#include "server/neighbours/Calls.h"
+#include "server/neighbours/Friends.h"
+#include "server/unions/UnionRecords.h"
+#include "server/unions/Unions.h"
 
 namespace {
 std::vector<int32_t> CollectedPacks(const Member& member) {
@@ -14,6 +20,16 @@ std::vector<int32_t> CollectedPacks(const Member& member) {
   for (const auto& [pack] : member.db.All<int32_t>("SELECT pack FROM pack_collected WHERE player = ?", member.no))
     packs.push_back(pack);
   return packs;
+}
+
+void TellUnion(const Member& member, Rpy_Login& reply) {
+  Unions::ComeIn(member);
+  const TUnion mine = UnionRecords::Describe(member, Unions::Of(member.db, member.no));
+  reply.lUnionNo = mine.lUnionNo;
+  reply.strUnionName = mine.strUnionName;
+  reply.iUnionEmblem = mine.iEmblem;
+  reply.iUnionExp = mine.iUnionExp;
+  reply.lst_union_member = UnionRecords::MembersOf(member, mine.lUnionNo);
 }
 }  // namespace
 
@@ -29,10 +45,13 @@ void Answer(Member& member, const Req_Login& request, Rpy_Login& reply) {
   reply.iHostID = static_cast<int32_t>(member.link);
   reply.lUserNo = member.no;
   reply.lLastLoginTime = member.now;
-  member.db.Do("UPDATE player SET last_login = ? WHERE no = ?", member.now, member.no);
+  member.db.Do("UPDATE player SET last_login = ?, is_here = 1 WHERE no = ?", member.now, member.no);
+  if (request.byLoginType == eLoginType_User) Friends::ComeIn(member);
+  TellUnion(member, reply);
+  if (const int64_t end = Transfers::EndOf(member.db, member.no))
+    AppendDate(reply.strAccountTakeoverEndTime, TimeUtil::UNIXtoDateTime(end), "yyyy-MM-dd HH:mm:ss");
 
-  if (const MasterData_Item* exp = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque))
-    reply.lUserExp = member.Have(exp->PID);
+  reply.lUserExp = member.HaveOf(Item::eTypeSub_Exp::Barque);
   reply.iPP = member.Have(EITEM_PID_PP);
   reply.iNormalGP = member.EarnedGP();
   reply.iCashGP = member.BoughtGP();
@@ -48,13 +67,14 @@ void Answer(Member& member, const Req_Login& request, Rpy_Login& reply) {
   tell(Item::eTypeSub_Stamina::BattlePower, reply.iBattlePower, reply.lBattlePowerRemainTime);
   tell(Item::eTypeSub_Stamina::WarPower, reply.iWarPower, reply.lWarPowerRemainTime);
 
-  if (const MasterData_Item* points = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::War))
-    reply.iWarPoint = member.Have(points->PID);
+  reply.iWarPoint = member.HaveOf(Item::eTypeSub_Exp::War);
   if (const MasterData_WarRank* grade = MasterTable_WarRank::GetRankDataByRankPoint(reply.iWarPoint))
     reply.byWarGrade = reply.byBefore_WarGrade = reply.byCur_WarGrade = static_cast<uint8_t>(grade->PID);
+  ArenaPlayers(member).Enter();
   reply.tMyArenaInfo = ArenaPlayers(member).Me();
   reply.lst_cardpack_collect = CollectedPacks(member);
   member.Report(eDeed::SignedIn);
+  Calls::ExpectVisitor(member);
 }
 
 // Nobody here can ask whether the other sign-in is his.

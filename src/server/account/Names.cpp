@@ -5,6 +5,7 @@
 #include "data/CBDefine.h"
 #include "data/MasterTable_ForbiddenText.h"
 #include "data/RivalTable.h"
+#include "framework/texts/MasterTable_TextBase.h"
 #include "server/Answers.h"
 #include "server/Member.h"
 #include "util/LetterCase.h"
@@ -17,26 +18,27 @@ bool IsHidden(char32_t character) {
          (character >= 0x202A && character <= 0x202E) || (character >= 0x2060 && character <= 0x206F) ||
          character == 0xFEFF;
 }
+}  // namespace
 
-// Nobody else could read it, or tell it from another, or it would change how the texts around it look.
-bool IsUnusable(std::string_view name) {
+// In the texts of letters, names are set off by this mark, and what is the id of a text is replaced by it.
+bool Names::IsClear(std::string_view name) {
+  if (name.find('^') != name.npos || MasterTable_TextBase::TryGetText(std::string(name))) return false;
   char32_t character = U' ';
   for (bool isFirst = true; !name.empty(); isFirst = false) {
     character = Text16::TakeCodePoint(name);
     if (character < U' ' || character == U'<' || (character >= 0x7F && character < 0xA0) ||
         character == Text16::c_broken || IsHidden(character))
-      return true;
-    if (isFirst && Text16::IsSpace(character)) return true;
+      return false;
+    if (isFirst && Text16::IsSpace(character)) return false;
   }
-  return Text16::IsSpace(character);
+  return !Text16::IsSpace(character);
 }
-}  // namespace
 
 Names::eFault Names::Check(Database& database, std::string_view name, int64_t playerNo) {
   const size_t length = Text16::Length(name);
   if (length < CBDefine::NAME_LENGTH_MIN || length > CBDefine::NAME_LENGTH_MAX) return eFault::Length;
   if (MasterTable_ForbiddenText::ContainsForbiddenText_NickName(name)) return eFault::ForbiddenWord;
-  if (IsUnusable(name)) return eFault::Unusable;
+  if (!IsClear(name)) return eFault::Unusable;
   const bool isTaken =
       database.Get<bool>("SELECT 1 FROM player WHERE name = ? COLLATE NOCASE AND no <> ? LIMIT 1", name, playerNo);
   const auto isNeighbour = [lower = ToLower(name)](const MasterData_Rival* each) {
@@ -45,7 +47,16 @@ Names::eFault Names::Check(Database& database, std::string_view name, int64_t pl
   return isTaken || std::ranges::any_of(MasterTable_Rival::GetAsDataList(), isNeighbour) ? eFault::Taken : eFault::None;
 }
 
+void Names::Hold(Database& database, int64_t playerNo, ECHANGE_NICKNAME_RESULT why, int64_t subject) {
+  database.Do("INSERT OR IGNORE INTO name_hold(player, why, subject) VALUES(?, ?, ?)", playerNo, why, subject);
+}
+void Names::Release(Database& database, ECHANGE_NICKNAME_RESULT why, int64_t subject) {
+  database.Do("DELETE FROM name_hold WHERE why = ? AND subject = ?", why, subject);
+}
+
 void Answer(Member& member, const Req_Change_NickName& request, Rpy_Change_NickName& reply) {
+  if (const auto held = member.db.First<int>("SELECT why FROM name_hold WHERE player = ? LIMIT 1", member.no))
+    Refuse(std::get<0>(*held));
   const std::string& name = request.strNewName;
   if (name == member.db.Get<std::string>("SELECT name FROM player WHERE no = ?", member.no))
     Refuse(ECHAGNE_NICKNAME_SAME);

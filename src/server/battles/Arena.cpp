@@ -1,10 +1,13 @@
 #include <algorithm>
 
+#include "data/LevelTables.h"
 #include "server/Answers.h"
 #include "server/battles/ArenaPlayers.h"
 #include "server/battles/Fight.h"
 #include "server/cards/DeckSkills.h"
 #include "server/cards/PlayerDecks.h"
+#include "server/neighbours/Popularity.h"
+#include "server/unions/Unions.h"
 
 namespace {
 constexpr int c_run = 5;  // battles at once
@@ -39,6 +42,14 @@ void PayPower(Member& member, int battles) {
   member.Take(power->PID, battles);
 }
 
+// The better he is, the more his union learns of him.
+int LearnForUnion(const Member& member, const TArenaInfo& mine, EGAME_RESULT result) {
+  const auto* level = MasterTable_BattleLevel::GetLevelData(mine.iBattlePoint);
+  const int exp = level ? level->Union_Exp * c_shipExp[result] / c_shipExp[EGAME_RESULT_WIN] : 0;
+  Unions::GainExp(member, exp);
+  return exp;
+}
+
 // One battle and all that comes of it, as a run tells it.
 TArena_ContinuousBattle Play(Member& member, const TArenaInfo& mine, int deck, TArenaInfo opponent) {
   if (opponent.lst_def_deck.empty()) Refuse(EARENA_RESULT_MATCH_USER_NOT_FIND);
@@ -51,13 +62,16 @@ TArena_ContinuousBattle Play(Member& member, const TArenaInfo& mine, int deck, T
                                      "UPDATE arena SET draws = draws + 1 WHERE player = ?"};
   member.db.Do("INSERT OR IGNORE INTO arena(player) VALUES(?)", member.no);
   member.db.Do(c_count[fight.result], member.no);
-  member.GainShipExp(c_shipExp[fight.result]);
+  const int shipExp = member.GainShipExp(c_shipExp[fight.result]);
+  const int unionExp = LearnForUnion(member, mine, fight.result);
+  Popularity::Note(member, mine, fight.result == EGAME_RESULT_WIN);
   const TReward pp = member.Give(EITEM_PID_PP, c_PP[fight.result]);
   const int skillExp = DeckSkills::AfterBattle(member, EGAME_MAP_ARENA, fight.result, deck);
   return {.byGameResult = static_cast<uint8_t>(fight.result),
           .iAdd_BattlePoint = points,
           .iAdd_DeckSkillExp = skillExp,
-          .iAdd_UserExp = c_shipExp[fight.result],
+          .iAdd_UserExp = shipExp,
+          .iAdd_UnionExp = unionExp,
           .iAdd_PP = c_PP[fight.result],
           .iRandomSeed = fight.seed,
           .iRoundCount = fight.rounds,
@@ -76,8 +90,8 @@ void TellState(Member& member, int deck, Reply& reply) {
   reply.iWinCount = me.iWinCount;
   reply.iDrawCount = me.iDrawCount;
   reply.iLoseCount = me.iLoseCount;
-  if (const MasterData_Item* ship = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque))
-    reply.iUserExp = member.Have(ship->PID);
+  reply.iUserExp = member.HaveOf(Item::eTypeSub_Exp::Barque);
+  reply.iUnionExp = Unions::Exp(member);
   const Member::Strength force = member.GetStrength(Item::eTypeSub_Stamina::Force), power = member.GetStrength(c_power);
   reply.iForce = force.count;
   reply.lForceRemainTime = force.nextIn;
@@ -127,11 +141,4 @@ void Answer(Member& member, const Req_Arena_Continuous_Start& request, Rpy_Arena
     reply.lst_battle_result.push_back(Play(member, mine, request.byDeckIndex, std::move(opponent)));
   }
   TellState(member, request.byDeckIndex, reply);
-}
-
-// He tries his own decks. Nobody lends his to others yet.
-void Answer(Member& member, const Req_Test_Battle_Play& request, Rpy_Test_Battle_Play& reply) {
-  for (const TTEST_BATTLE& user : request.lst_test_battle_user)
-    if (user.byTestBattleType != ESELF_BATTLE || user.lUserNo != member.no) Refuse(ETEST_BATTLE_RESULT_NOT_UNIONMEMBER);
-  reply.lst_test_battle_user = request.lst_test_battle_user;
 }

@@ -4,7 +4,6 @@
 #include <cstdlib>
 
 #include "data/DeckDefine.h"
-#include "net/records/Login.h"
 #include "server/Member.h"
 #include "server/cards/PlayerDecks.h"
 #include "server/neighbours/Neighbour.h"
@@ -58,17 +57,23 @@ struct Candidate {
 std::vector<Candidate> Nearest(Member& member) {
   const int points = member.Have(PointsItem());
   std::vector<Candidate> all;
-  for (const auto& [no, distance] : member.db.All<int64_t, int>(
-           "SELECT no, abs(coalesce(count, 0) - ?1) AS distance FROM player LEFT JOIN item ON item.player = no AND "
-           "pid = ?2 WHERE step = ?3 AND no <> ?4 ORDER BY distance, no LIMIT 20",
-           points, PointsItem(), EMEMBER_CHECK_SUCCESS, member.no))
-    all.push_back({no, distance});
+  for (const char* nearest :
+       {"SELECT player, count FROM item WHERE pid = ?1 AND pid IN (33, 34) AND count >= ?2 ORDER BY count LIMIT 20",
+        "SELECT player, count FROM item WHERE pid = ?1 AND pid IN (33, 34) AND count < ?2 ORDER BY count DESC LIMIT "
+        "20"})
+    for (const auto& [no, his] : member.db.All<int64_t, int>(nearest, PointsItem(), points))
+      if (no != member.no) all.push_back({no, std::abs(his - points)});
   for (const Neighbour& neighbour : Neighbour::All())
     all.push_back({neighbour.no, std::abs(neighbour.battlePoint - points)});
   std::ranges::stable_sort(all, {}, &Candidate::distance);
   return all;
 }
 }  // namespace
+
+// They are looked up by their points, so he needs some, if only none.
+void ArenaPlayers::Enter() const {
+  m_player.Give(PointsItem(), 0);
+}
 
 TArenaInfo ArenaPlayers::Me() const {
   return Me(PlayerDecks(m_player).Defence());
@@ -79,10 +84,20 @@ TArenaInfo ArenaPlayers::Me(const TDeck& deck) const {
 
 TArenaInfo ArenaPlayers::Find(int64_t no) const {
   if (const auto neighbour = Neighbour::Find(no)) return Describe(*neighbour);
-  Member other(Visitor{m_player.db, m_player.chance, m_player.now, m_player.outbox, m_player.link, no});
+  Member other = m_player.Other(no);
   const TDeck deck = PlayerDecks(other).Defence();
   const int cost = PlayerDecks::Cost(deck);
   return cost > 0 && cost <= DeckDefine::COST_MAX ? Describe(other, deck) : TArenaInfo();
+}
+
+TBattle_Deck ArenaPlayers::AsBattleDeck(const TArenaInfo& player) {
+  TBattle_Deck deck{.lUserNo = player.lUserNo,
+                    .strUserName = player.strUserNickname,
+                    .iDeckSkillPID = player.iDeckSkillPID,
+                    .iDeckSkillLevel = player.iDeckSkillLevel,
+                    .byDeckSkillTurn = player.byDeckSkillTurn};
+  for (const TCard& card : player.lst_def_deck) deck.lst_card.push_back({card.iPID, card.iCurExp, card.byLimitCount});
+  return deck;
 }
 
 TArenaInfo ArenaPlayers::Match(int64_t lastNo) const {

@@ -10,11 +10,14 @@ class ArenaPlayers {
  public:
   explicit ArenaPlayers(Member& member) : m_player(member) {}
 
+  // From now on others may meet the player.
+  void Enter() const;
   // The player himself, with the deck that defends him, or with another.
   TArenaInfo Me() const;
   TArenaInfo Me(const TDeck& deck) const;
   // Somebody whom he has met before. Without cards once there is nobody left to fight.
   TArenaInfo Find(int64_t no) const;
+  static TBattle_Deck AsBattleDeck(const TArenaInfo& player);
   // Somebody about as good as he is, and not the one whom he has just met.
   TArenaInfo Match(int64_t lastNo) const;
 

@@ -12,6 +12,7 @@
 #include "server/cards/DeckSkills.h"
 #include "server/cards/PlayerDecks.h"
 #include "server/offers/Allowance.h"
+#include "server/unions/Unions.h"
 
 namespace {
 constexpr Allowance c_tries{eAllowance::Tower, 0, EDAY};
@@ -87,12 +88,12 @@ void Answer(Member& member, const Req_TowerofGod_Info&, Rpy_TowerofGod_Info& rep
   for (const auto& [floor, name, no, turns, difficulty] :
        member.db.All<uint8_t, std::string, int64_t, uint8_t, uint8_t>(
            "SELECT floor, name, player, turns, difficulty FROM tower_record JOIN player ON no = player"))
-    reply.lst_towerofgod_info.push_back(
-        {.byFloor = floor,
-         .strUserNickName = name,
-         .iUserLevel = Member(Visitor{member.db, member.chance, member.now, member.outbox, member.link, no}).Level(),
-         .byClearTurn = turns,
-         .byDifficultyLevel = difficulty});
+    reply.lst_towerofgod_info.push_back({.byFloor = floor,
+                                         .strUserNickName = name,
+                                         .iUserLevel = member.Other(no).Level(),
+                                         .byClearTurn = turns,
+                                         .byDifficultyLevel = difficulty,
+                                         .strUnionName = Unions::NameOf(member.db, no)});
   for (const MasterData_TowerOfGod* floor : MasterTable_TowerOfGod::GetAsDataList())
     if (const TStage stage = StageBook::Find(member, floor->stagePID); stage.iClearCount)
       reply.lst_towerofgod_stage.push_back(stage);

@@ -66,6 +66,13 @@ std::optional<Neighbour> Neighbour::Find(int64_t no) {
   return row ? std::optional(Describe(*row)) : std::nullopt;
 }
 
+std::vector<Neighbour> Neighbour::NearestTo(int battlePoint, size_t count) {
+  std::vector<Neighbour> all = All();
+  std::ranges::stable_sort(all, {}, [&](const Neighbour& each) { return std::abs(each.battlePoint - battlePoint); });
+  all.resize(std::min(all.size(), count));
+  return all;
+}
+
 TBattle_Deck Neighbour::Deck(int number, const Crew::Rules& rules) const {
   const MasterData_Rival* row = RowOf(no);
   if (!row) return {};

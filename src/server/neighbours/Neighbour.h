@@ -20,6 +20,8 @@ struct Neighbour {
 
   static std::vector<Neighbour> All();
   static std::optional<Neighbour> Find(int64_t no);
+  // Those who are about as good in the arena, the nearest first.
+  static std::vector<Neighbour> NearestTo(int battlePoint, size_t count);
 
   // Deck 0 defends him. He has as many others as anybody asks for, about as strong, and one for all rules that admit
   // any; otherwise nobody stands in it.

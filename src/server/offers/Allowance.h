@@ -5,7 +5,18 @@
 class Member;
 
 // What a player may do only so often in a day, a week or a month. The numbers are stored: new ones go to the end.
-enum class eAllowance : uint8_t { Offer, Summon, Dungeon, Tower, Quest, Mission, MissionSheet, EventStep };
+enum class eAllowance : uint8_t {
+  Offer,
+  Summon,
+  Dungeon,
+  Tower,
+  Quest,
+  Mission,
+  MissionSheet,
+  EventStep,
+  FriendTest,
+  Visitor
+};
 
 struct Allowance {
   eAllowance what;

@@ -1,0 +1,58 @@
+#include "server/neighbours/Calls.h"
+
+#include "data/ItemTables.h"
+#include "server/Calendar.h"
+#include "server/Member.h"
+#include "server/neighbours/Friends.h"
+#include "server/neighbours/Neighbour.h"
+#include "server/offers/Allowance.h"
+#include "server/unions/Unions.h"
+
+namespace {
+constexpr int c_near = 40;  // so many are about as good as the player
+
+// He is let in where a neighbour leads, and neighbours come to him.
+void AnswerForUnions(Database& db, int64_t player) {
+  const auto wanted = db.Get<int64_t>("SELECT union_no FROM union_request WHERE player = ?", player);
+  const auto leader =
+      db.Get<int64_t>("SELECT player FROM union_member WHERE union_no = ? AND grade = ?", wanted, EUNION_MASTER);
+  if (Neighbour::Find(leader) && Unions::IsAlone(db, player) && Unions::HasRoom(db, wanted))
+    Unions::Join(db, player, wanted, Unions::eNews::HasJoined);
+  const int64_t his = Unions::Of(db, player);
+  for (const auto& [guest] : db.All<int64_t>("SELECT player FROM union_invitation WHERE union_no = ?", his))
+    if (Neighbour::Find(guest) && Unions::CanCome(db, guest) && Unions::HasRoom(db, his)) Unions::Join(db, guest, his);
+}
+}  // namespace
+
+void Calls::ExpectAnswer(const Member& member) {
+  Calendar::Plan(member.db, member.now + 20 + member.chance.Below(40), eDue::NeighboursAnswer, member.no);
+}
+void Calls::ExpectVisitor(Member& member) {
+  constexpr Allowance c_visitors{eAllowance::Visitor, 0, EDAY};
+  if (c_visitors.Used(member)) return;
+  c_visitors.Use(member);
+  Calendar::Plan(member.db, member.now + 300 + member.chance.Below(900), eDue::NeighbourVisits, member.no);
+}
+
+void Calls::Answer(Database& database, int64_t player) {
+  Friends::LetNeighboursAgree(database, player);
+  AnswerForUnions(database, player);
+}
+
+// He would like to be a friend, or to sail with the player if he has nobody else.
+void Calls::Visit(Database& database, int64_t player, int64_t moment) {
+  const MasterData_Item* points = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Battle);
+  const auto [country, count] = database
+                                    .First<uint8_t, int>(
+                                        "SELECT country, coalesce(count, 0) FROM player LEFT JOIN item ON "
+                                        "item.player = no AND pid = ? WHERE no = ?",
+                                        points ? points->PID : 0, player)
+                                    .value_or(std::tuple(uint8_t{0}, 0));
+  const std::vector<Neighbour> near = Neighbour::NearestTo(count, c_near);
+  if (near.empty()) return;
+  const Neighbour& visitor = near[static_cast<size_t>(moment) % near.size()];
+  if (visitor.country == country && Unions::IsAlone(database, visitor.no))
+    Unions::Apply(database, visitor.no, Unions::Of(database, player));
+  else
+    Friends::LetNeighbourAsk(database, player, visitor.no);
+}

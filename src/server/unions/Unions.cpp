@@ -1,0 +1,129 @@
+#include "server/unions/Unions.h"
+
+#include "data/LevelTables.h"
+#include "data/RivalTable.h"
+#include "server/Member.h"
+#include "server/neighbours/Neighbour.h"
+#include "server/neighbours/Somebody.h"
+
+namespace {
+constexpr int c_plainEmblem = 1;
+
+int64_t Found(Database& db, const std::string& name, uint8_t country, int exp = 0) {
+  db.Do("INSERT INTO unions(name, country, emblem, exp) VALUES(?, ?, ?, ?)", name, country, c_plainEmblem, exp);
+  return db.LastId();
+}
+
+int CountMembers(Database& db, int64_t no) {
+  return db.Get<int>("SELECT members FROM unions WHERE no = ?", no);
+}
+
+// Whoever comes first leads it.
+void Enter(Database& db, int64_t player, int64_t no, Unions::eNews news = Unions::eNews::None) {
+  const auto grade = CountMembers(db, no) ? EUNION_MEMBER : EUNION_MASTER;
+  db.Do("INSERT INTO union_member(player, union_no, grade, news) VALUES(?, ?, ?, ?)", player, no, grade, news);
+  db.Do("UPDATE unions SET members = members + 1 WHERE no = ?", no);
+  db.Do("DELETE FROM union_request WHERE player = ?", player);
+  db.Do("DELETE FROM union_invitation WHERE player = ?", player);
+}
+
+// Without anybody in it a union ends.
+void Exit(Database& db, int64_t player) {
+  const int64_t no = Unions::Of(db, player);
+  db.Do("DELETE FROM union_member WHERE player = ?", player);
+  db.Do("UPDATE unions SET members = members - 1 WHERE no = ?", no);
+  if (!db.Do("DELETE FROM unions WHERE no = ? AND members < 1", no)) return;
+  db.Do("DELETE FROM union_request WHERE union_no = ?", no);
+  db.Do("DELETE FROM union_invitation WHERE union_no = ?", no);
+}
+
+// Two of three neighbours have been in unions since before any player came, the strong with the strong.
+void SettleNeighbours(Database& db) {
+  std::map<uint8_t, std::vector<Neighbour>> nations;
+  for (Neighbour& each : Neighbour::All()) nations[each.country].push_back(std::move(each));
+  const auto names = MasterTable_RivalUnion::GetAsDataList();
+  const size_t count = names.size() / nations.size();  // in each nation
+  size_t next = 0;
+  for (const auto& [country, people] : nations) {
+    std::vector<int64_t> unions;
+    for (size_t i = 1; i <= count; ++i)
+      unions.push_back(Found(db, names[next++]->name, country, static_cast<int>(1000 * i * i)));
+    for (size_t i = people.size(); i-- > 0;)
+      Enter(db, people[i].no, i % 3 ? unions[i * count / people.size()] : Found(db, people[i].name, country));
+  }
+}
+}  // namespace
+
+int64_t Unions::Of(Database& database, int64_t player) {
+  return database.Get<int64_t>("SELECT union_no FROM union_member WHERE player = ?", player);
+}
+std::string Unions::NameOf(Database& database, int64_t player) {
+  return database.Get<std::string>("SELECT name FROM unions WHERE no = ?", Of(database, player));
+}
+EUNION_MEMBET_TYPE Unions::GradeOf(Database& database, int64_t player) {
+  return database.Get<EUNION_MEMBET_TYPE>("SELECT grade FROM union_member WHERE player = ?", player);
+}
+bool Unions::IsAlone(Database& database, int64_t player) {
+  return CountMembers(database, Of(database, player)) == 1;
+}
+bool Unions::AreTogether(Database& database, int64_t player, int64_t other) {
+  return Of(database, player) && Of(database, player) == Of(database, other);
+}
+
+bool Unions::HasRoom(Database& database, int64_t no) {
+  const auto [exp, members] =
+      database.First<int, int>("SELECT exp, members FROM unions WHERE no = ?", no).value_or(std::tuple(0, 0));
+  const auto* level = MasterTable_UnionLevel::GetLevelData(exp);
+  return members && level && members < level->memberCountMax;
+}
+bool Unions::IsInvited(Database& database, int64_t player, int64_t no) {
+  return database.Get<bool>("SELECT 1 FROM union_invitation WHERE player = ? AND union_no = ?", player, no);
+}
+bool Unions::CanCome(Database& database, int64_t player) {
+  return !Neighbour::Find(player) || GradeOf(database, player) != EUNION_MASTER || IsAlone(database, player);
+}
+
+void Unions::ComeIn(const Member& member) {
+  if (Of(member.db, member.no)) return;
+  if (!member.db.First<int>("SELECT 1 FROM unions LIMIT 1")) SettleNeighbours(member.db);
+  const Somebody he = Somebody::Find(member, member.no);
+  Enter(member.db, he.no, Found(member.db, he.name, he.country));
+}
+void Unions::Apply(Database& database, int64_t player, int64_t no) {
+  database.Do("INSERT OR REPLACE INTO union_request(player, union_no) VALUES(?, ?)", player, no);
+}
+void Unions::Join(Database& database, int64_t player, int64_t no, eNews news) {
+  Exit(database, player);
+  Enter(database, player, no, news);
+}
+void Unions::Leave(const Member& asker, int64_t player, eNews news) {
+  const Somebody he = Somebody::Find(asker, player);
+  Join(asker.db, player, Found(asker.db, he.name, he.country), news);
+}
+void Unions::SetGrade(Database& database, int64_t player, EUNION_MEMBET_TYPE grade) {
+  database.Do("UPDATE union_member SET grade = ? WHERE player = ?", grade, player);
+}
+
+void Unions::GainExp(const Member& member, int exp) {
+  member.db.Do("UPDATE union_member SET exp = exp + ? WHERE player = ?", exp, member.no);
+  member.db.Do("UPDATE unions SET exp = exp + ? WHERE no = ?", exp, Of(member.db, member.no));
+}
+int Unions::Exp(const Member& member) {
+  return member.db.Get<int>("SELECT exp FROM unions WHERE no = ?", Of(member.db, member.no));
+}
+int Unions::Bonus(const Member& member) {
+  const auto* bonus = MasterTable_UnionBonusExp::GetData(CountMembers(member.db, Of(member.db, member.no)));
+  return bonus ? bonus->Bonus_Exp : 0;
+}
+
+bool Unions::HasNews(const Member& member) {
+  const auto [no, grade, news] = member.db
+                                     .First<int64_t, EUNION_MEMBET_TYPE, eNews>(
+                                         "SELECT union_no, grade, news FROM union_member WHERE player = ?", member.no)
+                                     .value_or(std::tuple(0, EUNION_MEMBER, eNews::None));
+  return news != eNews::None ||
+         (grade != EUNION_MEMBER && member.db.Get<bool>("SELECT 1 FROM union_request WHERE union_no = ? LIMIT 1", no));
+}
+bool Unions::TakeNews(const Member& member, eNews news) {
+  return member.db.Do("UPDATE union_member SET news = 0 WHERE player = ? AND news = ?", member.no, news) != 0;
+}

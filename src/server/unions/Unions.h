@@ -1,0 +1,48 @@
+#pragma once
+
+#include "net/records/Union.h"
+
+class Database;
+class Member;
+
+// Everybody is in a union of his nation: alone at first, and alone again when he has left another one. This is who is
+// in which; 0 for whoever hasn't been here since there are unions.
+struct Unions {
+  static int64_t Of(Database& database, int64_t player);
+  static std::string NameOf(Database& database, int64_t player);
+  static EUNION_MEMBET_TYPE GradeOf(Database& database, int64_t player);
+  static bool IsAlone(Database& database, int64_t player);
+  static bool AreTogether(Database& database, int64_t player, int64_t other);
+
+  static bool HasRoom(Database& database, int64_t no);
+  static bool IsInvited(Database& database, int64_t player, int64_t no);
+  // A neighbour who leads others doesn't leave them.
+  static bool CanCome(Database& database, int64_t player);
+
+  // What somebody is told when he next looks at his union.
+  enum class eNews : uint8_t { None, HasJoined, WasSentAway };
+  // Gives him one when he has none. With the first player come those of the neighbours.
+  static void ComeIn(const Member& member);
+  static void Apply(Database& database, int64_t player, int64_t no);
+  static void Join(Database& database, int64_t player, int64_t no, eNews news = eNews::None);
+  static void Leave(const Member& asker, int64_t player, eNews news = eNews::None);
+  static void SetGrade(Database& database, int64_t player, EUNION_MEMBET_TYPE grade);
+
+  // What a battle has taught his union.
+  static void GainExp(const Member& member, int exp);
+  static int Exp(const Member& member);
+  // Percent of experience that he himself gets on top, for having company.
+  static int Bonus(const Member& member);
+
+  // For a badge: there is news, or somebody wants to join whom he may let in.
+  static bool HasNews(const Member& member);
+  // Whether this was the news, which is none any more.
+  static bool TakeNews(const Member& member, eNews news);
+  // Whoever was sent away hears of it before anything else.
+  template <class Reply>
+  static bool HearsOfHisLeave(const Member& member, Reply& reply) {
+    if (!TakeNews(member, eNews::WasSentAway)) return false;
+    reply.byRet = EUNION_RESULT_NEW_CREATE;
+    return true;
+  }
+};

@@ -1,0 +1,134 @@
+#include "server/neighbours/Friends.h"
+
+#include "framework/windows/WindowManager.h"
+#include "model/social/UserData_Friend.h"
+#include "server/KnownAccount.h"
+#include "server/neighbours/Calls.h"
+#include "server/neighbours/Neighbour.h"
+
+namespace {
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class FriendsTest : public AccountTest {
+ protected:
+  FriendsTest() { bobs.SignIn("Bob"); }
+  ~FriendsTest() override {
+    WindowManager::CloseAllWindows();  // her game has told her that a request is on its way
+    tables.Step(30);
+  }
+
+  // Ann's game hears it, too.
+  int Do(EFRIEND_SUPERVISE_TYPE what, int64_t other) {
+    UserData_Friend::Send_Req_Friend_Supervise(what, other);  // it remembers whom
+    Rpy_Friend_Supervise reply = caller.Ask(Req_Friend_Supervise{static_cast<uint8_t>(what), other});
+    reply.byRet == EFRIEND_RESULT_SUCCESS ? UserData_Friend::Recv_Rpy_Friend_Supervise(reply)
+                                          : UserData_Friend::Recv_Rpy_Friend_Supervise_Failed(reply);
+    return reply.byRet;
+  }
+  int BobDoes(EFRIEND_SUPERVISE_TYPE what) {
+    return bobs.Ask(Req_Friend_Supervise{static_cast<uint8_t>(what), no}).byRet;
+  }
+  static std::vector<std::string> Names(Caller& who, EFRIEND_TYPE type) {
+    std::vector<std::string> names;
+    for (const TFriend& each : who.Ask(Req_Friend_List{static_cast<uint8_t>(type)}).lst_friend)
+      names.push_back(each.strUserName);
+    return names;
+  }
+  // What her game knows must be what the server would tell.
+  void ExpectFriends(const std::vector<std::string>& expected) {
+    std::vector<std::string> known;
+    for (const auto& each : UserData_Friend::GetMyFriendList()) known.push_back(each.name);
+    EXPECT_EQ(known, expected);
+    EXPECT_EQ(Names(caller, EFRIEND), expected);
+  }
+
+  const int64_t bob = MakePlayer("Bob");
+  Caller bobs{transport, desk};
+};
+}  // namespace
+
+TEST_F(FriendsTest, TwoPlayersBecomeFriendsAndPart) {
+  ReadLists();
+  EXPECT_EQ(caller.Ask(Req_Friend_Find{"nobody"}).byRet, EFRIEND_RESULT_INVALID_INFO);
+  EXPECT_EQ(caller.Ask(Req_Friend_Find{"Ann"}).byRet, EFRIEND_RESULT_INVALID_INFO) << "herself";
+  db.Do("UPDATE player SET code = 'BOBS7CODE2' WHERE no = ?", bob);
+  const TFriend found = caller.Ask(Req_Friend_Find{" bobs7code2 "}).tFriend;
+  EXPECT_EQ(found.lUserNo, bob);
+  EXPECT_EQ(found.byFriendType, Friends::c_stranger);
+
+  EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_SUCCESS);
+  EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_ALREADY_APPLY);
+  EXPECT_THAT(Names(caller, EWAIT_APPLY), ElementsAre("Bob"));
+  EXPECT_THAT(Names(bobs, EWAIT_APPROVAL), ElementsAre("Ann"));
+  EXPECT_TRUE(Friends::HasRequest(At(bob)));
+  EXPECT_EQ(Do(EFRIEND_APPLY_CANCEL, bob), EFRIEND_RESULT_SUCCESS);
+  EXPECT_EQ(BobDoes(EFRIEND_APPROVAL), EFRIEND_RESULT_FAILED) << "too late";
+  EXPECT_THAT(Names(bobs, EWAIT_APPROVAL), IsEmpty());
+
+  EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_SUCCESS);
+  EXPECT_EQ(BobDoes(EFRIEND_APPLY), EFRIEND_RESULT_SUCCESS) << "both want it";
+  EXPECT_EQ(Do(EFRIEND_APPLY_CANCEL, bob), EFRIEND_RESULT_ALREADY_FRIEND);
+  UserData_Friend::Recv_Rpy_Friend_List(caller.Ask(Req_Friend_List{EFRIEND}));
+  ExpectFriends({"Bob"});
+
+  EXPECT_EQ(Do(EFRIEND_CANCEL, bob), EFRIEND_RESULT_SUCCESS);
+  ExpectFriends({});
+  EXPECT_THAT(Names(bobs, EFRIEND), IsEmpty());
+  EXPECT_EQ(BobDoes(EFRIEND_APPLY), EFRIEND_RESULT_SUCCESS);
+  UserData_Friend::Recv_Rpy_Friend_List(caller.Ask(Req_Friend_List{EWAIT_APPROVAL}));
+  EXPECT_EQ(Do(EFRIEND_APPROVAL, bob), EFRIEND_RESULT_SUCCESS);
+  ExpectFriends({"Bob"});
+  EXPECT_THAT(UserData_Friend::GetFriendList(), IsEmpty());
+}
+
+TEST_F(FriendsTest, WhoeverIsBlockedCanAskNoMore) {
+  ReadLists();
+  EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_SUCCESS);
+  EXPECT_EQ(BobDoes(EFRIEND_BLACKLIST), EFRIEND_RESULT_SUCCESS);
+  EXPECT_THAT(Names(bobs, EBLACK_LIST), ElementsAre("Ann"));
+  EXPECT_THAT(Names(caller, EWAIT_APPLY), IsEmpty());
+  EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_NOT_FRIEND_TARGET);
+  EXPECT_EQ(Do(EFRIEND_BLACKLIST, bob), EFRIEND_RESULT_SUCCESS);
+  EXPECT_EQ(BobDoes(EFRIEND_BLACKLIST_CANCEL), EFRIEND_RESULT_SUCCESS);
+  EXPECT_EQ(BobDoes(EFRIEND_APPLY), EFRIEND_RESULT_NOT_FRIEND_TARGET) << "her block is still there";
+  EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_SUCCESS) << "she has changed her mind";
+  for (const int64_t nobody : {no, int64_t{0}, int64_t{12345}})
+    EXPECT_EQ(Do(EFRIEND_APPLY, nobody), EFRIEND_RESULT_INVALID_INFO);
+}
+
+TEST_F(FriendsTest, NeighboursSayYesAndAskFirst) {
+  ReadLists();
+  const std::vector<Neighbour> all = Neighbour::All();
+  EXPECT_EQ(Do(EFRIEND_APPLY, all[7].no), EFRIEND_RESULT_SUCCESS);
+  EXPECT_THAT(Names(caller, EWAIT_APPLY), ElementsAre(all[7].name));
+  time.WindOn(120);
+  servers.Pump();
+  EXPECT_TRUE(Friends::HasNewFriend(Ann()));
+  // The list that comes with a login hasn't been looked at.
+  caller.Ask(Req_Login{.strUserID = std::string("Ann")});
+  EXPECT_THAT(Names(caller, EFRIEND), ElementsAre(all[7].name));
+  EXPECT_TRUE(Friends::HasNewFriend(Ann()));
+  Names(caller, EFRIEND);
+  EXPECT_FALSE(Friends::HasNewFriend(Ann()));
+
+  time.WindOn(3600);  // since the login
+  servers.Pump();
+  EXPECT_EQ(Names(caller, EWAIT_APPROVAL).size() + (Ann().db.Get<int>("SELECT count(*) FROM union_request")), 1u);
+}
+
+TEST_F(FriendsTest, NobodyHasMoreThanSoMany) {
+  ReadLists();
+  const std::vector<Neighbour> all = Neighbour::All();
+  const auto ask = [&](size_t from) {
+    for (size_t i = from; i < from + 30; ++i) EXPECT_EQ(Do(EFRIEND_APPLY, all[i].no), EFRIEND_RESULT_SUCCESS);
+  };
+  ask(0);
+  EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_MY_FRIEND_COUNT_OVER_APPLY);
+  Calls::Answer(db, no);
+  ask(30);
+  Calls::Answer(db, no);
+  EXPECT_EQ(caller.Ask(Req_Friend_List{EFRIEND}).lst_friend.size(), size_t{Friends::c_max});
+  EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_MY_FRIEND_COUNT_OVER);
+  EXPECT_EQ(BobDoes(EFRIEND_APPLY), EFRIEND_RESULT_TARGET_FRIEND_COUNT_OVER);
+}
