@@ -15,36 +15,9 @@ constexpr auto c_closeTime = 2s;
 
 constexpr size_t c_frameHead = 5;
 constexpr size_t c_maxGreeting = 64;
-constexpr size_t c_maxBacklog = 4 * Link::c_maxMessage;
+constexpr size_t c_maxUnsent = 4 * Link::c_maxMessage;
+constexpr size_t c_enoughUnsent = 1 << 20;  // to wait with further answers
 }  // namespace
-
-bool Mailbox::Put(Mail mail) {
-  std::scoped_lock guard(m_lock);
-  if (m_isShut) return false;
-  const size_t size = sizeof mail + mail.bytes.size();
-  if (m_bytes + size > c_maxBacklog && mail.frame != eFrame::Bye) return false;
-  m_bytes += size;
-  m_mails.push_back(std::move(mail));
-  return true;
-}
-
-std::vector<Mail> Mailbox::TakeAll() {
-  std::scoped_lock guard(m_lock);
-  m_bytes = 0;
-  return std::exchange(m_mails, {});
-}
-
-void Mailbox::Shut() {
-  std::vector<Mail> dropped;  // destroyed after the lock is free
-  std::scoped_lock guard(m_lock);
-  dropped.swap(m_mails);
-  m_isShut = true;
-}
-
-bool Mailbox::IsShut() {
-  std::scoped_lock guard(m_lock);
-  return m_isShut;
-}
 
 Link::Link(NetLoop& loop, std::unique_ptr<Channel> channel, std::shared_ptr<Mailbox> mailbox,
            std::vector<uint8_t> hello)
@@ -52,7 +25,8 @@ Link::Link(NetLoop& loop, std::unique_ptr<Channel> channel, std::shared_ptr<Mail
       m_channel(std::move(channel)),
       m_mailbox(std::move(mailbox)),
       m_hello(std::move(hello)),
-      m_awaited(m_hello.empty() ? eFrame::Hello : eFrame::Accept) {}
+      m_awaited(IsClient() ? eFrame::Accept : eFrame::Hello),
+      m_longest(IsClient() ? c_maxMessage : c_maxOfStranger) {}
 
 Link::~Link() = default;
 
@@ -65,7 +39,8 @@ void Link::Open() {
   m_loop.Watch(shared_from_this());
   m_channel->Open([self = shared_from_this()](const NetError& error) {
     if (error) return self->End(error);
-    if (!self->m_hello.empty()) self->Send(eFrame::Hello, self->m_hello);
+    self->peer = self->m_channel->Peer();
+    if (self->IsClient()) self->Send(eFrame::Hello, self->m_hello);
     self->Read();
   });
 }
@@ -73,7 +48,7 @@ void Link::Open() {
 bool Link::Send(eFrame frame, std::span<const uint8_t> bytes) {
   std::scoped_lock guard(m_lock);
   if (m_isOver) return false;
-  if (m_outgoing.size() + bytes.size() > c_maxBacklog) {
+  if (m_outgoing.size() + bytes.size() > c_maxUnsent) {
     m_loop.Post([self = shared_from_this()] { self->End({eNetError::Overrun, "the other side doesn't read"}); });
     return false;
   }
@@ -108,6 +83,7 @@ void Link::Close() {
     if (self->m_awaited != eFrame::Message) return self->End({});
     self->m_closeBy = self->m_loop.Now() + c_closeTime;
     self->Send(eFrame::Bye);
+    if (!self->m_isReading) self->Read();
   });
 }
 
@@ -120,13 +96,14 @@ void Link::End(NetError error) {
     std::scoped_lock guard(m_lock);
     if (std::exchange(m_isOver, true)) return;
   }
-  m_mailbox->Put({shared_from_this(), eFrame::Bye, {}, std::move(error)});
+  m_mailbox->Put(shared_from_this(), {{}, eFrame::Bye, {}, std::move(error)});
   m_channel->Close();
 }
 
 bool Link::CheckTime(NetLoop::Time now) {
   if (m_isOver) return false;
-  if (now > m_closeBy || (m_closeBy == NetLoop::Time::max() && m_mailbox->IsShut())) {
+  if (!m_isReading) m_heard = now;  // he may well have said something
+  if (now > m_closeBy || (!IsClosing() && m_mailbox->IsShut())) {
     End({});
   } else if (m_awaited != eFrame::Message) {
     if (now - m_started > c_joinTime) End({eNetError::ConnectTimeout, "no answer"});
@@ -139,13 +116,27 @@ bool Link::CheckTime(NetLoop::Time now) {
   return !m_isOver;
 }
 
+void Link::ReadOn() {
+  m_loop.Post([self = shared_from_this()] {
+    if (!self->m_isReading && !self->m_isOver) self->Read();
+  });
+}
+
+bool Link::HasToRead() {
+  if (IsClient()) return false;
+  std::scoped_lock guard(m_lock);
+  return !m_isOver && m_outgoing.size() + m_writing.size() > c_enoughUnsent;
+}
+
 void Link::Read() {
+  m_isReading = true;
   m_channel->Read(m_chunk, [self = shared_from_this()](size_t size) {
+    self->m_isReading = false;
     if (self->m_isOver) return;
     if (size == 0) return self->End({eNetError::Lost, "the connection broke off"});
     self->m_heard = self->m_loop.Now();
     self->m_arrived.insert(self->m_arrived.end(), self->m_chunk.begin(), self->m_chunk.begin() + size);
-    if (self->TakeFrames()) self->Read();
+    if (self->TakeFrames() && (self->IsClosing() || self->m_mailbox->HasRoomFor(*self))) self->Read();
   });
 }
 
@@ -155,7 +146,7 @@ bool Link::TakeFrames() {
   while (rest.size() >= c_frameHead) {
     uint32_t length;
     std::memcpy(&length, rest.data(), sizeof length);
-    if (length > (m_awaited == eFrame::Message ? c_maxMessage : c_maxGreeting)) {
+    if (length > (m_awaited == eFrame::Message ? m_longest.load() : c_maxGreeting)) {
       End({eNetError::BadFrame, "a frame of " + std::to_string(length) + " bytes"});
       return false;
     }
@@ -173,7 +164,7 @@ bool Link::TakeFrames() {
 
 bool Link::IsExpected(eFrame frame) const {
   if (frame == m_awaited) return true;
-  if (m_hello.empty()) return false;
+  if (!IsClient()) return false;
   return m_awaited == eFrame::Accept ? frame == eFrame::Refuse
                                      : frame == eFrame::MemberJoined || frame == eFrame::MemberLeft;
 }
@@ -183,12 +174,12 @@ NetError Link::Receive(eFrame frame, std::span<const uint8_t> bytes) {
     Send(eFrame::Pong);
   } else if (frame == eFrame::Bye) {
     return {eNetError::Closed, "closed by the other side"};
-  } else if (m_closeBy != NetLoop::Time::max()) {
+  } else if (IsClosing()) {
     return {};  // nobody wants to know any more
   } else if (IsExpected(frame)) {
     m_awaited = eFrame::Message;
-    if (!m_mailbox->Put({shared_from_this(), frame, {bytes.begin(), bytes.end()}, {}}))
-      return {eNetError::Overrun, "messages pile up"};
+    if (!m_mailbox->Put(shared_from_this(), {{}, frame, {bytes.begin(), bytes.end()}, {}}))
+      return {eNetError::Closed, "nobody listens any more"};
   } else if (frame != eFrame::Pong) {
     return {eNetError::BadFrame, "frame " + std::to_string(static_cast<int>(frame)) + " out of turn"};
   }

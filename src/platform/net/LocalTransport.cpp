@@ -32,13 +32,14 @@ struct Pipe {
 class LocalChannel final : public Channel {
  public:
   using Connect = std::function<bool(std::unique_ptr<Channel> otherEnd)>;
-  LocalChannel(NetLoop& loop, Connect connect) : m_loop(loop), m_connect(std::move(connect)) {}
-  LocalChannel(NetLoop& loop, std::shared_ptr<Pipe> in, std::shared_ptr<Pipe> out)
-      : m_loop(loop), m_in(std::move(in)), m_out(std::move(out)) {}
+  LocalChannel(NetLoop& loop, Connect connect, const KeyPin& key)
+      : m_loop(loop), m_connect(std::move(connect)), m_key(key) {}
+  LocalChannel(NetLoop& loop, std::shared_ptr<Pipe> in, std::shared_ptr<Pipe> out, const KeyPin& peer)
+      : m_loop(loop), m_peer(peer), m_in(std::move(in)), m_out(std::move(out)) {}
 
   void Open(std::function<void(const NetError&)> done) override {
     NetError error;
-    if (m_connect && !m_connect(std::make_unique<LocalChannel>(m_loop, m_out, m_in)))
+    if (m_connect && !m_connect(std::make_unique<LocalChannel>(m_loop, m_out, m_in, m_key)))
       error = {eNetError::Refused, "nobody listens there"};
     m_loop.Post([done = std::move(done), error] { done(error); });
   }
@@ -58,10 +59,12 @@ class LocalChannel final : public Channel {
       pipe->Deliver(m_loop);
     }
   }
+  KeyPin Peer() override { return m_peer; }
 
  private:
   NetLoop& m_loop;
   const Connect m_connect;
+  const KeyPin m_key, m_peer;
   const std::shared_ptr<Pipe> m_in = std::make_shared<Pipe>();
   const std::shared_ptr<Pipe> m_out = std::make_shared<Pipe>();
 };
@@ -70,13 +73,14 @@ class LocalChannel final : public Channel {
 LocalTransport::LocalTransport(NetLoop::eDrive drive) : m_ports(std::make_shared<Ports>()), m_loop(drive) {}
 
 std::unique_ptr<Channel> LocalTransport::MakeChannel(const std::string&, uint16_t port) {
-  return std::make_unique<LocalChannel>(m_loop, [ports = m_ports, port](std::unique_ptr<Channel> otherEnd) {
+  const auto connect = [ports = m_ports, port](std::unique_ptr<Channel> otherEnd) {
     std::scoped_lock guard(ports->lock);
     const auto listener = ports->listeners.find(port);
     if (listener == ports->listeners.end()) return false;
     listener->second(std::move(otherEnd));
     return true;
-  });
+  };
+  return std::make_unique<LocalChannel>(m_loop, connect, key);
 }
 
 std::unique_ptr<Listener> LocalTransport::Listen(uint16_t port, OnChannel onChannel) {

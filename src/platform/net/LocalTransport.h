@@ -15,6 +15,9 @@ class LocalTransport final : public Transport {
   std::unique_ptr<Channel> MakeChannel(const std::string& host, uint16_t port) override;
   std::unique_ptr<Listener> Listen(uint16_t port, OnChannel onChannel) override;
 
+  // For tests: what the other side sees of channels from now on, as if another program had made them.
+  KeyPin key;
+
  private:
   struct Ports;
   std::shared_ptr<Ports> m_ports;

@@ -1,5 +1,6 @@
 #include "platform/net/NetClient.h"
 
+#include <cstdint>
 #include <cstring>
 
 #include "platform/net/HostName.h"
@@ -25,7 +26,7 @@ void NetClient::Disconnect() {
 }
 
 void NetClient::Pump() {
-  if (m_link) PumpMails([this](Mail& mail) { Take(mail); });
+  if (m_link) PumpMails(SIZE_MAX, [this](Mail& mail) { Take(mail); });
 }
 
 void NetClient::Take(Mail& mail) {

@@ -6,6 +6,8 @@
 #include <utility>
 
 namespace {
+constexpr size_t c_turn = 4;  // messages that somebody may have dealt with before it is the others' turn
+
 std::array<uint8_t, sizeof(HostId)> BytesOf(HostId id) {
   std::array<uint8_t, sizeof id> bytes;
   std::memcpy(bytes.data(), &id, sizeof id);
@@ -30,7 +32,7 @@ void NetServer::Stop() {
 }
 
 void NetServer::Pump() {
-  PumpMails([this](Mail& mail) { Take(mail); });
+  PumpMails(c_turn, [this](Mail& mail) { Take(mail); });
 }
 
 void NetServer::Take(Mail& mail) {
@@ -66,6 +68,15 @@ void NetServer::Leave(const Mail& mail) {
   if (!m_clients.erase(client)) return;
   RemoveFromGroup(client);
   if (onClientLeave) onClientLeave(client, mail.error);
+}
+
+void NetServer::Trust(HostId client) {
+  if (const auto found = m_clients.find(client); found != m_clients.end()) found->second->Trust();
+}
+
+KeyPin NetServer::KeyOf(HostId client) const {
+  const auto found = m_clients.find(client);
+  return found == m_clients.end() ? KeyPin() : found->second->peer;
 }
 
 void NetServer::CloseConnection(HostId client) {

@@ -20,6 +20,10 @@ class NetServer final : public RmiHost {
 
   void Pump();
   void CloseConnection(HostId client);
+  // Until then he can say no more at once than it takes to sign in.
+  void Trust(HostId client);
+  // What all links of his program have in common, and nobody else's. Empty within one program.
+  KeyPin KeyOf(HostId client) const;
   size_t ClientCount() const { return m_clients.size(); }
 
   bool Send(std::span<const HostId> hosts, const SendContext& context, const MessageBuffer& message) override;

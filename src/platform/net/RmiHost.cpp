@@ -19,10 +19,10 @@ bool RmiHost::Attach(RmiStub& stub) {
 }
 
 bool RmiHost::SendTo(Link& link, const MessageBuffer& message) {
-  return message.Bytes().size() <= Link::c_maxMessage && link.Send(eFrame::Message, message.Bytes());
+  return message.Bytes().size() <= link.LongestToSend() && link.Send(eFrame::Message, message.Bytes());
 }
 
-void RmiHost::PumpMails(const std::function<void(Mail& mail)>& take) {
+void RmiHost::PumpMails(size_t ofEach, const std::function<void(Mail& mail)>& take) {
   if (std::exchange(m_isPumping, true)) return;
   const struct End {
     bool& isPumping;
@@ -34,7 +34,7 @@ void RmiHost::PumpMails(const std::function<void(Mail& mail)>& take) {
     if (m_mailbox != mailbox) return;
     Deliver(message.sender, std::move(message.bytes));
   }
-  for (Mail& mail : mailbox->TakeAll()) {
+  for (Mail& mail : mailbox->Take(ofEach)) {
     if (m_mailbox != mailbox) return;
     Shielded("an event of a link", [&] { take(mail); });
   }

@@ -38,8 +38,9 @@ class RmiHost : public RmiCore {
   explicit RmiHost(Transport& transport) : m_transport(transport) {}
   ~RmiHost() override { LeaveMailbox(); }
 
-  // Calls back for each mail in order, as long as nobody leaves the mailbox. Does nothing inside itself.
-  void PumpMails(const std::function<void(Mail& mail)>& take);
+  // Calls back for each mail, up to so many from each link, as long as nobody leaves the mailbox. Does nothing inside
+  // itself.
+  void PumpMails(size_t ofEach, const std::function<void(Mail& mail)>& take);
   // What still comes is for nobody, and links that aren't closing end.
   void LeaveMailbox();
   void Deliver(HostId sender, std::vector<uint8_t> bytes);

@@ -32,7 +32,7 @@ std::string Pem(Write write) {
 }
 }  // namespace
 
-KeyPin PinOf(X509* certificate) {
+KeyPin PinOf(const X509* certificate) {
   KeyPin pin;
   unsigned char* key = nullptr;
   const int size = i2d_X509_PUBKEY(X509_get_X509_PUBKEY(certificate), &key);

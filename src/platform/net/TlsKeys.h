@@ -4,4 +4,4 @@
 
 #include "platform/net/HexBytes.h"
 
-KeyPin PinOf(X509* certificate);
+KeyPin PinOf(const X509* certificate);

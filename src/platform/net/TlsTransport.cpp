@@ -5,7 +5,9 @@
 #include <asio/ip/tcp.hpp>
 #include <asio/post.hpp>
 #include <asio/ssl/stream.hpp>
+#include <asio/steady_timer.hpp>
 #include <asio/write.hpp>
+#include <chrono>
 #include <thread>
 #include <utility>
 
@@ -15,6 +17,8 @@ using asio::ip::tcp;
 namespace ssl = asio::ssl;
 
 namespace {
+constexpr auto c_rest = std::chrono::milliseconds(100);
+
 class TlsChannel final : public Channel {
  public:
   TlsChannel(NetLoop& loop, ssl::context& context, std::string host, uint16_t port)
@@ -53,6 +57,10 @@ class TlsChannel final : public Channel {
     m_isClosed = true;
     asio::error_code ignored;
     m_stream.lowest_layer().close(ignored);
+  }
+  KeyPin Peer() override {
+    const X509* certificate = SSL_get0_peer_certificate(m_stream.native_handle());
+    return certificate ? PinOf(certificate) : KeyPin();
   }
 
  private:
@@ -104,13 +112,22 @@ class TlsListener final : public Listener {
           context(context),
           port(acceptor.local_endpoint().port()),
           acceptor(std::move(acceptor)),
+          rest(loop.Io()),
           onChannel(std::move(onChannel)) {}
 
     void Await(std::shared_ptr<Door> self) {
       acceptor.async_accept([this, self = std::move(self)](asio::error_code error, tcp::socket socket) {
         if (!acceptor.is_open()) return;
-        if (!error) onChannel(std::make_unique<TlsChannel>(context, std::move(socket)));
+        if (error) return Rest(self);
+        onChannel(std::make_unique<TlsChannel>(context, std::move(socket)));
         Await(self);
+      });
+    }
+    // There are more links than the system admits. Whoever knocks waits, too.
+    void Rest(std::shared_ptr<Door> self) {
+      rest.expires_after(c_rest);
+      rest.async_wait([this, self = std::move(self)](asio::error_code) {
+        if (acceptor.is_open()) Await(self);
       });
     }
 
@@ -118,6 +135,7 @@ class TlsListener final : public Listener {
     ssl::context& context;
     const uint16_t port;
     tcp::acceptor acceptor;
+    asio::steady_timer rest;
     const Transport::OnChannel onChannel;
   };
   const std::shared_ptr<Door> m_door;
@@ -130,6 +148,15 @@ int CheckServerKey(X509_STORE_CTX* check, void* knownServers) {
   X509_STORE_CTX_set_error(check, isKnown ? X509_V_OK : X509_V_ERR_APPLICATION_VERIFICATION);
   return isKnown;
 }
+// Any key will do. That the client has it is checked by the handshake itself.
+int TakeClientKey(X509_STORE_CTX*, void*) {
+  return 1;
+}
+
+void Show(ssl::context& context, const TlsIdentity& identity) {
+  context.use_certificate(asio::buffer(identity.certificate), ssl::context::pem);
+  context.use_private_key(asio::buffer(identity.privateKey), ssl::context::pem);
+}
 }  // namespace
 
 TlsTransport::TlsTransport(std::vector<KeyPin> knownServers, NetLoop::eDrive drive)
@@ -139,11 +166,13 @@ TlsTransport::TlsTransport(std::vector<KeyPin> knownServers, NetLoop::eDrive dri
   m_client.set_verify_mode(ssl::verify_peer);
   SSL_CTX_set_cert_verify_callback(m_client.native_handle(), CheckServerKey,
                                    const_cast<std::vector<KeyPin>*>(&m_knownServers));
+  Show(m_client, TlsIdentity::Create());
+  m_server.set_verify_mode(ssl::verify_peer | ssl::verify_fail_if_no_peer_cert);
+  SSL_CTX_set_cert_verify_callback(m_server.native_handle(), TakeClientKey, nullptr);
 }
 
 void TlsTransport::ServeAs(const TlsIdentity& identity) {
-  m_server.use_certificate(asio::buffer(identity.certificate), ssl::context::pem);
-  m_server.use_private_key(asio::buffer(identity.privateKey), ssl::context::pem);
+  Show(m_server, identity);
 }
 
 std::unique_ptr<Channel> TlsTransport::MakeChannel(const std::string& host, uint16_t port) {
@@ -155,7 +184,7 @@ std::unique_ptr<Listener> TlsTransport::Listen(uint16_t port, OnChannel onChanne
   asio::error_code error;
   acceptor.open(tcp::v4(), error);
   acceptor.set_option(tcp::acceptor::reuse_address(true), error);
-  acceptor.bind({asio::ip::address_v4::loopback(), port}, error);
+  acceptor.bind({asio::ip::make_address_v4(m_address), port}, error);
   if (!error) acceptor.listen(asio::socket_base::max_listen_connections, error);
   if (error) return nullptr;
   return std::make_unique<TlsListener>(m_loop, m_server, std::move(acceptor), std::move(onChannel));

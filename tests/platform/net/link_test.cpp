@@ -1,8 +1,12 @@
 #include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <sys/syscall.h>
+#include <unistd.h>
 
 #include <asio/connect.hpp>
 #include <asio/ip/tcp.hpp>
 #include <asio/write.hpp>
+#include <atomic>
 #include <numeric>
 #include <thread>
 
@@ -12,7 +16,19 @@
 #include "platform/net/NetServer.h"
 #include "platform/net/TlsTransport.h"
 #include "support/ExpectedExceptions.h"
+#include "support/RawLink.h"
 #include "support/TempFolder.h"
+
+namespace {
+std::atomic<int> s_refused = -1;
+}
+// Takes the place of the system's own. From 0 on it counts how often there was no file handle left.
+extern "C" int accept(int socket, sockaddr* address, socklen_t* size) {
+  if (s_refused < 0) return static_cast<int>(syscall(SYS_accept, socket, address, size));
+  ++s_refused;
+  errno = EMFILE;
+  return -1;
+}
 
 namespace {
 constexpr Guid c_version("0f4a2c1e-55aa-4d1b-9c3e-7b1f00d2e6a9");
@@ -119,6 +135,7 @@ using Told = std::vector<std::string>;
 TEST_P(LinkTest, ThousandsOfMessagesArriveInOrderOnBothSides) {
   Join();
   EXPECT_EQ(client.LocalHostId(), newest);
+  server.Trust(newest);
   constexpr int32_t c_count = 5000;
   for (int32_t i = 0; i < c_count; ++i) {
     ASSERT_TRUE(clientProxy.Say(c_serverHost, MakeMessage(101, i, i % 100 ? 0 : 50'000)));
@@ -284,6 +301,43 @@ TEST_P(LinkTest, MembersOfAGroupHearOfEachOther) {
   EXPECT_EQ(told, (Told{"join None", "with " + std::to_string(newest), "without " + std::to_string(newest)}));
 }
 
+// She has a thousand questions, he has one.
+TEST_P(LinkTest, NobodyWaitsForWhoSaysMost) {
+  Join();
+  const HostId her = newest;
+  NetClient him(*transport);
+  him.Connect(Param());
+  ASSERT_TRUE(Pump([&] {
+    him.Pump();
+    return him.HasServerConnection();
+  }));
+  size_t before = 0;
+  serverStub.onValue = [&](HostId from, int32_t) {
+    if (from != her) before = serverStub.values.size();
+  };
+  for (int32_t i = 0; i < 1000; ++i) clientProxy.Say(c_serverHost, MakeMessage(101, i, 1000));
+  ASSERT_TRUE(Pump([&] { return serverStub.values.size() > 10; }));
+  him.Send(std::array{c_serverHost}, {}, MakeMessage(101));
+  ASSERT_TRUE(Pump([&] { return serverStub.values.size() == 1001; }));
+  EXPECT_LT(before, 900U);
+  EXPECT_GT(before, 0U);
+}
+
+TEST_P(LinkTest, AStrangerMaySayLittleAtOnce) {
+  Join();
+  const MessageBuffer some = MakeMessage(101, 0, Link::c_maxOfStranger - 100), much = MakeMessage(101, 0, 100'000);
+  clientProxy.Say(c_serverHost, some);
+  ASSERT_TRUE(Pump([&] { return serverStub.values.size() == 1; }));
+  server.Trust(newest);
+  clientProxy.Say(c_serverHost, much);
+  ASSERT_TRUE(Pump([&] { return serverStub.values.size() == 2; }));
+  EXPECT_FALSE(clientProxy.Say(c_serverHost, MakeMessage(101, 0, Link::c_maxOfClient)));
+  Join();
+  clientProxy.Say(c_serverHost, much);
+  ASSERT_TRUE(Pump([&] { return !client.HasServerConnection(); }));
+  EXPECT_EQ(serverStub.values.size(), 2U);
+}
+
 TEST_P(LinkTest, WhatCannotGoOutIsRefused) {
   Join();
   EXPECT_FALSE(clientProxy.Say(c_serverHost, MakeMessage(101, 0, Link::c_maxMessage)));
@@ -376,6 +430,64 @@ TEST_F(TlsTest, NothingGoesOverALinkThatIsNotSecured) {
   tcp::socket rude(io);
   rude.connect({asio::ip::address_v4::loopback(), server.Port()});
   asio::write(rude, asio::buffer(std::string(1000, 'x')));
+  EXPECT_EQ(JoinResult(clientSide, server.Port()), "None");
+}
+
+// Somebody who only asks would make the server keep all its answers.
+TEST_F(TlsTest, WhoDoesntReadGetsNoMoreAnswers) {
+  serverSide.ServeAs(identity);
+  ASSERT_TRUE(server.Start());
+  int answers = 0;
+  server.onNoRmiProcessed = [&](HostId from, uint16_t) {
+    ++answers;
+    server.Send({&from, 1}, {}, MessageBuffer(std::vector<uint8_t>(1 << 20)));
+  };
+  const auto pump = [&](auto isDone) {
+    for (int i = 0; i < 10'000 && !isDone(); ++i) {
+      server.Pump();
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return isDone();
+  };
+  {
+    RawLink link(server.Port(), c_version);
+    for (int i = 0; i < 100; ++i) link.Write(RawLink::Frame(eFrame::Message, std::array<uint8_t, 2>{1}));
+    ASSERT_TRUE(pump([&] { return answers > 0; }));
+    for (int last = 0, quiet = 0; quiet < 300; quiet = answers == last ? quiet + 1 : 0) {
+      last = answers;
+      server.Pump();
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_LT(answers, 50);
+  }
+  EXPECT_TRUE(pump([&] { return server.ClientCount() == 0; }));
+}
+
+TEST_F(TlsTest, LinksOfOneProgramShowTheSameKeyAndNobodyElseDoes) {
+  serverSide.ServeAs(identity);
+  ASSERT_TRUE(server.Start());
+  std::vector<KeyPin> keys;
+  server.onClientJoin = [&](HostId client) { keys.push_back(server.KeyOf(client)); };
+  TlsTransport device({identity.Pin()}), other({identity.Pin()});
+  for (Transport* transport : {&device, &device, &other}) EXPECT_EQ(JoinResult(*transport, server.Port()), "None");
+  ASSERT_EQ(keys.size(), 3U);
+  EXPECT_EQ(keys[0], keys[1]);
+  EXPECT_NE(keys[0], keys[2]);
+  EXPECT_NE(keys[0], KeyPin());
+}
+
+TEST_F(TlsTest, WithoutFileHandlesTheDoorWaits) {
+  serverSide.ServeAs(identity);
+  ASSERT_TRUE(server.Start());
+  TlsTransport clientSide({identity.Pin()});
+  asio::io_context io;
+  asio::ip::tcp::socket early(io);
+  s_refused = 0;
+  early.connect({asio::ip::address_v4::loopback(), server.Port()});
+  std::this_thread::sleep_for(std::chrono::milliseconds(500));
+  const int refused = s_refused.exchange(-1);
+  EXPECT_GT(refused, 0);
+  EXPECT_LT(refused, 50) << "it tries without a pause";
   EXPECT_EQ(JoinResult(clientSide, server.Port()), "None");
 }
 
