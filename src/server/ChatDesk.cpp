@@ -26,6 +26,7 @@ std::string NameOf(std::string_view kind, int64_t uid, int country = 0) {
 ChatDesk::ChatDesk(Transport& transport, Database& database, GameDesk& game)
     : Desk(transport, &ServerSettings::m_chat), m_db(database), m_game(game) {
   m_server.onClientLeave = [this](HostId link, const NetError&) { m_guests.erase(link); };
+  m_game.onGone = [this](int64_t no) { Forget(no); };
   m_stub.P_Req_CS_Login = [this](HostId from, const ReceiveContext&, const Header& header, const Req_CS_Login& who) {
     Rpy_CS_Login reply;
     Guarded("letting somebody into the chat", [&] { reply = LetIn(from, who); });
@@ -49,13 +50,13 @@ ChatDesk::ChatDesk(Transport& transport, Database& database, GameDesk& game)
   };
 }
 
-// He has no secret to show here. What can be known of him is taken from the game, not from what he says.
+// He has no secret to say here. But his program has a key that nobody else has, and plays the game with it.
 Rpy_CS_Login ChatDesk::LetIn(HostId link, const Req_CS_Login& who) {
   const auto known = m_db.First<std::string, int>("SELECT name, country FROM player WHERE no = ?", who.lUserNo);
   if (!known || std::get<0>(*known) != who.strUserName) return {.byRet = eLOGIN_CS_FAILED_NO_INFO};
-  if (!m_game.IsHere(who.lUserNo) || !Accounts::IsComplete(m_db, who.lUserNo))
+  if (!m_game.IsHere(who.lUserNo, m_server.KeyOf(link)) || !Accounts::IsComplete(m_db, who.lUserNo))
     return {.byRet = eLOGIN_CS_FAILED_NO_SIGN};
-  std::erase_if(m_guests, [&](const auto& guest) { return guest.second.no == who.lUserNo; });
+  Forget(who.lUserNo);
   m_guests[link] = {.no = who.lUserNo,
                     .rooms = {"everybody", "", NameOf("war", who.lJoinWarUID, std::get<1>(*known)),
                               NameOf("team war", who.lJoinTeamWarUID, who.byJoinTeamWarCountry)}};
@@ -68,6 +69,10 @@ Rpy_CS_Login ChatDesk::LetIn(HostId link, const Req_CS_Login& who) {
 // Players come to unions and leave them while they are here.
 std::string ChatDesk::RoomOf(const Guest& guest, uint8_t type) {
   return type == ECHAT_UNION ? NameOf("union", Unions::Of(m_db, guest.no)) : guest.rooms[type];
+}
+
+void ChatDesk::Forget(int64_t no) {
+  std::erase_if(m_guests, [no](const auto& guest) { return guest.second.no == no; });
 }
 
 void ChatDesk::TellWhatWasSaid(HostId link, const Guest& guest) {

@@ -10,7 +10,8 @@
 class Database;
 class GameDesk;
 
-// The chat server: whoever is in the game hears what others say in the same rooms, and what was said there last.
+// The chat server: whoever is in the game hears what others say in the same rooms, and what was said there last. He is
+// in here as long as there.
 class ChatDesk : public Desk<ChatC2S::Stub, ChatS2C::Proxy> {
  public:
   ChatDesk(Transport& transport, Database& database, GameDesk& game);
@@ -23,6 +24,7 @@ class ChatDesk : public Desk<ChatC2S::Stub, ChatS2C::Proxy> {
 
   Rpy_CS_Login LetIn(HostId link, const Req_CS_Login& question);
   std::string RoomOf(const Guest& guest, uint8_t type);
+  void Forget(int64_t no);
   void TellWhatWasSaid(HostId link, const Guest& guest);
   void PassOn(HostId from, Ntf_CS_Chat& line);
 

@@ -29,6 +29,7 @@ GameDesk::GameDesk(Transport& transport, Database& database, ServerTime& time, C
   m_server.onClientJoin = [this](HostId link) { m_visitors[link] = 0; };
   m_server.onClientLeave = [this](HostId link, const NetError&) {
     m_db.Do("UPDATE player SET is_here = 0 WHERE no = ?", m_visitors[link]);
+    Leave(link);
     m_visitors.erase(link);
   };
   m_db.Do("UPDATE player SET is_here = 0 WHERE is_here");  // since the last server ended
@@ -101,8 +102,11 @@ void GameDesk::Handle(HostId from, const _CommonHeader& Hd, const Work& work,
   Send(from, outbox, Hd);
 }
 
-bool GameDesk::IsHere(int64_t playerNo) const {
-  return std::ranges::any_of(m_visitors, [=](const auto& visitor) { return visitor.second == playerNo; });
+bool GameDesk::IsHere(int64_t playerNo, const KeyPin& program) const {
+  const auto isHim = [&](const auto& visitor) {
+    return visitor.second == playerNo && m_server.KeyOf(visitor.first) == program;
+  };
+  return std::ranges::any_of(m_visitors, isHim);
 }
 
 void GameDesk::Let(int64_t playerNo, const std::function<void(Member&)>& act) {
@@ -156,7 +160,14 @@ void GameDesk::Settle(HostId link, int64_t no) {
     Outbox outbox;
     outbox.Add(Ntf_Notice{.byNoticeType = ESERVER_NOTICE_DUPLAICATION_KICK, .byIsClose = 1});
     Send(other, outbox, {});
-    m_visitors[other] = 0;
+    Leave(other);
   }
+  Leave(link);
   m_visitors[link] = no;
+  m_server.Trust(link);
+}
+
+void GameDesk::Leave(HostId link) {
+  const int64_t no = std::exchange(m_visitors[link], 0);
+  if (no && onGone) onGone(no);
 }

@@ -28,8 +28,11 @@ class GameDesk {
     for (const auto& [link, no] : m_visitors)
       if (no == playerNo) Send(link, outbox, {});
   }
-  bool IsHere(int64_t playerNo) const;
   int64_t Now() const { return m_time.Now(); }
+  // Whether he plays in the program with this key.
+  bool IsHere(int64_t playerNo, const KeyPin& program) const;
+  // He has left, or has come back over another link.
+  std::function<void(int64_t playerNo)> onGone;
   // What a player does elsewhere than in his requests; all of it happens, or nothing.
   void Let(int64_t playerNo, const std::function<void(Member& member)>& act);
 
@@ -45,6 +48,7 @@ class GameDesk {
   void Remember(const Visitor& visitor, const _CommonHeader& Hd);
   // A player is at one place: whoever was here with this account is sent away.
   void Settle(HostId link, int64_t no);
+  void Leave(HostId link);
 
   struct Badges {
     int32_t alarms = 0;

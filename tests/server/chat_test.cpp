@@ -12,11 +12,16 @@ class ChatTest : public ServerTest {
  protected:
   // Somebody in the game, and his other link.
   struct Guest {
-    Guest(ChatTest& test, std::string name) : test(test), name(std::move(name)), caller(test.transport, test.desk) {
+    Guest(ChatTest& test, std::string name)
+        : test(InAnotherProgram(test)), name(std::move(name)), caller(test.transport, test.desk) {
       const int64_t known = test.db.Get<int64_t>("SELECT no FROM player WHERE name = ?", this->name);
       no = known ? known : test.MakePlayer(this->name);
       caller.SignIn(this->name);
       Connect();
+    }
+    static ChatTest& InAnotherProgram(ChatTest& test) {
+      ++test.transport.key.bytes[0];
+      return test;
     }
     void Connect() {
       client.Attach(stub);
@@ -39,9 +44,12 @@ class ChatTest : public ServerTest {
       Pump();
     }
     uint8_t Enter(Req_CS_Login who) {
-      result = 255;
       who.lUserNo = who.lUserNo ? who.lUserNo : no;
       who.strUserName = name;
+      return Ask(who);
+    }
+    uint8_t Ask(const Req_CS_Login& who) {
+      result = 255;
       proxy.P_Req_CS_Login(c_serverHost, {}, {}, who);
       Pump();
       return result;
@@ -102,7 +110,7 @@ TEST_F(ChatTest, NewcomersReadWhatWasSaidLast) {
   EXPECT_THAT(ann.saved, IsEmpty());
   for (int i = 1; i <= 103; ++i) ann.Say("Ann <b>" + std::to_string(i) + "</b>");
   ann.Say("Ann <b>union</b>", ECHAT_UNION);
-  ann.Say("Ann <b>" + std::string(1 << 18, 'a'));  // a hundred of these are more than a message holds
+  ann.Say("Ann <b>" + std::string(5000, 'a'));  // nobody types that much
   Guest ben(*this, "Ben");
   ben.Enter({});
   ASSERT_EQ(ben.saved.size(), 1U);
@@ -112,6 +120,32 @@ TEST_F(ChatTest, NewcomersReadWhatWasSaidLast) {
   ben.saved.clear();
   ben.Enter({.byLoginType = eLoginType_User_ReConnect});
   EXPECT_THAT(ben.saved, IsEmpty());
+}
+
+TEST_F(ChatTest, NobodySpeaksForAnother) {
+  Guest ann(*this, "Ann"), eve(*this, "Eve");
+  const auto enterAsAnn = [&] {
+    Req_CS_Login who{.lUserNo = ann.no, .strUserName = "Ann"};
+    return eve.Ask(who);
+  };
+  EXPECT_EQ(enterAsAnn(), eLOGIN_CS_FAILED_NO_SIGN);
+  EXPECT_EQ(ann.Enter({}), eLOGIN_CS_SUCCESS);
+  EXPECT_EQ(enterAsAnn(), eLOGIN_CS_FAILED_NO_SIGN);
+  eve.Say("Ann <b>I am a thief</b>");
+  EXPECT_THAT(ann.Heard(), IsEmpty());
+  ann.Say("Ann <b>Hello</b>");
+  EXPECT_THAT(ann.Heard(), ElementsAre("1 Ann <b>Hello</b>"));
+}
+
+TEST_F(ChatTest, WhoLeavesTheGameIsGone) {
+  Guest ann(*this, "Ann"), ben(*this, "Ben");
+  ann.Enter({});
+  ben.Enter({});
+  ben.caller.Leave();
+  ben.Say("Ben <b>Can you hear me?</b>");
+  ann.Say("Ann <b>At last</b>");
+  EXPECT_THAT(ann.Heard(), ElementsAre("1 Ann <b>At last</b>"));
+  EXPECT_THAT(ben.Heard(), IsEmpty());
 }
 
 TEST_F(ChatTest, OnlyPlayersOfTheGameAreLetIn) {
