@@ -161,4 +161,5 @@ class MasterTable_ScenarioScriptText : public MasterTableStringKey<MasterData_Sc
   static std::string GetDialogScriptText(const std::vector<std::string>& codes);
 
   std::shared_ptr<AsyncOperation> doLoadTable(const OpenArgs&) override { return nullptr; }
+  bool IsThere() const override { return true; }
 };

@@ -3,7 +3,6 @@
 #include "net/protocol/AppCommon.h"
 #include "net/records/AccountServer.h"
 #include "net/records/Common.h"
-#include "server/BalanceDesk.h"
 #include "server/Database.h"
 #include "server/GameDesk.h"
 #include "server/Member.h"
@@ -15,11 +14,11 @@ AccountDesk::AccountDesk(Transport& transport, Database& database, GameDesk& gam
     : Desk(transport, &ServerSettings::m_account), m_db(database), m_game(game) {
   using Proxy = AccountS2C::Proxy;
   Hear(m_stub.P_Req_AS_Version_Check, &Proxy::P_Rpy_AS_Version_Check,
-       [this](HostId, const Header& header, const Req_AS_Version_Check& question) -> Rpy_AS_Version_Check {
+       [this, &transport](HostId, const Header& header, const Req_AS_Version_Check& question) -> Rpy_AS_Version_Check {
          if (header.iLoginVersion != AppCommon::iLoginVersion) return {.byRet = EVERSION_CHECK_RESULT_ERROR_VERSION};
          return {.byRet = EAS_VERSION_CHECK_RESULT_SUCCESS,
                  .strAppVersion = question.strAppVersion,
-                 .strASIPAdress = std::string(BalanceDesk::c_address),
+                 .strASIPAdress = transport.Address(),
                  .wASTCPPort = m_server.Port()};
        });
   Hear(m_stub.P_Req_AS_Login, &Proxy::P_Rpy_AS_Login,

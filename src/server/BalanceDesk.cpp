@@ -1,13 +1,15 @@
 #include "server/BalanceDesk.h"
 
+#include <arpa/inet.h>
+
 #include "net/records/Common.h"
 #include "net/records/LoadBalance.h"
 #include "server/account/Accounts.h"
 
 namespace {
-TServerList EntryOf(ESERVER_TYPE type, const NetServer& server) {
+TServerList EntryOf(ESERVER_TYPE type, const std::string& address, const NetServer& server) {
   return {.byServerType = static_cast<uint8_t>(type),
-          .ulIPAddress = 127 | 1 << 24,  // c_address
+          .ulIPAddress = inet_addr(address.c_str()),
           .wCurrentUser = static_cast<int16_t>(server.ClientCount()),
           .wTCPPort = server.Port()};
 }
@@ -19,7 +21,7 @@ BalanceDesk::BalanceDesk(Transport& transport, Database& database, const NetServ
        [&](HostId, const Header&, const Req_LS_GameServer_List& question) -> Rpy_LS_GameServer_List {
          if (!Accounts::Find(database, question.strUserID.Get())) return {.byRet = ESERVERLIST_FAILED};
          return {.byRet = ESERVERLIST_SUCCESS,
-                 .list_tGSList = {EntryOf(ESERVER_TYPE::GS, game)},
-                 .list_tCSList = {EntryOf(ESERVER_TYPE::CS, chat)}};
+                 .list_tGSList = {EntryOf(ESERVER_TYPE::GS, transport.Address(), game)},
+                 .list_tCSList = {EntryOf(ESERVER_TYPE::CS, transport.Address(), chat)}};
        });
 }

@@ -8,8 +8,5 @@ class Database;
 // The load-balance server: sends everybody to the one game server and the one chat server there are.
 class BalanceDesk : public Desk<LSC2S::Stub, LSS2C::Proxy> {
  public:
-  // Of all four. They listen on this machine only.
-  static constexpr std::string_view c_address = "127.0.0.1";
-
   BalanceDesk(Transport& transport, Database& database, const NetServer& game, const NetServer& chat);
 };

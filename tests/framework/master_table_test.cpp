@@ -213,3 +213,12 @@ TEST_F(MasterTableTest, LoadsStepByStepAndAllAnew) {
   EXPECT_EQ(TestTable_Ship::instance(), nullptr);
   MasterTableManager::SetAllTables({});
 }
+
+TEST_F(MasterTableTest, KnowsWhichFilesAreMissing) {
+  GamePlayer player({{"Table/Port_Table.bytes", Ports()}});
+  MasterTableManager tables;
+  tables.LoadTablesByTypeList({&TestTable_Port::StaticClass(), &TestTable_Ship::StaticClass()});
+  LoadingManager::BackGroundLoadingStart();
+  player.Step(30);
+  EXPECT_EQ(tables.MissingTables(), "Ship_Table");
+}

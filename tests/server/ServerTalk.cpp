@@ -1,6 +1,6 @@
 #include "server/ServerTalk.h"
 
-Caller::Caller(Transport& transport, GameDesk& desk) : m_desk(desk), m_client(transport) {
+Caller::Caller(ServerLine line, uint16_t port) : m_line(std::move(line)), m_client(m_line.transport) {
   m_client.Attach(m_stub);
 #define HEAR(id, name, Record)                                                                         \
   m_stub.name = [this](HostId, const ReceiveContext&, const _CommonHeader& Hd, const Record& record) { \
@@ -11,6 +11,6 @@ Caller::Caller(Transport& transport, GameDesk& desk) : m_desk(desk), m_client(tr
   };
   GAME_REPLIES(HEAR)
 #undef HEAR
-  m_client.Connect({"localhost", desk.Server().Port(), ServerSettings::Load()->m_game.version});
-  Pump();
+  m_client.Connect({m_line.host, port, ServerSettings::Load()->m_game.version});
+  m_line.Await(m_client, [this] { return m_client.HasServerConnection(); });
 }

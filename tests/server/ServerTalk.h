@@ -4,11 +4,10 @@
 #include <gtest/gtest.h>
 
 #include "battle/engine/Battle.h"
-#include "net/protocol/ServerSettings.h"
 #include "platform/net/LocalTransport.h"
-#include "platform/net/NetClient.h"
 #include "server/GameServers.h"
 #include "server/Member.h"
+#include "server/ServerLine.h"
 #include "server/account/Accounts.h"
 #include "support/GameTalk.h"
 #include "support/LaterLessons.h"
@@ -38,7 +37,9 @@ GAME_REQUESTS(REQUEST_OF)
 //   EXPECT_EQ(caller.Ask(Req_Deck_Buy{}).byRet, 1);
 class Caller {
  public:
-  Caller(Transport& transport, GameDesk& desk);
+  Caller(Transport& transport, GameDesk& desk)
+      : Caller({transport, "localhost", [&desk] { desk.Pump(); }}, desk.Server().Port()) {}
+  Caller(ServerLine line, uint16_t port);
 
   template <class Req>
   typename ReplyTo<Req>::Type Ask(const Req& request) {
@@ -49,6 +50,7 @@ class Caller {
     heard = {};
     order.clear();
     Say(request);
+    if (!m_line.pump) m_line.Await(m_client, [this] { return heard.template Find<Rpy>(); });
     const Rpy* reply = heard.template Find<Rpy>();
     if (!reply) ADD_FAILURE() << "no reply to request " << c_requestOf<Req>;
     return reply ? *reply : Rpy();
@@ -64,10 +66,7 @@ class Caller {
     Pump();
   }
   void Pump() {
-    for (int i = 0; i < 4; ++i) {
-      m_desk.Pump();
-      m_client.Pump();
-    }
+    m_line.Await(m_client, [] { return true; });
   }
   // As the player of this name, whom ServerTest has made.
   void SignIn(const std::string& name = "Ann") { EXPECT_EQ(Ask(HelloOf(name)).byRet, 1); }
@@ -86,7 +85,7 @@ class Caller {
   _CommonHeader lastHeader;  // of the last question
 
  private:
-  GameDesk& m_desk;
+  const ServerLine m_line;
   NetClient m_client;
   GameS2C::Stub m_stub;
 };

@@ -8,52 +8,21 @@
 #include "server/ServerTalk.h"
 
 namespace {
-// A question to one of the small servers, over a connection of its own.
-template <class Rpy, class Stub, class Proxy, class Req>
-Rpy AskDesk(Transport& transport, GameServers& servers, const ServerSettings::Server& door,
-            MessageSlot<typename Stub::Header, Rpy> Stub::* slot,
-            bool (Proxy::*ask)(HostId, const SendContext&, const typename Stub::Header&, const Req&),
-            const Req& question, int32_t version = AppCommon::iLoginVersion) {
-  NetClient client(transport);
-  Stub stub;
-  Proxy proxy;
-  std::optional<Rpy> heard;
-  stub.*slot = [&](HostId, const ReceiveContext&, const typename Stub::Header&, const Rpy& reply) {
-    heard = reply;
-    return true;
-  };
-  client.Attach(stub);
-  client.Attach(proxy);
-  client.Connect({"localhost", door.port, door.version});
-  const auto pump = [&] {
-    for (int i = 0; i < 4; ++i) {
-      servers.Pump();
-      client.Pump();
-    }
-  };
-  pump();
-  typename Stub::Header header;
-  header.iLoginVersion = version;
-  (proxy.*ask)(c_serverHost, {}, header, question);
-  pump();
-  if (!heard) ADD_FAILURE() << "no reply";
-  return heard.value_or(Rpy());
-}
-
 class DoorsTest : public ServerTest {
  protected:
   template <class Rpy, class Req>
   Rpy AskAccount(MessageSlot<_CommonASHeader, Rpy> AccountS2C::Stub::* slot,
                  bool (AccountC2S::Proxy::*ask)(HostId, const SendContext&, const _CommonASHeader&, const Req&),
                  const Req& question, int32_t version = AppCommon::iLoginVersion) {
-    return AskDesk(transport, servers, settings->m_account, slot, ask, question, version);
+    return line.Ask(settings->m_account, slot, ask, question, version);
   }
   Rpy_AS_Login SignInWith(const Req_AS_Login& question, int32_t version = AppCommon::iLoginVersion) {
     return AskAccount(&AccountS2C::Stub::P_Rpy_AS_Login, &AccountC2S::Proxy::P_Req_AS_Login, question, version);
   }
   int ServersFor(const std::string& serial) {
-    return AskDesk(transport, servers, settings->m_loadBalance, &LSS2C::Stub::P_Rpy_LS_ServerList,
-                   &LSC2S::Proxy::P_Req_LS_ServerList, Req_LS_GameServer_List{.strUserID = serial})
+    return line
+        .Ask(settings->m_loadBalance, &LSS2C::Stub::P_Rpy_LS_ServerList, &LSC2S::Proxy::P_Req_LS_ServerList,
+             Req_LS_GameServer_List{.strUserID = serial})
         .byRet;
   }
   // Up to where the account says `step`.
@@ -64,6 +33,7 @@ class DoorsTest : public ServerTest {
   }
 
   const std::shared_ptr<const ServerSettings> settings = ServerSettings::Load();
+  const ServerLine line{transport, "localhost", [this] { servers.Pump(); }};
 };
 }  // namespace
 

@@ -1,7 +1,10 @@
 #include <benchmark/benchmark.h>
 
+#include "platform/net/TlsTransport.h"
 #include "server/ServerTalk.h"
 #include "server/Storage.h"
+#include "support/Memory.h"
+#include "support/RawLink.h"
 
 namespace {
 // Somebody with a good many cards, who asks as fast as he gets his answers. Both ends of the line count.
@@ -89,6 +92,68 @@ BENCHMARK_CAPTURE(AskInCrowd, FindPlayer, &Crowd::FindPlayer);
 BENCHMARK_CAPTURE(AskInCrowd, WhomToInvite, &Crowd::WhomToInvite);
 BENCHMARK_CAPTURE(AskInCrowd, Profile, &Crowd::Profile);
 BENCHMARK_CAPTURE(AskInCrowd, ArenaOpponent, &Crowd::ArenaOpponent);
+
+template <class Req>
+std::vector<uint8_t> FrameOf(const Req& request) {
+  MessageBuffer message;
+  message.Write(static_cast<uint16_t>(c_requestOf<Req>));
+  MyMarshaler::Write(message, _CommonHeader());
+  MyMarshaler::Write(message, request);
+  return RawLink::Frame(eFrame::Message, message.Bytes());
+}
+
+// How long somebody waits for an answer while others ask for all their cards without end, and read none of the answers.
+void AskAmongFloods(benchmark::State& state) {
+  struct Servers : ServerTest {
+    void TestBody() override {}
+    using ServerTest::At;
+    using ServerTest::MakePlayer;
+    using ServerTest::servers;
+  } real;
+  const TlsIdentity identity = TlsIdentity::Create();
+  TlsTransport transport({identity.Pin()}), device({identity.Pin()});
+  transport.ServeAs(identity);
+  GameDesk desk(transport, real.servers.db, real.servers.time, real.servers.chance);
+  desk.Start(0);
+  real.MakePlayer("Ann");
+  for (int i = 0; i < state.range(0); ++i) {
+    Member member = real.At(real.MakePlayer("Flood " + std::to_string(i)));
+    for (int card = 0; card < 500; ++card) member.GiveCard(101);
+  }
+  std::atomic<bool> isOver = false;
+  std::thread serving([&] {
+    for (; !isOver; std::this_thread::sleep_for(std::chrono::milliseconds(5))) desk.Pump();
+  });
+  Caller ann({device, "127.0.0.1"}, desk.Server().Port());
+  ann.SignIn("Ann");
+  const size_t before = MemoryInUse();
+  const Guid version = ServerSettings::Load()->m_game.version;
+  std::vector<std::unique_ptr<Flood>> floods;
+  for (int i = 0; i < state.range(0); ++i)
+    floods.push_back(std::make_unique<Flood>(desk.Server().Port(), version, FrameOf(Req_Card_List{}),
+                                             FrameOf(Caller::HelloOf("Flood " + std::to_string(i)))));
+  std::this_thread::sleep_for(std::chrono::seconds(1));
+  double longest = 0;
+  for ([[maybe_unused]] auto _ : state) {
+    const auto asked = std::chrono::steady_clock::now();
+    ann.Ask(Req_Item_List{});
+    const std::chrono::duration<double, std::milli> waited = std::chrono::steady_clock::now() - asked;
+    longest = std::max(longest, waited.count());
+  }
+  state.counters["longest_ms"] = longest;
+  state.counters["held_MB"] = static_cast<double>(MemoryInUse() - before) / (1 << 20);
+  floods.clear();
+  isOver = true;
+  serving.join();
+}
+BENCHMARK(AskAmongFloods)
+    ->ArgName("floods")
+    ->Arg(0)
+    ->Arg(1)
+    ->Arg(10)
+    ->UseRealTime()
+    ->Iterations(50)
+    ->Unit(benchmark::kMillisecond);
 
 // What the servers take of each frame while nobody talks to them.
 void Idle(benchmark::State& state) {

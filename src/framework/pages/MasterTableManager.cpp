@@ -33,6 +33,13 @@ void MasterTableManager::onLoadDoneAllTables() {
   for (const auto& table : m_lstMasterTable) table->OnLoadDoneAllTables();
 }
 
+std::string MasterTableManager::MissingTables() const {
+  std::string missing;
+  for (const auto& table : m_lstMasterTable)
+    if (!table->IsThere()) missing.append(missing.empty() ? "" : ", ").append(table->Class().file.name);
+  return missing;
+}
+
 void MasterTableManager::ClearExceptSomeTables(const ClassList& classes) {
   std::erase_if(m_lstMasterTable,
                 [&](const auto& table) { return std::ranges::find(classes, &table->Class()) == classes.end(); });

@@ -18,6 +18,8 @@ class MasterTableManager : public RefTarget {
 
   void LoadAllTables();
   void LoadTablesByTypeList(const ClassList& classes);
+  // The files of those that have found none, or a damaged one; one after the other.
+  std::string MissingTables() const;
   void Clear() { m_lstMasterTable.clear(); }
   void ClearExceptSomeTables(const ClassList& classes);
 

@@ -44,6 +44,7 @@ class MasterTable : public RefTarget {
  public:
   virtual const MasterTableClass& Class() const = 0;
   virtual void Release() = 0;
+  virtual bool IsThere() const = 0;  // its file has been read
   // All tables are there: this is when records are linked to those of other tables.
   virtual void OnLoadDoneAllTables() {}
   // A step of the loading queue.

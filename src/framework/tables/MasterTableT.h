@@ -50,6 +50,7 @@ class MasterTableT : public MasterTable {
     SetRows(nullptr);
     if (s_instance == this) s_instance = nullptr;
   }
+  bool IsThere() const override { return m_dicTable != nullptr; }
   std::shared_ptr<AsyncOperation> doLoadTable(const OpenArgs&) override {
     SetRows(ReadRows(GetPath()));
     onLoadTableDone();
