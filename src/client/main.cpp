@@ -1,3 +1,6 @@
+#include <fcntl.h>
+#include <sys/file.h>
+
 #include <cstdio>
 
 #include "framework/pages/StartErrors.h"
@@ -22,6 +25,14 @@ bool FindServers(const HostOptions& options, const std::filesystem::path& folder
   ServerAccess::Use({transport});
   return Guarded("starting the servers", [&] { ServerComponent::Run(*transport, folder / "server.db"); });
 }
+
+// Two games with one player would throw each other out. The file is free again when this one ends.
+bool IsAlone(const std::filesystem::path& folder) {
+  const int file = open((folder / "in-use").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
+  if (file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0) return true;
+  Log::Error("Another game is running with this player. --player NAME starts one with another.");
+  return false;
+}
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -32,13 +43,16 @@ int main(int argc, char** argv) {
     return 2;
   }
   if (options->wantsHelp) return std::printf("%s", HostOptions::c_usage.data()) < 0;
-  const DesktopDevice device({.name = "Cloudbarque", .packageId = "cloudbarque.client", .version = 1});
+  const DesktopDevice device(
+      {.name = "Cloudbarque", .packageId = "cloudbarque.client", .version = 1, .player = options->player});
   const Preferences preferences(device.PersistentFolder() / "preferences.json");
   WebRequest::AllowFolder(device.PersistentFolder());  // pictures that were downloaded before
   const StartErrors errors;
   Host host("Cloudbarque", *options, {CLIENT_CONTENT, CLIENT_MADE_CONTENT});
   if (!host.IsOpen()) return 1;
-  if (!FindServers(*options, device.PersistentFolder()))
+  if (!IsAlone(device.PersistentFolder()))
+    StartErrors::Show("a player of its own");
+  else if (!FindServers(*options, device.PersistentFolder()))
     StartErrors::Show("its servers");
   else if (const auto start = host.Assets().Load<Template>("start"))
     start->Create();

@@ -43,7 +43,13 @@ std::string DesktopDevice::Language() const {
 
 std::filesystem::path DesktopDevice::PersistentFolder() const {
   const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", m_identity.name.c_str()), SDL_free);
-  return folder ? std::filesystem::path(folder.get()) : std::filesystem::temp_directory_path() / m_identity.name;
+  const auto whole =
+      folder ? std::filesystem::path(folder.get()) : std::filesystem::temp_directory_path() / m_identity.name;
+  if (m_identity.player.empty()) return whole;
+  const auto own = whole / "players" / m_identity.player;
+  std::error_code ignored;  // whoever writes there will notice
+  std::filesystem::create_directories(own, ignored);
+  return own;
 }
 
 std::filesystem::path DesktopDevice::StreamingAssetsFolder() const {

@@ -14,6 +14,7 @@ class DesktopDevice final : public Device {
     std::string name;  // of the game, and of its folder
     std::string packageId;
     int version = 0;
+    std::string player{};  // keeps all that is his in a folder below it; empty for the first
   };
 
   explicit DesktopDevice(Identity identity) : m_identity(std::move(identity)) {}

@@ -1,6 +1,9 @@
 #include "platform/host/HostOptions.h"
 
+#include <algorithm>
 #include <charconv>
+
+#include "util/Files.h"
 
 namespace {
 bool ReadCount(std::string_view text, int& number) {
@@ -27,7 +30,8 @@ std::optional<HostOptions> HostOptions::Read(const std::vector<std::string>& arg
       options.wantsHelp = true;
       return options;
     }
-    if (name != "--frames" && name != "--picture" && name != "--size" && name != "--server" && name != "--key") {
+    constexpr std::string_view c_withValue[] = {"--frames", "--picture", "--size", "--server", "--key", "--player"};
+    if (std::ranges::find(c_withValue, name) == std::end(c_withValue)) {
       error = "there is no option " + name;
       return std::nullopt;
     }
@@ -41,6 +45,9 @@ std::optional<HostOptions> HostOptions::Read(const std::vector<std::string>& arg
       isRead = ReadSize(value, options.width, options.height);
     } else if (name == "--server") {
       options.server = value;
+    } else if (name == "--player") {
+      isRead = Files::IsPlainName(value);
+      options.player = value;
     } else if (name == "--key") {
       isRead = hasKey = KeyPin::FromText(value, options.key);
     } else {

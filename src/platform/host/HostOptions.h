@@ -17,6 +17,7 @@ struct HostOptions {
       "--size WxH        the window's size, 1280x720 if nothing is said\n"
       "--server HOST     plays on the servers there, not on its own; cloudbarque-server says with which key\n"
       "--key KEY         what these servers must prove that they have\n"
+      "--player NAME     another player of this computer: each name has a game of its own, beside the others\n"
       "--help            shows this\n";
 
   bool isHeadless = false;
@@ -25,6 +26,7 @@ struct HostOptions {
   int width = 1280, height = 720;
   std::string server;  // empty: the game brings its own
   KeyPin key;
+  std::string player;
   bool wantsHelp = false;
 
   // None when something is wrong with the arguments; the error then says what.

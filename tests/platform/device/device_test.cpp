@@ -103,6 +103,9 @@ TEST(DesktopDevice, HasAClipboardAndAFolder) {
   device.Vibrate();
   EXPECT_EQ(device.PersistentFolder().lexically_normal(), desktop.Folder() / "data/Game/");
   EXPECT_TRUE(std::filesystem::is_directory(device.PersistentFolder()));
+  const DesktopDevice other({"Game", "org.game", 107, "Ann"});
+  EXPECT_EQ(other.PersistentFolder().lexically_normal(), desktop.Folder() / "data/Game/players/Ann");
+  EXPECT_TRUE(std::filesystem::is_directory(other.PersistentFolder()));
   SDL_Quit();
 }
 

@@ -58,6 +58,7 @@ TEST(Host, ReadsItsOptionsAndNamesWrongOnes) {
   ASSERT_TRUE(joins);
   EXPECT_EQ(joins->server, "localhost");
   EXPECT_EQ(joins->key, KeyPin(key));
+  EXPECT_EQ(HostOptions::Read({"--player", "Ann"}, error)->player, "Ann");
   const struct {
     std::vector<std::string> arguments;
     std::string error;
@@ -69,6 +70,7 @@ TEST(Host, ReadsItsOptionsAndNamesWrongOnes) {
              {{"--key", key}, "--server and --key go together"},
              {{"--server", "here"}, "--server and --key go together"},
              {{"--picture"}, "'' is nothing for --picture"},
+             {{"--player", "../Ann"}, "'../Ann' is nothing for --player"},
              {{"--headless", "--fast", "1"}, "there is no option --fast"}};
   for (const auto& [arguments, expected] : bad) {
     EXPECT_FALSE(HostOptions::Read(arguments, error));
