@@ -19,11 +19,16 @@ struct Note : IWinOpenParam {
 };
 
 std::string s_said;
+int s_shown = 0;
 
 // Windows that tell what happens to them.
 template <class Base>
 class Telling : public Base {
  public:
+  void OnEnable() override {
+    Base::OnEnable();
+    ++s_shown;
+  }
   void OnFadeInDone() override { Say("fadeIn"); }
   int helpPID() const override { return help; }
   bool OnBackKey() override { return Base::OnBackKey() && !keepsOpen; }
@@ -161,6 +166,15 @@ TEST_F(WindowManagerTest, AFullScreenWindowHidesWhatLiesBelow) {
   EXPECT_EQ(Stack(), "A B ");
   EXPECT_TRUE(player.Sees("PageObjects"));
   EXPECT_FALSE(player.Sees("F"));
+}
+
+TEST_F(WindowManagerTest, AWindowIsShownOnceWhenItOpens) {
+  WindowManager::PreloadWindow("window/b", false);
+  for (const char* name : {"a", "b", "f"}) {
+    s_shown = 0;
+    OpenFull(name);
+    EXPECT_EQ(s_shown, 1) << name;
+  }
 }
 
 TEST_F(WindowManagerTest, ClosingRevealsTheNextFullScreenWindowOnly) {

@@ -41,12 +41,16 @@ WindowManager::LoadInfo WindowManager::LoadNow(const std::string& path) {
   return info;
 }
 
-// Null when there is no such template, or no window in it.
+// Null when there is no such template, or no window in it. Nobody in it hears that it is shown before it opens, or what
+// is asked of the server then would be asked twice.
 WinBase* WindowManager::MakeWindow(const std::string& path, const Template* from) {
   if (!from || !from->Root().Get<WinBase>()) return nullptr;
-  WinBase* made = from->Create(&Owner()).Get<WinBase>();
+  auto object = from->Root().CloneDetached();
+  object->OnlyWake();
+  const Ref<WinBase> made = Owner().Take(std::move(object)).Get<WinBase>();
   made->OnCreated(path);
-  return made;
+  SetActive(made.Get(), false);
+  return made.Get();
 }
 
 WinBase* WindowManager::OpenWindow(const std::string& path, const WinOpenArgs& args) {
@@ -87,7 +91,6 @@ void WindowManager::RaiseMessage() {
 }
 
 void WindowManager::OpenBehindFade(const LoadInfo& info, const WinOpenArgs& args) {
-  SetActive(info->win(), false);
   NetIndicatorScreen::Open(NetIndicatorScreen::c_NetIndicatorID_WaitWindowOpen);
   UIManager::SetEnableTouchUI(*this, false);
   UIManager::SetFadeOut({this, [=, this] { StartRoutine(WaitWindowLoadingDone(info, args)); }}, c_fadeTime);

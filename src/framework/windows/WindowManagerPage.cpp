@@ -56,9 +56,7 @@ void WindowManager::LoadInBackground(const LoadInfo& info) {
   info->SetLoad(ResourceLoader::LoadAsync<Template>(
       info->path(), {this, [this, info](const std::string& path, const std::shared_ptr<Template>& loaded) {
                        if (FindInfo(path) != info) return;
-                       WinBase* made = MakeWindow(path, loaded.get());
-                       if (!info->isOpenRequested()) SetActive(made, false);
-                       info->SetLoaded(made);
+                       info->SetLoaded(MakeWindow(path, loaded.get()));
                      }}));
 }
 
@@ -71,7 +69,7 @@ std::shared_ptr<AsyncOperation> WindowManager::PreloadWindow(const std::string& 
     self->LoadInBackground(info);
     return info;
   }
-  if (const LoadInfo info = self->LoadNow(path)) SetActive(info->win(), false);
+  self->LoadNow(path);
   return nullptr;
 }
 

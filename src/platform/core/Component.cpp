@@ -68,7 +68,7 @@ void Component::Wake() {
 }
 
 void Component::Enable() {
-  if (m_isRunning || !m_isAwake || m_isTornDown || !IsActiveAndEnabled()) return;
+  if (m_isRunning || !m_isAwake || m_isTornDown || !IsActiveAndEnabled() || m_owner->OnlyWakes()) return;
   m_isRunning = true;
   SceneObject::TreeChanged();
   Application::Current()->Hooks().Add(*this);

@@ -142,6 +142,11 @@ void SceneObject::SetActive(bool active) {
   m_isActiveSelf = active;
   if (m_parent) m_parent->ChildrenChanged();
   RefreshActive();
+  if (!active) m_onlyWakes = false;
+}
+
+bool SceneObject::OnlyWakes() const {
+  return m_onlyWakes || (m_parent && m_parent->OnlyWakes());
 }
 
 void SceneObject::RefreshActive() {

@@ -30,6 +30,9 @@ class SceneObject final : public RefTarget {
   bool IsActiveSelf() const { return m_isActiveSelf; }
   bool IsActive() const { return m_isActive; }  // with all its parents, in a scene
   void SetActive(bool active);                  // the hooks of the whole subtree run before the call returns
+  // For a tree that is made ready before anybody sees it: in a scene all in it wakes, but nothing runs or hears that it
+  // is shown until the object has been hidden and shown again.
+  void OnlyWake() { m_onlyWakes = true; }
   bool IsInScene() const { return Root().m_scene != nullptr; }
   // Changes whenever anything in any scene comes, goes, changes its place in the tree, its layer, or is switched on or
   // off. Who keeps a list of what there is makes it anew then.
@@ -140,6 +143,7 @@ class SceneObject final : public RefTarget {
   std::vector<std::unique_ptr<SceneObject>>& Siblings() const;
   bool IsGoing() const;
   void RefreshActive();
+  bool OnlyWakes() const;
   void SetActiveFlags(bool active, std::vector<Ref<Component>>& changed);
   void Tell(std::string_view name, void (Component::*hook)());
   void RectChanged();
@@ -157,6 +161,7 @@ class SceneObject final : public RefTarget {
   int m_layer = 0;
   bool m_isActiveSelf = true;
   bool m_isActive = false;
+  bool m_onlyWakes = false;
   bool m_isDoomed = false;
   bool m_isGoing = false;  // the last hooks are running
   Transform m_transform;

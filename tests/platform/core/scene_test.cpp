@@ -139,6 +139,18 @@ TEST_F(SceneTest, HooksRunInOrderOverTheWholeSubtreeBeforeTheCallReturns) {
   EXPECT_EQ(Said(), (Texts{"b update", "b disable", "a destroy", "b destroy"}));
 }
 
+TEST_F(SceneTest, WhatOnlyWakesRunsWhenItIsShownAgain) {
+  Witness& a = Add("a");
+  a.Owner().OnlyWake();
+  a.Owner().SetActive(true);
+  SceneObject::Create("b", &a.Owner()).Add<Witness>();
+  app.Step(0.01);
+  EXPECT_EQ(Said(), (Texts{"a awake", "awake"}));
+  a.Owner().SetActive(false);
+  a.Owner().SetActive(true);
+  EXPECT_EQ(Said(), (Texts{"a enable", "enable"}));
+}
+
 TEST_F(SceneTest, WhatAppearsDuringAnUpdateStartsInTheNextFrame) {
   Witness& a = Add("a");
   a.when = "update";
