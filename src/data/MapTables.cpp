@@ -69,6 +69,12 @@ bool MasterData_MapLimit::IsOpenAt(DateTime now) const {
   return now >= OpenDateTime(now) && (close == DateTime() || now < close);
 }
 
+DateTime MasterData_MapLimit::NextOpening(DateTime now) const {
+  if (Map_Type == BattleDefine::eMapType::DAY_DUNGEON) return CalcDayDungeonDateTime(now, OpenTime(), true);
+  const DateTime opening = OpenDateTime(now);
+  return opening > now ? opening : DateTime();
+}
+
 const MasterData_TowerOfGod* MasterTable_TowerOfGod::GetDataByStagePID(int stagePID) {
   return Find([&](const MasterData_TowerOfGod& floor) { return floor.stagePID == stagePID; });
 }

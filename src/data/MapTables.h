@@ -47,6 +47,8 @@ struct MasterData_MapLimit : MasterDataIntKey {
   DateTime OpenDateTime(DateTime now = TodayDateTime()) const;
   DateTime CloseDateTime(DateTime now = TodayDateTime()) const;
   bool IsOpenAt(DateTime now) const;
+  // Of one that is closed. The first moment of all when there is none.
+  DateTime NextOpening(DateTime now = TodayDateTime()) const;
 
   // What can't be read is the first moment of all, and midnight.
   DateTime OpenDate() const { return ParseDate(Open_Date); }

@@ -136,7 +136,7 @@ REPLY(Shop_Buy,                    (Account),     Close("WinShopPurchasePopup"),
 REPLY(Game_Start,                  (Account),     tell("WinDeckBattleReady"))
 REPLY(TowerofGod_Info,             (Account),     tell("WinMenuTower"))
 REPLY(TowerofGod_Start,            (Account),     tell("WinDeckBattleReady.Recv_Rpy_Game_Finish"))
-REPLY(LimitDungeon_Info,           (Account),     tellActive("WinLimitDungeonDetail") ||
+REPLY(LimitDungeon_Info,           (Account),     tellActive("WinLimitDungeonDetail") || tellActive("WinLimitDungeon") ||
                                                   (IsDungeonListWanted() && Open("WinLimitDungeon")) ||
                                                   tellActive("WinMtrlItemPosInfoPopup") ||
                                                   (IsLobbyMain() && Open("WinLimitDungeon")))

@@ -1,5 +1,7 @@
 #include "framework/controls/ButtonEx.h"
 
+#include <utility>
+
 #include "framework/controls/ButtonExState.h"
 
 REGISTER_SCENE_CLASS(ButtonEx)
@@ -11,10 +13,15 @@ void ButtonEx::Awake() {
   m_stateChangeWatcher.InitWatcher(*this);
 }
 
+void ButtonEx::SetLooksClosed(bool looksClosed) {
+  if (std::exchange(m_looksClosed, looksClosed) != looksClosed) DoStateTransition(State(), true);
+}
+
 void ButtonEx::DoStateTransition(eSelectionState state, bool isInstant) {
   m_stateChangeWatcher.DoStateTransition(*this);
-  Button::DoStateTransition(state, isInstant);
-  if (m_buttonExState) ShowState(state);
+  const eSelectionState look = m_looksClosed ? eSelectionState::Disabled : state;
+  Button::DoStateTransition(look, isInstant);
+  if (m_buttonExState) ShowState(look);
   if (state == eSelectionState::Pressed && IsInteractable()) m_soundClick.Play();
 }
 

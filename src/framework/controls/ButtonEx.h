@@ -11,6 +11,8 @@ class ButtonEx : public Button {
   SelectionStateWatcher m_stateChangeWatcher;
 
   void SetActive(bool on) { Owner().SetActive(on); }
+  // It looks disabled, and still answers: with what is missing.
+  void SetLooksClosed(bool looksClosed);
 
   void Awake() override;
   void OnPointerExit(PointerEventData& event) override;
@@ -20,6 +22,8 @@ class ButtonEx : public Button {
 
  private:
   void ShowState(eSelectionState state);
+
+  bool m_looksClosed = false;
 
   UIButtonSound m_soundClick{eButtonSound::Select};
   Ref<ButtonExState> m_buttonExState;  // when none is set, the one on the same object

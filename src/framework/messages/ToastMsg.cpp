@@ -1,5 +1,7 @@
 #include "framework/messages/ToastMsg.h"
 
+#include <algorithm>
+
 #include "framework/pages/AppMain.h"
 #include "framework/tweens/SimpleTweenGroup.h"
 #include "framework/windows/UIManager.h"
@@ -32,9 +34,12 @@ void ToastMsg::Awake() {
   SimpleTweenGroup::Validate(Owner(), m_tweenGroup);
 }
 
-// The tweens say how long it stays.
+// It stays until it can have been read: the tween as authored is for two words.
 void ToastMsg::Open(const std::string& idMsg) {
+  constexpr float c_shortest = 2.3f, c_notice = 1.7f, c_unitsASecond = 200;
   SetActive(true);
   if (m_txtMsg) m_txtMsg->SetText(AppData::GetLanguageText(idMsg));
+  if (auto* fading = Get<SimpleTweenBase>(); fading && m_txtMsg)
+    fading->SetOneWayTime(std::max(c_shortest, c_notice + m_txtMsg->PreferredSize(0) / c_unitsASecond));
   m_tweenGroup->Play(true);
 }

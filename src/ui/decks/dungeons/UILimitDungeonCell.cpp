@@ -7,6 +7,7 @@
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/battles/UserData_LimitDungeon.h"
+#include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
 #include "ui/decks/dungeons/UILimitDungeonButton.h"
 #include "ui/decks/dungeons/WinLimitDungeon.h"
@@ -49,18 +50,25 @@ void UILimitDungeonCell::SetData(std::shared_ptr<UserData_LimitDungeon> dungeonD
 
 void UILimitDungeonCell::ShowTime() {
   UICommon::SetTextEmpty(m_dungeonOpenTime.Get());
-  const bool isOpen = m_dungeonData->IsOpen();
-  if (isOpen && !m_timeObj)
+  m_waitsForOpening = !m_dungeonData->IsOpen();
+  const int64_t seconds = m_waitsForOpening ? SecondsToOpening() : m_dungeonData->RemainOpenTime();
+  if (seconds > 0 && !m_timeObj)
     m_timeObj =
         TimeEventManager::CreateTimeEventObject(eTimeEventType::Decrease, {this, &UILimitDungeonCell::UpdateTime});
-  if (m_timeObj) m_timeObj->SetTimeData(isOpen ? m_dungeonData->RemainOpenTime() : 0);
+  if (m_timeObj) m_timeObj->SetTimeData(seconds);
+}
+int64_t UILimitDungeonCell::SecondsToOpening() const {
+  const DateTime opening = m_dungeonData->masterLimitDungeon().NextOpening();
+  return opening == DateTime() ? 0 : (opening - TimeEventManager::serverTime()).ticks / TimeSpan::c_second;
 }
 void UILimitDungeonCell::UpdateTime(TimeEventData& timeData) {
   if (timeData.isPlaying())
-    UICommon::SetText(m_dungeonOpenTime.Get(), Format("{0} : {1}", MasterTable_TextBase::GetText("UI00231"),
-                                                      UICommon::MakeDayTimeSimpleString(timeData.timeSpan())));
+    UICommon::SetText(
+        m_dungeonOpenTime.Get(),
+        Format("{0} : {1}", MasterTable_TextBase::GetText(m_waitsForOpening ? "DUNGEON_OPENS" : "UI00231"),
+               UICommon::MakeDayTimeSimpleString(timeData.timeSpan())));
   else if (timeData.isDone())
-    WinLimitDungeon::RefreshList();
+    m_waitsForOpening ? NetManager_GS::Send_Req_LimitDungeon_Info() : WinLimitDungeon::RefreshList();
 }
 
 void UILimitDungeonCell::OnCellClick() {

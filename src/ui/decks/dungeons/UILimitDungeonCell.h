@@ -24,7 +24,7 @@ class UILimitDungeonLocalizeRemainCount : public UICombinedTextConverter {
   SCENE_FIELDS(UICombinedTextConverter)
 };
 
-// A dungeon in the list, and how long it stays open.
+// A dungeon in the list, and how long it stays open or closed.
 class UILimitDungeonCell : public UIScrollCell {
  public:
   void SetData(std::shared_ptr<UserData_LimitDungeon> dungeonData);
@@ -37,6 +37,7 @@ class UILimitDungeonCell : public UIScrollCell {
  private:
   void ShowTime();
   void UpdateTime(TimeEventData& timeData);
+  int64_t SecondsToOpening() const;  // 0 when nobody knows
 
   Ref<ImageEx> m_backgroundImg;
   Ref<UITextConverter> m_dungeonName;
@@ -46,5 +47,6 @@ class UILimitDungeonCell : public UIScrollCell {
   Ref<Graphic> m_touch;
   std::shared_ptr<UserData_LimitDungeon> m_dungeonData;
   Ref<TimeEventObject> m_timeObj;
+  bool m_waitsForOpening = false;
   SCENE_FIELDS(UIScrollCell, m_backgroundImg, m_dungeonName, m_remainCount, m_dungeonOpenTime, m_alphaImg)
 };

@@ -11,6 +11,7 @@ class WinLimitDungeon : public WinPageBase {
   static void RefreshList();
   static void LoadWinLimitDungeonDetail(int limitDungeon_PID);
 
+  void Recv_Rpy_LimitDungeon_Info() { RefreshList(); }
   int helpPID() const override { return 201; }
   bool OnBackKey() override;
 
@@ -22,6 +23,7 @@ class WinLimitDungeon : public WinPageBase {
   Ref<UILimitDungeonList> m_limitDungeonList;
   Ref<UILinkerWindow> m_linkerWinLimitDungeonDetail;
   SCENE_FIELDS(WinPageBase, m_limitDungeonList, m_linkerWinLimitDungeonDetail)
+  SCENE_HANDLERS(Recv_Rpy_LimitDungeon_Info)
 };
 
 // A page that is all template.

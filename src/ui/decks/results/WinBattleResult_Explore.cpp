@@ -4,6 +4,7 @@
 #include "app/pages/PageLobby.h"
 #include "app/story/UIScenarioPlayer.h"
 #include "battle/view/page/PageInGame.h"
+#include "framework/controls/ButtonEx.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tweens/SimpleTweenKinds.h"
 #include "framework/windows/WindowManager.h"
@@ -43,7 +44,7 @@ void WinBattleResult_Explore::OnResultWin(const BattleRef& playData) {
   BehaviourEx::SetActive(m_uiLose.Get(), false);
   BehaviourEx::SetActive(m_winOnly, true);
   BehaviourEx::SetActive(m_loseOnly, false);
-  SetNextStageButtonActive(BattleData::IsEnableNextBattleStage());
+  SetNextStageButtonActive(BattleData::IsEnableNextBattleStage() && !StageNavigation::IsRunning());
   SetButtonText();
   const auto stage = std::dynamic_pointer_cast<UserData_ExploreStageBase>(BattleData::GetBattleStageData());
   if (!playData->isClearedStage() && stage && stage->PID() == c_stageWhereHeIsHappy)
@@ -62,6 +63,18 @@ void WinBattleResult_Explore::OnResultLoseOrDraw(bool bLose) {
   SetNextStageButtonActive(false);
   SetButtonText();
   UserData_Account::OpenDayOverMsgBox();
+}
+
+void WinBattleResult_Explore::SetNextStageButtonActive(bool bActive) {
+  if (!m_buttonNextStage) return;
+  m_buttonNextStage->SetActive(bActive);
+  const auto next = bActive ? NextStage() : nullptr;
+  m_buttonNextStage->SetLooksClosed(!next || !next->masterStage()->IsRequiredLevelStage());
+}
+std::shared_ptr<UserData_ExploreStageBase> WinBattleResult_Explore::NextStage() {
+  const auto stage = std::dynamic_pointer_cast<UserData_ExploreStageBase>(BattleData::GetBattleStageData());
+  const auto next = stage ? stage->GetNextStage() : nullptr;
+  return next && next->masterStage() ? next : nullptr;
 }
 
 void WinBattleResult_Explore::SetButtonText() {
@@ -111,10 +124,8 @@ void WinBattleResult_Explore::OnClickRetry() {
 }
 
 void WinBattleResult_Explore::OnClickNextStage() {
-  const auto stage = std::dynamic_pointer_cast<UserData_ExploreStageBase>(BattleData::GetBattleStageData());
-  const auto next = stage ? stage->GetNextStage() : nullptr;
-  const MasterData_Stage* nextRow = next ? next->masterStage() : nullptr;
-  if (!nextRow || !IsShipReadyFor(*nextRow)) return;
+  const auto next = NextStage();
+  if (!next || !IsShipReadyFor(*next->masterStage())) return;
   BattleData::SetNextBattleStageData();
   if (PageInGame* page = pageInGame()) page->resultNextStage()();
   doExitGame({});
@@ -125,7 +136,7 @@ void WinBattleResult_Explore::OnClickNextStage() {
     chapter->OnClickNextByResult(std::dynamic_pointer_cast<UserData_ExploreCampaignStage>(next));
   if (auto* dungeon = WindowManager::GetOpenedWindow<WinLimitDungeonDetail>();
       dungeon && BattleData::IsLimitDungeonMode())
-    dungeon->SetForceDungeonInfo(nextRow);
+    dungeon->SetForceDungeonInfo(next->masterStage());
 }
 
 // From the page with the battle they open when the lobby is shown again, in place of what was open there.

@@ -2,12 +2,14 @@
 
 #include <string_view>
 
+#include "framework/controls/Forward.h"
 #include "framework/texts/Forward.h"
 #include "ui/decks/results/WinBattleResultEnableBarqueLevelUp.h"
 
 class SimpleTweenPos;
 class UIBattleExploreLose;
 class UIBattleExploreWin;
+class UserData_ExploreStageBase;
 
 // How a battle on a stage of the campaign, of a dungeon or of the tower went.
 class WinBattleResult_Explore : public WinBattleResultEnableBarqueLevelUp {
@@ -37,14 +39,15 @@ class WinBattleResult_Explore : public WinBattleResultEnableBarqueLevelUp {
  private:
   void OnResultLoseOrDraw(bool bLose);
   void OnShown();
-  void SetNextStageButtonActive(bool bActive) { BehaviourEx::SetActive(m_buttonNextStage.Get(), bActive); }
+  static std::shared_ptr<UserData_ExploreStageBase> NextStage();
+  void SetNextStageButtonActive(bool bActive);
   void SetButtonText();
   void ReserveDoLinkAndExitGame(std::string_view window, bool bOpenCardMenu, Ref<UILinkerByGUID> linker);
 
   Ref<UIBattleExploreWin> m_uiWin;
   Ref<UIBattleExploreLose> m_uiLose;
   Ref<SimpleTweenPos> m_tweenPos;
-  Ref<SceneObject> m_buttonNextStage;
+  Ref<ButtonEx> m_buttonNextStage;
   std::vector<Ref<SceneObject>> m_winOnly, m_loseOnly;  // of the buttons
   Ref<UITextConverter> m_txtWorldButton, m_txtNextStageButton;
   Ref<UILinkerWindow> m_cardMenuWinLinker;

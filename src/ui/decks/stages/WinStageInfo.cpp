@@ -3,6 +3,7 @@
 #include "app/story/UIScenarioPlayer.h"
 #include "data/ScenarioTables.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/controls/ButtonEx.h"
 #include "framework/lists/UIImageProgress.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
@@ -66,6 +67,7 @@ void WinStageInfo::refreshUI() {
   }
   BehaviourEx::SetActive(m_btnScenarioReplay.Get(), stage && m_userStageData->isClearedStage() &&
                                                         MasterTable_Scenario::GetData(stage->Scenario_PID));
+  if (m_btnStart) m_btnStart->SetLooksClosed(stage && !stage->IsRequiredLevelStage());
   BehaviourEx::SetActive(m_btnPrevStage.Get(), m_stagePrev != nullptr);
   BehaviourEx::SetActive(m_btnNextStage.Get(), m_stageNext != nullptr);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/controls/Forward.h"
 #include "framework/texts/Forward.h"
 #include "framework/windows/WinKinds.h"
 #include "model/battles/UserData_CampaignChapter.h"
@@ -42,9 +43,10 @@ class WinStageInfo : public WinPopupBase, public IWinBattleSub {
   Ref<UIRewardList> m_rewardList;
   Ref<UIStarConditionList> m_starCondition;
   Ref<SceneObject> m_btnPrevStage, m_btnNextStage, m_btnScenarioReplay;
+  Ref<ButtonEx> m_btnStart;
   Ref<WinCampaignChapter> m_winChapter;
   StageRef m_userStageData, m_stagePrev, m_stageNext;
   SCENE_FIELDS(WinPopupBase, m_stageName, m_difficulty, m_needForce, m_txtRound, m_rewardExp, m_rewardPP, m_clearRank,
-               m_rewardList, m_starCondition, m_btnPrevStage, m_btnNextStage, m_btnScenarioReplay)
+               m_rewardList, m_starCondition, m_btnPrevStage, m_btnNextStage, m_btnScenarioReplay, m_btnStart)
   SCENE_HANDLERS(OnClickPrevStage, OnClickNextStage, OnClickScenarioReplay, OnClickBattleStart)
 };

@@ -1,5 +1,6 @@
 #include "ui/decks/tower/UITowerCell.h"
 
+#include "data/StageTables.h"
 #include "framework/lists/UIImageProgress.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UITextConverter.h"
@@ -23,6 +24,15 @@ void UITowerCell::SetData(FloorRef floor, ETOWER_TYPE type, Delegate<void(UITowe
   }
   if (m_imgTower) m_imgTower->SetSprite(static_cast<int>(type));
   if (m_stars) m_stars->SetProgress(m_towerInfo->showStarCount);
+  ShowNeed();
+}
+
+void UITowerCell::ShowNeed() {
+  const MasterData_Stage* stage = m_towerInfo->stageData;
+  const bool isShipReady = !stage || stage->IsRequiredLevelStage();
+  SetActive(m_stars.Get(), isShipReady);
+  SetActive(m_needLevel.Get(), !isShipReady);
+  if (m_needLevel && !isShipReady) m_needLevel->SetAttachedText(std::to_string(stage->Required_Level));
 }
 
 void UITowerCell::OnCellClick() {

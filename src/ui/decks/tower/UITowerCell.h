@@ -22,11 +22,14 @@ class UITowerCell : public UIScrollCell {
   void OnDestroy() override;
 
  private:
+  void ShowNeed();
+
   Ref<UITextConverter> m_text;
   Ref<ImageEx> m_imgTower;
   Ref<SceneObject> m_objSelectEfx;
   Ref<UIImageProgress> m_stars;
+  Ref<UITextConverter> m_needLevel;  // in place of the stars, while the ship is too small
   FloorRef m_towerInfo;
   Delegate<void(UITowerCell&)> m_onClickAction;
-  SCENE_FIELDS(UIScrollCell, m_text, m_imgTower, m_objSelectEfx, m_stars)
+  SCENE_FIELDS(UIScrollCell, m_text, m_imgTower, m_objSelectEfx, m_stars, m_needLevel)
 };

@@ -2,6 +2,7 @@
 
 #include "data/CBDefine.h"
 #include "data/StageTables.h"
+#include "framework/controls/ButtonEx.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/ToastMsg.h"
 #include "framework/texts/UICommon.h"
@@ -13,7 +14,6 @@
 #include "model/battles/UserData_TowerofGod.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
-#include "platform/ui/Button.h"
 #include "ui/decks/stages/ShipLevel.h"
 #include "ui/decks/stages/UIStarConditionList.h"
 #include "ui/decks/tower/UITowerCell.h"
@@ -86,8 +86,15 @@ void WinMenuTower::SetFloorContents() {
     m_scrollConditionList->SetData(floor.stageData ? floor.stageData->masterClearCond() : nullptr);
   UICommon::SetText(m_txtRemainCount.Get(),
                     Format("{0} / {1}", m_reaminTryCount, CBDefine::TOWER_OF_GOD_MAX_TRY_COUNT));
-  if (m_button) m_button->SetInteractable(m_currentFloor >= floor.floor());
+  ShowWhetherOpen();
   if (m_rewardInfoScroll) m_rewardInfoScroll->SetDataCount(UITowerRewardCell::c_lineCount, UIScrollContent::c_sameLine);
+}
+void WinMenuTower::ShowWhetherOpen() {
+  if (!m_button) return;
+  const UserData_TowerofGod_Info& floor = *m_selectTowerInfo;
+  m_button->SetInteractable(m_currentFloor >= floor.floor());
+  m_button->SetLooksClosed(!floor.stageData || !floor.stageData->IsRequiredLevelStage() ||
+                           m_reaminTryCount < floor.masterTowerOfGod->consumeTicket);
 }
 void WinMenuTower::ShowRecord() {
   const UserData_TowerofGod_Info& floor = *m_selectTowerInfo;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/controls/Forward.h"
 #include "framework/lists/Forward.h"
 #include "framework/texts/Forward.h"
 #include "platform/draw/Forward.h"
@@ -33,6 +34,7 @@ class WinMenuTower : public WinMenuPageCloudbarqueBase {
   void Refresh();
   void SetFloorContents();
   void ShowRecord();
+  void ShowWhetherOpen();
   void OnSelectTower(UITowerCell& cell);
   void RefreshTowerCell(UIScrollCell& cell, int idx);
   void RefreshRewardCell(UIScrollCell& cell, int idx);
@@ -42,7 +44,7 @@ class WinMenuTower : public WinMenuPageCloudbarqueBase {
       m_txtFloorMasterTurn, m_txtRemainCount;
   Ref<UITextConverter> m_rewardTitle;
   Ref<UIStarConditionList> m_scrollConditionList;
-  Ref<Button> m_button;
+  Ref<ButtonEx> m_button;
   Ref<UITowerCell> m_preCell;  // the one that stands out
   FloorRef m_selectTowerInfo;
   std::shared_ptr<UserData_TowerStage> m_battleStage;
