@@ -68,11 +68,14 @@ TEST(LobbyMenu, TellsFromWhichLevelOnAButtonWorks) {
 
 TEST(LobbyMenu, FoldsAwayOverOtherWindows) {
   LobbyPlayer player("<objectData guid='News' path='window/other' type='WinMenuPopup'/>");
+  player.Link();
+  player.Wait(0.1);  // it is still sliding in
   player.Link("");
   player.Wait(0.5);
   EXPECT_FALSE(player.Sees("Buttons"));
   player.Press("MenuButton");
-  EXPECT_TRUE(player.Sees("Buttons"));
+  player.Wait(0.1);
+  EXPECT_GT(player.PointOn("Buttons").y, 0);
   EXPECT_TRUE(player.Sees("More/News"));
   EXPECT_TRUE(WinLobbyTop::instance()->OnBackKey());
   EXPECT_FALSE(player.Sees("Buttons"));

@@ -1,6 +1,7 @@
 #include "ui/lobby/UILobbyMenuContents.h"
 
 #include "framework/pages/PageBase.h"
+#include "framework/tweens/SimpleTweenPosTarget.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/ui/Toggle.h"
 #include "ui/lobby/UILinkerLobbyTop.h"
@@ -65,6 +66,8 @@ void UILobbyMenuContents::OnOpenLobbyTop(const UILinkerLobbyTop* linker, bool bL
 
 void UILobbyMenuContents::OnClickToggleMenuButton(bool bOpen) {
   if (!m_isEnableExpandContentMenu) return;
+  if (auto* place = m_objMenu ? m_objMenu->Get<SimpleTweenPosTarget>() : nullptr)
+    place->ResetPos(false);  // he has left the lobby while it was sliding in
   SetActive(bOpen);
   ShowTransparentScreen(bOpen);
 }
