@@ -202,7 +202,6 @@ TEST_F(Navigation, LeadsFromButtonToButton) {
   player.Step();
   EXPECT_TRUE(NetIndicatorScreen::IsVisible());
   EXPECT_FALSE(system->CheckWindowEvent(static_cast<int>(EWINDOW_TAG::SHOP)));
-  WindowManager::CloseWindow<Market>();
   system->ForceNextStep();
   EXPECT_EQ(helper->opened, 7);
   EXPECT_FALSE(NetIndicatorScreen::IsVisible());

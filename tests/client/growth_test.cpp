@@ -3,9 +3,12 @@
 #include <algorithm>
 #include <map>
 
+#include "client/Interruptions.h"
 #include "client/KnownPlayer.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/account/UserData_Account.h"
+#include "net/messages/NetManager_GS.h"
+#include "net/records/Deck.h"
 #include "ui/growth/CardHands.h"
 
 namespace {
@@ -98,7 +101,8 @@ TEST_F(Growing, CardsBreakTheirLimitsBecomeOthersAndLearn) {
   EXPECT_EQ(Belongings(), all) << "another day";
 }
 
-// Somebody who opens the page for the first time is shown how, and the servers count it.
+// Somebody who opens the page for the first time is shown how, and the servers count it. A pudding fights in his deck,
+// and he is asked something else on the way.
 TEST(FirstEnhancing, IsALesson) {
   KnownPlayer ann([](Member& member) {
     for (const int card : {104, 102, 911, 911, 911}) member.GiveCard(card);
@@ -106,17 +110,29 @@ TEST(FirstEnhancing, IsALesson) {
     member.db.Do("UPDATE player SET navigation = 7 WHERE no = ?", member.no);
   });
   GamePlayer& game = ann.Game();
+  const auto inDeck = Account::GetCardGroup(911)->haveCard0();
+  NetManager_GS::Send_Req_DeckSet(
+      {.byDeckSetType = EDECKSET_CREATE, .tDeck = {.byDeckIdx = 1, .lst_DeckSlot = {{inDeck->UID(), inDeck->PID()}}}});
+  game.Wait(1);
+  ASSERT_TRUE(Account::IsDeckSetCard(*inDeck));
   ASSERT_TRUE(NamedWindows::Open("WinMenuCraft"));
   game.Wait(2);
   game.Press("Ways/Enhance");
   game.Wait(2);
+  Interruptions questions;
   while (game.Sees("Story/Next")) {
+    questions.Ask(game);
     game.Press("Story/Next");
     game.Wait(0.5);
   }
   CardHands hands(game);
-  hands.DragFirstCard("Base");
-  hands.DragFirstCard("Food");
+  for (const char* place : {"Base", "Food"}) {
+    questions.Ask(game);
+    hands.DragFirstCard(place);
+    EXPECT_FALSE(game.Sees("Message")) << "the finger raises no question";
+  }
+  questions.Ask(game);
+  EXPECT_EQ(questions.Count(), 4u);
   game.Press("Enhance/Confirm");
   game.Wait(0.5);
   game.Press("Message/First");
@@ -126,10 +142,45 @@ TEST(FirstEnhancing, IsALesson) {
   game.Press("Result/Touch");
   game.Wait(1);
   EXPECT_EQ(Account::GetCardGroup(911)->haveCount(), 2);
+  EXPECT_TRUE(Account::IsDeckSetCard(*inDeck));
   EXPECT_TRUE(game.CanPress("Recommend")) << "all is free again";
 
   ann.ComeBack();
   ASSERT_TRUE(NamedWindows::Open("WinCardEnhance"));
   ann.Game().Wait(2);
   EXPECT_FALSE(ann.Game().Sees("Story")) << "once is enough";
+}
+
+// Whoever says no and goes away can use the game as ever, and is shown it another time.
+TEST(FirstEnhancing, HoldsNobodyWhoDoesNotWant) {
+  KnownPlayer ann([](Member& member) {
+    for (const int card : {104, 911}) member.GiveCard(card);
+    member.Give(MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::PP)->PID, 1000);
+    member.db.Do("UPDATE player SET navigation = 7 WHERE no = ?", member.no);
+  });
+  GamePlayer& game = ann.Game();
+  const NavigationSystemBase& lessons = *NavigationSystemBase::instance();
+  for (int visit = 0; visit < 2; ++visit) {
+    ASSERT_TRUE(NamedWindows::Open("WinCardEnhance"));
+    game.Wait(2);
+    while (game.Sees("Story/Next")) {
+      game.Press("Story/Next");
+      game.Wait(0.5);
+    }
+    EXPECT_EQ(lessons.currentNaviStep(), 4);
+    CardHands hands(game);
+    hands.DragFirstCard("Base");
+    hands.DragFirstCard("Food");
+    game.Press("Enhance/Confirm");
+    game.Wait(0.5);
+    game.Press("Message/Second");
+    game.Key(eKey::Back);
+    game.Press("Message/First");  // he wants to leave
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("Enhance"));
+    EXPECT_TRUE(game.CanPress("Buttons/Campaign"));
+  }
+  game.Key(eKey::Back);
+  game.Wait(0.5);
+  EXPECT_TRUE(game.Sees("Message")) << "whether he wants to leave the game";
 }

@@ -2,6 +2,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "client/HomeServers.h"
+#include "client/Interruptions.h"
 #include "data/MasterTable_Text.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/NetIndicatorScreen.h"
@@ -36,6 +37,7 @@ class Road : public testing::Test {
     for (double waited = 0; waited < patience && !(Game().Sees(what) && Game().CanPress(what)); waited += 0.1) {
       Game().Wait(0.1);
       Look();
+      if (m_interruptions) m_interruptions->Ask(Game());
       PressOneOf(buttons);
     }
   }
@@ -78,6 +80,7 @@ class Road : public testing::Test {
     for (double waited = 0; waited < c_patience * (1 + buttons.size()) && !IsOn(page); waited += 0.1) {
       Game().Wait(0.1);
       Look();
+      if (m_interruptions) m_interruptions->Ask(Game());
       if (!PressOneOf({"Message/First"})) PressOneOf(buttons);
     }
     ASSERT_TRUE(IsOn(page)) << "he is still on " << PageBase::Current()->Class().name;
@@ -134,6 +137,9 @@ class Road : public testing::Test {
       Game().TakePicture(Format("{0}/{1:0000}.png", std::string(s_folder), m_looks / 10));
   }
 
+ protected:
+  std::unique_ptr<Interruptions> m_interruptions;
+
  private:
   int m_looks = 0;
   static constexpr double c_patience = 30;  // seconds
@@ -176,6 +182,17 @@ TEST_F(Road, LeadsANewPlayerToHisFirstVictory) {
   EXPECT_TRUE(Game().Sees("Campaign"));
   const auto chapter = UserData_Account::GetChapterStageList(1);
   EXPECT_TRUE(chapter->Item(0)->Item(0)->isClearedStage());
+}
+
+TEST_F(Road, AnswersWhateverComesBetweenTheStepsOfALesson) {
+  m_interruptions = std::make_unique<Interruptions>();
+  Arrive();
+  WaitFor("StageResult/Exit", {"Message/First", "Story/Skip", "Story/Next", "NewCard/Touch", "BattleReady/Start",
+                               "StageInfo/Start", "PickingCanvas/Stage", "FirstIsland", "Buttons/Campaign"});
+  Press("StageResult/Exit");
+  Game().Wait(5);
+  EXPECT_FALSE(NavigationSystemBase::instance()->isPlayingNavi());
+  EXPECT_GE(m_interruptions->Count(), 25u);
 }
 
 // He presses whatever stands out most, leaves every story, watches only the first battle, and his strength lasts.

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/lists/UIScrollContent.h"
+#include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
 #include "framework/tutorial/DialogManager.h"
 #include "framework/tutorial/EventCheckSystem.h"
@@ -75,26 +76,62 @@ class TutorialTest : public testing::Test {
            std::none_of(others.begin(), others.end(), [&](const char* name) { return player.CanPress(name); });
   }
 
-  GamePlayer player{
-      {{"config/windows.xml", "<AppDataWindow><objectData guid='r' path='window/r' type='Room'/></AppDataWindow>"},
-       {"config/dialogs.xml", R"(<AppDataDialog><fingerEffect guid="f" path="overlay/finger"/>
+  GamePlayer player{{{"config/windows.xml", R"(<AppDataWindow><objectData guid="r" path="window/r" type="Room"/>
+                                 <objectData guid="m" path="window/message" type="WinMsgBox"/></AppDataWindow>)"},
+                     {"config/dialogs.xml", R"(<AppDataDialog><fingerEffect guid="f" path="overlay/finger"/>
                        <arrowEffect guid="a" path="overlay/arrow"/>
                        <scenarioPlayer guid="s" path="overlay/story"/></AppDataDialog>)"},
-       {"overlay/story.xml", "<Storyteller name='Story'/>"},
-       {"window/r.xml", "<Room name='Room' winTag='7' rect='fill'/>"}}};
+                     {"overlay/story.xml", "<Storyteller name='Story'/>"},
+                     {"window/r.xml", "<Room name='Room' winTag='7' rect='fill'/>"}}};
   Lessons* lessons;
 };
 }  // namespace
 
-TEST_F(TutorialTest, HearsOfWindowsAndKeepsTheBackKey) {
+TEST_F(TutorialTest, HearsOfWindows) {
   WindowManager::OpenWindow<Room>();
   EXPECT_EQ(lessons->seen, 7);
-  lessons->isPlaying = true;
-  player.Key(eKey::Back);
-  EXPECT_TRUE(player.Sees("Room"));
-  lessons->isPlaying = false;
-  player.Key(eKey::Back);
-  EXPECT_FALSE(player.Sees("Room"));
+}
+
+// Whatever comes between can be answered, with the key, too. Then he may go, unless somebody goes on explaining.
+TEST_F(TutorialTest, HoldsNobodyWhoIsAskedSomethingElse) {
+  for (const bool isExplained : {false, true}) {
+    SCOPED_TRACE(isExplained);
+    WindowManager::OpenWindow<Room>();
+    lessons->isPlaying = true;
+    if (isExplained) AppMain::InitScenarioPlayer(&Storyteller::StaticClass());
+    SceneObject* room = &player.Find("Room");
+    SceneObject& it = player.Place("<Button name='It' rect='left 0 0 200 80'><add.Image/></Button>", room);
+    SceneObject& other = player.Place("<Button name='Other' rect='right 0 0 200 80'><add.Image/></Button>", room);
+    UINaviBase::AddNaviBaseComp(it).SetNaviEnable();
+    DialogManager::SetFingerEfx(&it);
+    player.Step(2);
+    EXPECT_TRUE(OnlyOneCanBePressed("It", {"Other"}));
+    EXPECT_TRUE(player.Sees("Finger/Hand"));
+    player.Key(eKey::Back);
+    EXPECT_TRUE(player.Sees("Room"));
+
+    std::string told;
+    const auto ask = [&] {
+      WinMsgBox::OpenMessage(
+          {.buttonData = {{eMsgBoxButton::Yes, [&] { told += "yes "; }}, {eMsgBoxButton::No, [&] { told += "no "; }}}});
+      player.Step(2);
+      EXPECT_FALSE(player.Sees("Finger/Hand"));
+    };
+    ask();
+    player.Press("Message/First");
+    ask();
+    player.Key(eKey::Back);
+    EXPECT_EQ(told, "yes no ");
+    player.Step(2);
+    EXPECT_TRUE(player.Sees("Finger/Hand"));
+    EXPECT_EQ(OnlyOneCanBePressed("It", {"Other"}), isExplained);
+    player.Key(eKey::Back);
+    EXPECT_EQ(player.Sees("Room"), isExplained);
+    DialogManager::DestroyAllData();
+    WindowManager::CloseAllWindows();
+    it.DestroyNow();
+    other.DestroyNow();
+  }
 }
 
 TEST_F(TutorialTest, TellsWhoeverListens) {
@@ -129,8 +166,8 @@ TEST_F(TutorialTest, TheFingerAndTheArrowPointAtThings) {
   SceneObject& other = player.Place("<Button name='Other' rect='center 0 0 200 100'><add.Image/></Button>");
   DialogManager::SetFingerEfx(&target);
   const Vec2 way = TipOfFinger() - player.PointOn("Target");
-  EXPECT_NEAR(way.x, 80, 0.1f);
-  EXPECT_NEAR(way.y, -40, 0.1f);
+  EXPECT_NEAR(way.x, 0, 0.1f);
+  EXPECT_NEAR(way.y, 0, 0.1f);
   DialogManager::DisableFingerEfx(&other);
   EXPECT_TRUE(player.Sees("Finger"));
   DialogManager::DisableFingerEfx(&target);

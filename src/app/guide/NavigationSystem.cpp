@@ -7,6 +7,7 @@
 #include "framework/tutorial/DialogManager.h"
 #include "framework/tutorial/VTTag.h"
 #include "framework/windows/NamedWindows.h"
+#include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Login.h"
@@ -68,7 +69,7 @@ void NavigationSystem::StartTutorial(int eMakeAccountStep, Action onStepNaviEven
 }
 
 bool NavigationSystem::StartNavigation() {
-  m_isPausing = false;  // somebody may have left in the middle of another one
+  m_isPausing = m_isAway = false;  // somebody may have left in the middle of another one
   const MasterData_Navigation* navi = Account::GetCurrentNaviData();
   if (navi && navi->endTiming == eEndTiming_Start) Report(navi);
   return PlayStep();
@@ -78,9 +79,27 @@ bool NavigationSystem::ObserveChangeWindow(int winTag) {
   if (m_ignoreWindowOpenEvent) return false;
   const bool isOver = isPlayingNavi() && !Account::PeekNavigationStepQueue();
   if (isOver) CloseNavigation();
+  if (HasStrayed(winTag)) LetGo();
   if (winTag == c_none || UIScenarioPlayer::isPlayingScenario()) return false;
-  m_uiTag = winTag;
-  return isPlayingNavi() ? CheckCurNaviEvent() : CheckStartNaviEvent();
+  const bool isBack = std::exchange(m_uiTag, winTag) == winTag;
+  if (!isPlayingNavi()) return CheckStartNaviEvent();
+  return !(isBack && IsPointing()) && CheckCurNaviEvent();  // he has been asked something, and is still to do it
+}
+
+bool NavigationSystem::IsPointing() const {
+  return m_currentFocusVTObject && m_currentFocusVTObject->activeInHierarchy();
+}
+
+// He is in the lobby, or once more where it began, but not where it goes on.
+bool NavigationSystem::HasStrayed(int winTag) {
+  constexpr auto c_lobby = static_cast<int>(EWINDOW_TAG::LOBBY);
+  const MasterData_Navigation* navi = Account::GetCurrentNaviData();
+  const int home = navi ? static_cast<int>(navi->locationType) : c_none;
+  if (home == c_none) return false;
+  const auto isHome = [home](const WinBase& win) { return win.winTag == home; };
+  m_isAway |= home == c_lobby ? winTag > c_lobby : !WindowManager::FindVisibleWindow(isHome);
+  const StepData* next = Account::PeekNavigationStepQueue();
+  return m_isAway && (winTag == home || winTag == c_lobby) && next && next->locationType != winTag;
 }
 
 bool NavigationSystem::CheckWindowEvent(int uiTag) {
@@ -161,13 +180,19 @@ void NavigationSystem::EndStep() {
   m_onNextStepEvent.RemoveAll();
 }
 
-// Everything is free again before anybody hears of it: he may begin the next one.
-void NavigationSystem::CloseNavigation() {
-  const MasterData_Navigation* navi = Account::GetCurrentNaviData();
+// Everything is free again, and nothing counts as done. Whoever shows a step in his own way hears that there is none.
+void NavigationSystem::LetGo() {
+  m_onNaviStepEvent.Raise(0);
   Account::ReleaseNaviData();
   m_isPausing = false;
   DisableNaviObject();
   EndStep();
+}
+
+// Everything is free before anybody hears of it: he may begin the next one.
+void NavigationSystem::CloseNavigation() {
+  const MasterData_Navigation* navi = Account::GetCurrentNaviData();
+  LetGo();
   m_onNaviStepEvent.RemoveAll();
   m_onStepNaviDirectEvent.RemoveAll();
   const Event<> finished = std::exchange(m_onFinishNavi, {});

@@ -10,10 +10,9 @@
 // been through one isn't shown it again. Which ones are left, and what is left of the one that runs, the account keeps.
 //
 // A tutorial begins when a window with its tag opens, and each step waits for something: a press, a window, a moment in
-// a story or a battle, or for a window to call ForceNextStep.
+// a story or a battle, or for a window to call ForceNextStep. Whoever goes his own way is let go, and may begin anew.
 class NavigationSystem : public NavigationSystemBase {
  public:
-  // While one plays, the back key is dead.
   bool isPlayingNavi() const override;
   int currnetNaviPID() const override;
   int currentNaviStep() const override;
@@ -39,6 +38,9 @@ class NavigationSystem : public NavigationSystemBase {
   bool StartNavigation();
   bool PlayStep();
 
+  bool IsPointing() const;
+  bool HasStrayed(int winTag);
+
   void CheckNextNaviEvent();
   void CheckScenarioEvent();
   void CheckInGameEvent();
@@ -54,12 +56,14 @@ class NavigationSystem : public NavigationSystemBase {
   void PauseNavi();
   void DisableNaviObject();
   void EndStep();
+  void LetGo();
   void CloseNavigation();
 
   Ref<IGuidedBattle> m_inGameBattleManager;
   Ref<VTObjectTag> m_currentFocusVTObject;
   int m_uiTag = static_cast<int>(EWINDOW_TAG::MAX);  // of the window where the player is
   bool m_isPausing = false;                          // until somebody calls ForceNextStep
+  bool m_isAway = false;                             // he has left where the tutorial began
   int m_curFocusCardPID = -1;
   std::string m_playingScenarioPID;
 };

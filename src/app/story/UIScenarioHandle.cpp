@@ -5,6 +5,9 @@
 #include "data/MapTables.h"
 #include "data/MasterTable_Text.h"
 #include "framework/sound/SoundManager.h"
+#include "framework/tutorial/UISpokenOf.h"
+#include "framework/windows/UIManager.h"
+#include "framework/windows/UIOtherPlaces.h"
 #include "model/account/UserData_Account.h"
 #include "platform/core/Time.h"
 #include "platform/draw/Image.h"
@@ -101,7 +104,7 @@ Routine UIScenarioHandle::Co_Type() {
     co_await NextFrame();
   }
   m_textScript->SetSeenCharacters(Text::c_all);
-  SetActive(m_objDirection.Get(), true);
+  SetActive(m_objDirection.Get(), UIManager::IsEnableTouch());  // or else he has to do something first
   m_isRunningDisplayScript = false;
 
   const auto isSpeaking = [this] {
@@ -129,6 +132,13 @@ void UIScenarioHandle::HideLineComplete() {
 
 void UIScenarioHandle::ShowDialogueBox(bool isShown) {
   SetActive(m_objBottomUI.Get(), isShown);
+}
+
+// Where the game is seen behind the story, the words leave free what they speak of.
+void UIScenarioHandle::Update() {
+  auto* places = m_objBottomUI ? m_objBottomUI->Get<UIOtherPlaces>() : nullptr;
+  const bool isGameSeen = m_imageBackGround && m_imageBackGround->GetColor().a < 1;
+  if (places) places->SetOther(isGameSeen && UISpokenOf::IsAnyShown());
 }
 
 void UIScenarioHandle::SetTutoCard(int packPID, std::string cardName) {

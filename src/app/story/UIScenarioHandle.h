@@ -46,6 +46,7 @@ class UIScenarioHandle : public BehaviourEx {
   void SetBackgroundAlpha(float alpha);
   void SetTutoCard(int packPID, std::string cardName);
 
+  void Update() override;
   void OnDestroy() override;
 
  private:

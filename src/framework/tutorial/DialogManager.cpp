@@ -97,6 +97,10 @@ void DialogManager::DestroyAllData() {
     if (const Ref<NaviObject> object = std::exchange(instance()->*one, nullptr)) object->Destroy();
 }
 
+bool DialogManager::IsTelling() {
+  return instance() && instance()->m_ScenarioPlayer && instance()->m_ScenarioPlayer->activeSelf();
+}
+
 void DialogManager::SetEnableTouchUI(bool enable) {
   if (instance()) UIManager::SetEnableTouchUI(*instance(), enable);
 }

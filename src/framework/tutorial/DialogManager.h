@@ -33,6 +33,7 @@ class DialogManager : public BehaviourExSingleton<DialogManager> {
   static void CloseAllDialogObjects();
   static void DestroyAllData();
 
+  static bool IsTelling();  // a scenario is played
   static void SetEnableTouchUI(bool enable);
   static bool OnBackKey();  // false when the key is used up
 

@@ -1,5 +1,6 @@
 #include "framework/tutorial/EventCheckSystem.h"
 
+#include "framework/tutorial/DialogManager.h"
 #include "framework/windows/WindowManager.h"
 
 REGISTER_SCENE_CLASS(EventCheckSystem)
@@ -22,6 +23,12 @@ void EventCheckSystem::Init(std::unique_ptr<NavigationSystemBase> naviSystem) {
 
 bool EventCheckSystem::IsNavigationPlaying() {
   return instance() && instance()->m_naviSystem && instance()->m_naviSystem->isPlayingNavi();
+}
+
+// While something is pointed out, the key is dead like everything else. Where the player may touch what he likes, he
+// may also go back.
+bool EventCheckSystem::OnBackkey() {
+  return !IsNavigationPlaying() || !DialogManager::IsTelling();
 }
 
 bool EventCheckSystem::CheckLobbyEvent(const WinBase& win) {

@@ -11,8 +11,8 @@ class EventCheckSystem : public BehaviourExSingleton<EventCheckSystem> {
  public:
   void Init(std::unique_ptr<NavigationSystemBase> naviSystem);
   static bool IsNavigationPlaying();
-  static bool OnBackkey() { return !IsNavigationPlaying(); }  // false: the key is swallowed
-  bool CheckLobbyEvent(const WinBase& win);                   // true when a tutorial has taken over
+  static bool OnBackkey();                   // false: the key is swallowed
+  bool CheckLobbyEvent(const WinBase& win);  // true when a tutorial has taken over
 
   void Awake() override;
   void OnDestroy() override;

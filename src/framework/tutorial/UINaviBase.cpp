@@ -1,6 +1,9 @@
 #include "framework/tutorial/UINaviBase.h"
 
+#include "framework/messages/ToastMsg.h"
+#include "framework/tutorial/DialogManager.h"
 #include "framework/windows/UIManager.h"
+#include "framework/windows/WindowManager.h"
 #include "platform/draw/Canvas.h"
 #include "platform/ui/Layout.h"
 #include "platform/ui/Raycaster.h"
@@ -10,7 +13,26 @@ REGISTER_SCENE_CLASS(UINaviBase)
 void UINaviBase::SetNaviEnable() {
   if (m_canvasObject) return;
   WrapInCanvas();
-  UIManager::SetEnableTouchUI(*this, false);
+  HoldTouches(true);
+}
+
+void UINaviBase::HoldTouches(bool isHeld) {
+  UIManager::SetEnableTouchUI(*this, !isHeld);
+}
+
+void UINaviBase::Update() {
+  if (!m_canvasObject) return;
+  if (WindowManager::IsCovered(Owner()))
+    HoldTouches(false);
+  else if (DialogManager::IsTelling())
+    HoldTouches(true);
+  else if (ToastMsg::IsVisible())
+    HoldTouches(false);
+}
+
+// Nobody could press it.
+void UINaviBase::OnDisable() {
+  HoldTouches(false);
 }
 
 void UINaviBase::WrapInCanvas() {
@@ -47,7 +69,7 @@ void UINaviBase::SetInactiveCanvasObject() {
 
 void UINaviBase::SetNaviDisable() {
   SetInactiveCanvasObject();
-  UIManager::SetEnableTouchUI(*this, true);
+  HoldTouches(false);
 }
 
 void UINaviBase::OnDestroy() {
@@ -55,5 +77,4 @@ void UINaviBase::OnDestroy() {
     SetInactiveCanvasObject();
   else if (m_canvasObject)
     m_canvasObject->Destroy();
-  UIManager::SetEnableTouchUI(*this, true);
 }

@@ -12,17 +12,25 @@ void UINaviFingerEfx::SetTarget(SceneObject* target) {
   m_target = target;
   GetTransform().SetLocalEuler({});
   if (!target) GetTransform().SetAnchoredPosition({});
+  Show(true);
   if (m_canvas) m_canvas->SetSortOrder(WindowManager::GetTopWindowCanvasDepth() + UIManager::SORT_ORDER_DIALOG);
   Follow();
+}
+
+void UINaviFingerEfx::Update() {
+  if (m_target) Show(m_target->IsActive() && !WindowManager::IsCovered(*m_target));
+  Follow();
+}
+
+void UINaviFingerEfx::Show(bool isShown) {
+  for (size_t i = 0; i < Owner().ChildCount(); ++i) Owner().Child(i).SetActive(isShown);
 }
 
 void UINaviFingerEfx::Follow() {
   if (!m_target) return;
   const Transform& target = m_target->GetTransform();
-  Transform& place = GetTransform();
-  place.SetPosition(target.Position());
-  const Vec2 toTheLowerRight{0.4f, -0.4f};
-  place.SetAnchoredPosition(place.AnchoredPosition() + target.Size() * toTheLowerRight);
+  const Vec2 middle = target.LocalRect().Center();
+  GetTransform().SetPosition(target.PointToWorld({middle.x, middle.y, 0}));
   StayOnScreen();
 }
 

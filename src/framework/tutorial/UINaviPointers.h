@@ -4,19 +4,20 @@
 #include "framework/tutorial/Forward.h"
 #include "platform/draw/Forward.h"
 
-// The finger that shows where to press next. It comes from the lower right and follows its target.
+// The finger that shows where to press next. Its tip lies in the middle of its target, as long as that can be seen.
 class UINaviFingerEfx : public NaviObject {
  public:
   // Without a target it points at the middle of the screen.
   void SetTarget(SceneObject* target) override;
   void SetInactive(SceneObject* target) override;
 
-  void Update() override { Follow(); }
+  void Update() override;
   void OnDisable() override { m_target = nullptr; }
 
  private:
   void Follow();
   void StayOnScreen();
+  void Show(bool isShown);
 
   Ref<Canvas> m_canvas;
   Ref<SceneObject> m_target;

@@ -69,6 +69,7 @@ void VTButtonTag::Awake() {
 }
 
 void VTButtonTag::OnDisable() {
+  VTObjectTag::OnDisable();
   DialogManager::DisableFingerEfx(&Owner());
 }
 

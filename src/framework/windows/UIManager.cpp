@@ -3,6 +3,7 @@
 #include "framework/assets/ResourceLoader.h"
 #include "framework/base/CameraUtil.h"
 #include "framework/messages/NetIndicatorScreen.h"
+#include "framework/messages/WinMsgBox.h"
 #include "framework/pages/PageBase.h"
 #include "framework/pictures/ObjectCollectionManager.h"
 #include "framework/settings/AppData.h"
@@ -92,9 +93,11 @@ void UIManager::Update() {
   if (Input::WasBackKey() && IsEnableTouch() && !NetIndicatorScreen::IsVisible()) HandleBackKey();
 }
 
-// The first to use the key ends the row.
+// The first to use the key ends the row. A message lies above stories, too.
 void UIManager::HandleBackKey() {
-  if (DialogManager::OnBackKey() && EventCheckSystem::OnBackkey() && !WindowManager::OnBackKey()) PageBase::OnBackKey();
+  const bool isMessage = dynamic_cast<WinMsgBox*>(WindowManager::GetTopWindow());
+  if ((isMessage || (DialogManager::OnBackKey() && EventCheckSystem::OnBackkey())) && !WindowManager::OnBackKey())
+    PageBase::OnBackKey();
   EventSystem::Select(nullptr);
 }
 

@@ -69,6 +69,7 @@ class WindowManager : public BehaviourExSingleton<WindowManager> {
 
   static SceneObject* GetTransform();  // the parent of all windows
   static int GetTopWindowCanvasDepth();
+  static bool IsCovered(const SceneObject& object);  // another window lies over the one that it is in, or over the page
   static void PushVisibleWindowStackIfLoaded(const ClassInfo* type);
   static bool IsExistWindowHasBGM(bool bPlayWinBgmIfExist);
   // A window has come to the top.

@@ -31,6 +31,13 @@ void WindowManager::doAdjustWindowCanvasDepth() {
   }
 }
 
+bool WindowManager::IsCovered(const SceneObject& object) {
+  const WinBase* top = GetTopWindow();
+  const CanvasForWin* over = top ? top->GetCanvas() : nullptr;
+  const auto* own = object.FindInParents<CanvasForWin>();
+  return over && over != own && over->GetCanvasSortingOrder() > (own ? own->GetCanvasSortingOrder() : 0);
+}
+
 int WindowManager::GetTopWindowCanvasDepth() {
   return instance() && !instance()->m_lstCanvasForWin.empty()
              ? instance()->m_lstCanvasForWin.back()->GetCanvasSortingOrder()

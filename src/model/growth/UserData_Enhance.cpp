@@ -114,6 +114,14 @@ void UserData_Enhance::onCardChanged() {
   m_enableGetExp = std::max(0, m_resultCard->expTotal() - m_baseCard->expTotal());
 }
 
+bool UserData_Enhance::IsGift(const UserData_MyCard& card) {
+  return IsPudding(card) && !card.isEnhancedCard() && !card.IsDisableRecommendComposeMaterial();
+}
+bool UserData_Enhance::CanBeFed(const UserData_MyCard& card) {
+  return !IsPudding(card) && !card.isMaxExp() &&
+         MasterTable_CardCombinePrice::GetNeedPP(card.level()) <= UserData_Account::MoneyPP();
+}
+
 bool UserData_Enhance::IsUsualMaterial(const UserData_Card& card) {
   return IsPudding(card) || card.rarityType() <= Card::eRarityType::UC;
 }

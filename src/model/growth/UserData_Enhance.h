@@ -36,6 +36,10 @@ class UserData_Enhance : public UserData_ComposeWithMtrlCardBase {
     std::erase_if(cards, [](const auto& card) { return !IsAllowedMaterial(*card); });
   }
 
+  // For the lesson: a pudding that nobody would miss, and somebody to whom it can be given.
+  static bool IsGift(const UserData_MyCard& card);
+  static bool CanBeFed(const UserData_MyCard& card);
+
   using UserData_ComposeWithMtrlCardBase::SetRecommendMtrlCards;
 
  protected:

@@ -1,5 +1,8 @@
 #include "ui/growth/enhance/UIEnhanceCardList.h"
 
+#include <algorithm>
+
+#include "framework/windows/UIManager.h"
 #include "model/cards/UserData_MyCardGroup.h"
 #include "model/growth/UserData_Enhance.h"
 #include "ui/growth/enhance/WinCardEnhance.h"
@@ -11,6 +14,17 @@ void UIEnhanceCardList::filterToRecommandedCardList(CardList& cards) {
   UserData_Enhance::WeedOutNotEnhanceMtrlCards(cards);
 }
 
+// A lesson points at the first card: dragging it must raise no question.
+UICardListBase::CardList UIEnhanceCardList::getFilteredCardList(CardList cards) {
+  cards = UIComposeCardWithMtrlCardList::getFilteredCardList(std::move(cards));
+  if (WinCardEnhance::IsInLesson())
+    std::ranges::stable_partition(cards, [this](const auto& group) {
+      const auto card = static_cast<const UserData_CardGroupForCell&>(*group).haveCard0();
+      return card && (isBaseCardSet() ? UserData_Enhance::IsGift(*card) : UserData_Enhance::CanBeFed(*card));
+    });
+  return cards;
+}
+
 void UIEnhanceCardScrollCell::onSetData(const GroupRef& data) {
   const auto card = data->haveCard0();
   ShowDisableMark(card && card->isMaxExp());
@@ -18,7 +32,7 @@ void UIEnhanceCardScrollCell::onSetData(const GroupRef& data) {
 std::string UIEnhanceCardScrollCell::GetIndicatorText(const UserData_MyCard& card) const {
   return card.isMaxExp() ? "UI00127" : UIComposeCardScrollCell::GetIndicatorText(card);
 }
-// A lesson wants it dragged.
+// While a lesson holds him, it wants the card dragged.
 void UIEnhanceCardScrollCell::OnCellClick() {
-  if (!WinCardEnhance::IsInLesson()) UIComposeCardScrollCell::OnCellClick();
+  if (!WinCardEnhance::IsInLesson() || UIManager::IsEnableTouch()) UIComposeCardScrollCell::OnCellClick();
 }

@@ -9,6 +9,7 @@ class UIEnhanceCardList : public UIComposeCardWithMtrlCardList {
   bool isToggleRecommandCardDefautOn() const override { return false; }
   bool isSeperateSortPuddingCard() const override { return isBaseCardSet(); }
   void filterToRecommandedCardList(CardList& cards) override;
+  CardList getFilteredCardList(CardList cards) override;
 
  private:
   SCENE_FIELDS(UIComposeCardWithMtrlCardList)

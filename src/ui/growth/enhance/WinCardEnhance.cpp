@@ -1,5 +1,7 @@
 #include "ui/growth/enhance/WinCardEnhance.h"
 
+#include <algorithm>
+
 #include "app/guide/NavigationSystem.h"
 #include "app/story/UIScenarioPlayer.h"
 #include "framework/pages/AppMain.h"
@@ -14,6 +16,16 @@
 
 REGISTER_SCENE_CLASS(WinCardEnhance)
 
+namespace {
+// He has what the lesson takes.
+bool CanBeTaught() {
+  const auto has = [cards = UserData_Account::GetHaveCardList(false)](auto isSuch) {
+    return std::ranges::any_of(cards, [&](const auto& card) { return isSuch(*card); });
+  };
+  return has(UserData_Enhance::IsGift) && has(UserData_Enhance::CanBeFed);
+}
+}  // namespace
+
 UIEnhanceMtrlCardList* WinCardEnhance::mtrlCells() const {
   return dynamic_cast<UIEnhanceMtrlCardList*>(mtrlCardList());
 }
@@ -23,6 +35,7 @@ void WinCardEnhance::onCreated() {
   BehaviourEx::SetActive(m_naviRoot.Get(), false);
 }
 void WinCardEnhance::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  winTag = static_cast<int>(CanBeTaught() ? EWINDOW_TAG::CARD_ENHANCE : EWINDOW_TAG::NONE);
   BehaviourEx::SetActive(m_winEnhanceSettings.Get(), false);
   // The lesson may be about to begin here.
   NavigationSystemBase* lessons = NavigationSystemBase::instance();
@@ -116,13 +129,14 @@ void WinCardEnhance::GoOnWithLesson() {
 
 void WinCardEnhance::OnNaviStep(int step) {
   if (!IsInLesson()) return;
-  constexpr int c_dragBaseCard = 4, c_dragMtrlCard = 5;
+  constexpr int c_begin = 1, c_dragBaseCard = 4, c_dragMtrlCard = 5;
   const bool isBaseCard = step == c_dragBaseCard, isDragging = isBaseCard || step == c_dragMtrlCard;
   UIScenarioPlayer::SetBackgroundAlpha(isDragging ? 0 : 0.5F);
   BehaviourEx* target = isBaseCard ? static_cast<BehaviourEx*>(baseCardCell()) : mtrlCardList();
   PointOut(isDragging && target ? &target->Owner() : nullptr);
   if (cardList()) cardList()->SetEnableScrollRect(!isDragging);
   ShowNaviEffect(isDragging, isBaseCard);
+  if (step == c_begin) RefreshCardList();
 }
 void WinCardEnhance::PointOut(SceneObject* object) {
   if (m_naviObj) m_naviObj->Destroy();  // and all can be touched again

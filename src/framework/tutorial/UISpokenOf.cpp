@@ -1,0 +1,3 @@
+#include "framework/tutorial/UISpokenOf.h"
+
+REGISTER_SCENE_CLASS(UISpokenOf)
