@@ -32,6 +32,9 @@ int Database::Changes() const {
 int64_t Database::ChangesEver() const {
   return sqlite3_total_changes64(m_database.get());
 }
+bool Database::IsInTransaction() const {
+  return !sqlite3_get_autocommit(m_database.get());
+}
 int64_t Database::LastId() const {
   return sqlite3_last_insert_rowid(m_database.get());
 }

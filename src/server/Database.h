@@ -64,6 +64,8 @@ class Database {
   int64_t LastId() const;
   // Grows with every row that changes.
   int64_t ChangesEver() const;
+  // What fails for want of room may have undone it already.
+  bool IsInTransaction() const;
   // Several statements without values, one after the other.
   void Run(const char* script);
 

@@ -1,12 +1,19 @@
 #include "server/GameServers.h"
 
+#include "util/Log.h"
+
 GameServers::GameServers(Transport& transport, const std::filesystem::path& file)
     : db(Storage::Open(file)),
       game(transport, db, time, chance),
       chat(transport, db, game),
       account(transport, db, game),
       balance(transport, db, game.Server(), chat.Server()),
+      m_file(file),
       m_calendar(db, time) {}
+
+GameServers::~GameServers() {
+  Guarded("keeping a copy of the server's memory", [this] { Storage::KeepCopy(db, m_file); });
+}
 
 bool GameServers::Start(const ServerSettings& settings) {
   return account.Start(settings.m_account.port) && balance.Start(settings.m_loadBalance.port) &&

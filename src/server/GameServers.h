@@ -12,6 +12,7 @@ class GameServers {
  public:
   // Throws, with words for whoever has started it, when it can't have that memory.
   GameServers(Transport& transport, const std::filesystem::path& file);
+  ~GameServers();  // keeps a copy of the memory as it is then
 
   // On these ports. False when one is taken.
   bool Start(const ServerSettings& settings = *ServerSettings::Load());
@@ -26,5 +27,6 @@ class GameServers {
   BalanceDesk balance;
 
  private:
+  const std::filesystem::path m_file;
   Calendar m_calendar;
 };

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include "util/Files.h"
@@ -149,14 +150,16 @@ ALTER TABLE player ADD COLUMN is_here INTEGER NOT NULL DEFAULT 0;
 CREATE INDEX player_country ON player(country, last_login);
 -- Rankings. These are the points of the arena and of the war.
 CREATE INDEX item_points ON item(pid, count) WHERE pid IN (33, 34);
+)",
+                                      R"(
+-- When this memory was last copied, and whether it is that copy itself, which nobody has been told yet.
+CREATE TABLE copied(moment INTEGER NOT NULL, is_taken INTEGER NOT NULL);
+INSERT INTO copied VALUES(0, 0);
 )"};
 
+namespace fs = std::filesystem;
+
 void SetUp(Database& database, std::span<const char* const> versions) {
-  // Held to the end: two servers on one file would each believe their own.
-  database.Run("PRAGMA locking_mode=EXCLUSIVE");
-  database.Run("PRAGMA journal_mode=WAL");
-  database.Run("PRAGMA synchronous=NORMAL");
-  database.Run("BEGIN EXCLUSIVE; COMMIT");
   auto version = static_cast<size_t>(database.Get<int64_t>("PRAGMA user_version"));
   if (version > versions.size()) throw std::runtime_error("The server's memory was written by a newer one.");
   for (; version < versions.size(); ++version) {
@@ -165,55 +168,141 @@ void SetUp(Database& database, std::span<const char* const> versions) {
     database.Run(("PRAGMA user_version=" + std::to_string(version + 1)).c_str());
     transaction.Keep();
   }
+}
+
+void Check(Database& database) {
   if (const auto state = database.Get<std::string>("PRAGMA quick_check(1)"); state != "ok")
     throw DatabaseError(SQLITE_CORRUPT, state);
 }
 
 bool IsDamage(const DatabaseError& error) {
-  return (error.code & 0xFF) == SQLITE_CORRUPT || (error.code & 0xFF) == SQLITE_NOTADB;
+  const int code = error.code & 0xFF;
+  return code == SQLITE_CORRUPT || code == SQLITE_NOTADB || error.code == SQLITE_IOERR_READ;
 }
 
-void SetAside(const std::filesystem::path& file) {
-  for (int number = 1;; ++number) {
-    std::filesystem::path name = file;
-    name += ".damaged" + std::to_string(number);
-    if (std::filesystem::exists(name)) continue;
-    std::filesystem::rename(file, name);
-    std::error_code isMissing;  // the last changes may stand only there
-    std::filesystem::rename(file.string() + "-wal", name.string() + "-wal", isMissing);
-    std::filesystem::remove(file.string() + "-shm");
-    return Log::Error("The server's memory is damaged. It begins anew; the old one is now " + name.string());
-  }
+fs::path CopyOf(const fs::path& file) {
+  return fs::path(file) += ".whole";
 }
+bool IsEmpty(const fs::path& file) {
+  std::error_code isMissing;
+  const auto size = fs::file_size(file, isMissing);
+  return isMissing || size == 0;
+}
+
+void SetAside(const fs::path& file) {
+  int number = 1;
+  const auto name = [&] { return file.string() + ".damaged" + std::to_string(number); };
+  while (fs::exists(name())) ++number;
+  if (!IsEmpty(file)) {
+    fs::rename(file, name());
+    Log::Error("The server's memory is damaged. What was there is now " + name());
+  }
+  std::error_code isMissing;
+  fs::rename(file.string() + "-wal", name() + "-wal", isMissing);  // the last changes may stand only there
+  fs::remove(file.string() + "-shm", isMissing);
+}
+
 // SQLite gives the files beside it the same rights.
-Database OpenPrivately(const std::filesystem::path& file) {
+Database OpenPrivately(const fs::path& file) {
   if (const int handle = open(file.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600); handle >= 0) close(handle);
   return Database(file);
 }
-}  // namespace
 
-Database Storage::Open(const std::filesystem::path& file) {
-  return Open(file, c_versions);
-}
-
-Database Storage::Open(const std::filesystem::path& file, std::span<const char* const> versions) {
-  std::filesystem::create_directories(file.parent_path());
+// The copy is ready, or else an empty memory, and knows that somebody must be told, before anything is moved. So the
+// next start finds one or the other, wherever this one may end.
+void Replace(const fs::path& file) {
+  const fs::path copy = CopyOf(file);
+  const auto prepare = [&] {
+    Database database = OpenPrivately(copy);
+    Check(database);
+    SetUp(database, c_versions);
+    database.Do("UPDATE copied SET is_taken = 1");
+  };
   try {
-    Database database = OpenPrivately(file);
-    SetUp(database, versions);
-    return database;
+    prepare();
   } catch (const DatabaseError& error) {
-    if ((error.code & 0xFF) == SQLITE_BUSY) throw std::runtime_error("Another server is running with " + file.string());
     if (!IsDamage(error)) throw;
+    SetAside(copy);
+    prepare();
   }
   SetAside(file);
+  fs::rename(copy, file);
+}
+
+// Only one program at a time opens the files of a folder. Another might set aside what has just been put in its place.
+class Turn {
+ public:
+  explicit Turn(const fs::path& folder) : m_folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
+    flock(m_folder, LOCK_EX);
+  }
+  ~Turn() { close(m_folder); }
+  Turn(const Turn&) = delete;
+  Turn& operator=(const Turn&) = delete;
+
+ private:
+  int m_folder;
+};
+}  // namespace
+
+Database Storage::Open(const fs::path& file, std::span<const char* const> versions) {
+  fs::create_directories(file.parent_path());
   Database database = OpenPrivately(file);
+  // Held to the end: two servers on one file would each believe their own.
+  database.Run("PRAGMA locking_mode=EXCLUSIVE");
+  database.Run("PRAGMA journal_mode=WAL");
+  database.Run("PRAGMA synchronous=NORMAL");
+  database.Run("BEGIN EXCLUSIVE; COMMIT");
   SetUp(database, versions);
   return database;
 }
 
+Database Storage::Open(const fs::path& file) {
+  const Turn turn(file.parent_path());
+  NewFile::RemoveAbandoned(CopyOf(file));
+  const auto open = [&] {
+    Database database = Open(file, c_versions);
+    KeepCopy(database, file);
+    return database;
+  };
+  const bool isLost = IsEmpty(file) && fs::exists(CopyOf(file));
+  try {
+    try {
+      if (!isLost) return open();
+    } catch (const DatabaseError& error) {
+      if (!IsDamage(error)) throw;
+    }
+    Replace(file);
+    return open();
+  } catch (const DatabaseError& error) {
+    if ((error.code & 0xFF) == SQLITE_BUSY) throw std::runtime_error("Another server is running with " + file.string());
+    throw std::runtime_error(file.string() + ": " + sqlite3_errstr(error.code));
+  }
+}
+
+void Storage::KeepCopy(Database& database, const fs::path& file) {
+  Check(database);
+  database.Do("UPDATE copied SET moment = unixepoch() WHERE NOT is_taken");
+  try {
+    NewFile copy(CopyOf(file));
+    if (const std::string unfinished = copy.Unfinished(); !unfinished.empty()) database.Do("VACUUM INTO ?", unfinished);
+    copy.Finish();
+  } catch (const DatabaseError& error) {
+    if (IsDamage(error)) throw;
+    Log::Error(std::string("can't keep a copy of the server's memory: ") + error.what());
+  }
+}
+
+std::optional<int64_t> Storage::LostSince(Database& database) {
+  const auto moment = database.First<int64_t>("SELECT moment FROM copied WHERE is_taken");
+  return moment ? std::optional(std::get<0>(*moment)) : std::nullopt;
+}
+void Storage::LossIsKnown(Database& database) {
+  database.Do("UPDATE copied SET is_taken = 0");
+}
+
 Transaction::~Transaction() {
-  if (m_database) Guarded("undoing a change of the server's memory", [&] { m_database->Run("ROLLBACK"); });
+  if (m_database && m_database->IsInTransaction())
+    Guarded("undoing a change of the server's memory", [&] { m_database->Run("ROLLBACK"); });
 }
 
 void Transaction::Keep() {

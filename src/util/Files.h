@@ -19,6 +19,8 @@ class NewFile {
   NewFile& operator=(const NewFile&) = delete;
 
   bool Write(std::span<const uint8_t> bytes);
+  // Where it is made, for libraries that write files themselves; empty when it can't be.
+  std::string Unfinished() const { return m_isGood ? m_unfinished : std::string(); }
   // Puts it in place. False when anything went wrong on the way, with one line in the log that says what; then nothing
   // has changed.
   bool Finish();

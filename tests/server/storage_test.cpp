@@ -6,6 +6,8 @@
 #include <fstream>
 
 #include "server/Calendar.h"
+#include "support/DyingProcess.h"
+#include "support/FullDisk.h"
 #include "support/TempFolder.h"
 
 namespace {
@@ -17,6 +19,28 @@ class StorageTest : public testing::Test {
     for (const auto& entry : fs::directory_iterator(file.parent_path()))
       EXPECT_EQ(entry.status().permissions() & (fs::perms::group_all | fs::perms::others_all), fs::perms::none)
           << entry;
+  }
+
+  // One of those things that a player would miss. There is more beside it, so that damage hits something.
+  static void Add(Database& database, const std::string& line) {
+    Transaction transaction(database);
+    for (int i = 0; i < 300; ++i) database.Do("INSERT INTO chat(room, line) VALUES('all', ?)", std::string(100, 'x'));
+    database.Do("INSERT INTO chat(room, line) VALUES('one', ?)", line);
+    transaction.Keep();
+  }
+  // All of these, and whether the player is to hear that something is missing.
+  static std::string Tell(Database& database) {
+    std::string told;
+    for (const auto& [line] : database.All<std::string>("SELECT line FROM chat WHERE room = 'one' ORDER BY id"))
+      told += line + ' ';
+    if (const auto since = Storage::LostSince(database)) told += *since ? "since then" : "everything lost";
+    return told;
+  }
+  // In the middle, where it only shows when the page is read.
+  static void Damage(const fs::path& file) {
+    std::fstream pages(file, std::ios::in | std::ios::out | std::ios::binary);
+    pages.seekp(static_cast<std::streamoff>(fs::file_size(file) / 2));
+    pages << std::string(9000, 'x');
   }
 
   TempFolder folder;
@@ -52,26 +76,122 @@ TEST_F(StorageTest, FilesOfANewerServerStayAsTheyAre) {
   EXPECT_NO_THROW(Storage::Open(file, c_versions));
 }
 
-TEST_F(StorageTest, DamagedFilesAreSetAside) {
-  fs::create_directories(file.parent_path());
-  std::ofstream(file) << std::string(5000, 'x');
-  fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write);
-  EXPECT_EQ(Storage::Open(file).Get<int>("SELECT count(*) FROM player"), 0);
-  EXPECT_EQ(fs::file_size(file.string() + ".damaged1"), 5000U);
-  ExpectOnlyTheOwnerCanRead();
-
-  // Damage in the middle, which only shows when the page is read.
+TEST_F(StorageTest, TheLastWholeOneTakesThePlaceOfADamagedOne) {
+  const struct {
+    const char* what;
+    std::function<void()> happen;
+    int aside;  // as many files are kept for somebody who can repair them
+  } c_accidents[] = {
+      {"a page", [&] { Damage(file); }, 1},
+      {"all of it", [&] { std::ofstream(file) << std::string(5000, 'x'); }, 2},
+      {"the second half", [&] { fs::resize_file(file, fs::file_size(file) / 2); }, 3},
+      {"emptied", [&] { fs::resize_file(file, 0); }, 3},
+      {"gone", [&] { fs::remove(file); }, 3},
+  };
   {
     Database database = Storage::Open(file);
-    for (int i = 0; i < 2000; ++i) database.Do("INSERT INTO chat(room, line) VALUES('all', ?)", std::string(100, 'a'));
+    Add(database, "Ann");
   }
-  {
-    std::fstream pages(file, std::ios::in | std::ios::out | std::ios::binary);
-    pages.seekp(static_cast<std::streamoff>(fs::file_size(file) / 2));
-    pages << std::string(9000, 'x');
+  for (const auto& [what, happen, aside] : c_accidents) {
+    SCOPED_TRACE(what);
+    {
+      Database database = Storage::Open(file);
+      Storage::LossIsKnown(database);
+      Add(database, "Bob");
+    }
+    happen();
+    Database database = Storage::Open(file);
+    EXPECT_EQ(Tell(database), "Ann since then");
+    EXPECT_NEAR(static_cast<double>(*Storage::LostSince(database)), time(nullptr), 60);
+    EXPECT_EQ(fs::exists(file.string() + ".damaged" + std::to_string(aside)), true);
+    EXPECT_EQ(fs::exists(file.string() + ".damaged" + std::to_string(aside + 1)), false);
+    ExpectOnlyTheOwnerCanRead();
   }
-  EXPECT_EQ(Storage::Open(file).Get<int>("SELECT count(*) FROM chat"), 0);
-  EXPECT_TRUE(fs::exists(file.string() + ".damaged2"));
+}
+
+TEST_F(StorageTest, WithoutAWholeOneEverythingBeginsAnew) {
+  fs::create_directories(file.parent_path());
+  for (const char* damaged : {"server.db", "server.db.whole"})
+    std::ofstream(file.parent_path() / damaged) << std::string(5000, 'x');
+  Database database = Storage::Open(file);
+  EXPECT_EQ(Tell(database), "everything lost");
+  EXPECT_EQ(fs::file_size(file.string() + ".damaged1"), 5000U);
+}
+
+// However a start is interrupted, the next one goes as if nothing had been.
+class InterruptedStorageTest : public StorageTest {
+ protected:
+  struct Beginning {
+    const char *name, *result;
+    std::function<void()> happens;
+  };
+  const std::vector<Beginning> beginnings{
+      {"the first start", "", [&] { fs::remove_all(file.parent_path()); }},
+      {"all is well", "Ann ", [] {}},
+      {"damage", "Ann since then", [&] { Damage(file); }},
+      {"damage without a copy", "everything lost",
+       [&] {
+         Damage(file);
+         fs::remove(file.string() + ".whole");
+       }},
+  };
+
+  InterruptedStorageTest() {
+    {
+      Database database = Storage::Open(file);
+      Add(database, "Ann");
+    }
+    Storage::Open(file);
+    fs::copy(file.parent_path(), folder.path / "whole");
+  }
+  void Begin(const Beginning& beginning) {
+    Put(folder.path / "whole");
+    beginning.happens();
+  }
+  void Put(const fs::path& files) {
+    fs::remove_all(file.parent_path());
+    if (fs::exists(files)) fs::copy(files, file.parent_path());
+  }
+  void ExpectToGoOn(const Beginning& beginning) {
+    Database database = Storage::Open(file);
+    EXPECT_EQ(Tell(database), beginning.result);
+    EXPECT_FALSE(fs::exists(file.string() + ".damaged2"));
+  }
+};
+
+TEST_F(InterruptedStorageTest, MayDieAtAnyMoment) {
+  for (const Beginning& beginning : beginnings) {
+    int moments = 0;
+    const auto left = [&](int moment) { return folder.path / beginning.name / std::to_string(moment); };
+    fs::create_directory(folder.path / beginning.name);
+    Begin(beginning);
+    DyingProcess::Run([&] { Storage::Open(file); },
+                      [&] {
+                        if (fs::exists(file.parent_path())) fs::copy(file.parent_path(), left(moments));
+                        ++moments;
+                      });
+    EXPECT_GT(moments, 5);
+    for (int moment = 0; moment < moments; ++moment) {
+      SCOPED_TRACE(left(moment));
+      Put(left(moment));
+      ExpectToGoOn(beginning);
+    }
+  }
+}
+
+TEST_F(InterruptedStorageTest, MayFindTheDiskFull) {
+  for (const Beginning& beginning : beginnings) {
+    for (rlim_t room = 0; room < 400'000; room += 50'000) {
+      SCOPED_TRACE(std::string(beginning.name) + ", room for " + std::to_string(room));
+      Begin(beginning);
+      try {
+        const FullDisk disk(room);
+        Storage::Open(file);
+      } catch (const std::runtime_error&) {
+      }
+      ExpectToGoOn(beginning);
+    }
+  }
 }
 
 TEST_F(StorageTest, NobodyWaitsForATimeThatWasOnlyOnAWrongClock) {
