@@ -155,6 +155,10 @@ CREATE INDEX item_points ON item(pid, count) WHERE pid IN (33, 34);
 -- When this memory was last copied, and whether it is that copy itself, which nobody has been told yet.
 CREATE TABLE copied(moment INTEGER NOT NULL, is_taken INTEGER NOT NULL);
 INSERT INTO copied VALUES(0, 0);
+)",
+                                      R"(
+-- In the arena others find somebody by his points (33), even if he has none. Older accounts lack the row that says so.
+INSERT OR IGNORE INTO item(player, pid, count) SELECT no, 33, 0 FROM player WHERE step = 1;
 )"};
 
 namespace fs = std::filesystem;
@@ -171,7 +175,8 @@ void SetUp(Database& database, std::span<const char* const> versions) {
 }
 
 void Check(Database& database) {
-  if (const auto state = database.Get<std::string>("PRAGMA quick_check(1)"); state != "ok")
+  // Also that every index knows every row: otherwise a player may be a stranger, though all he has is there.
+  if (const auto state = database.Get<std::string>("PRAGMA integrity_check(1)"); state != "ok")
     throw DatabaseError(SQLITE_CORRUPT, state);
 }
 
