@@ -16,14 +16,35 @@
 
 namespace {
 // The game brings its servers along, unless somebody has named others.
-bool FindServers(const HostOptions& options, const std::filesystem::path& folder) {
-  if (!options.server.empty()) {
-    ServerAccess::Use({std::make_shared<TlsTransport>(std::vector{options.key}), options.server});
-    return true;
-  }
+void FindServers(const HostOptions& options, const std::filesystem::path& folder) {
+  if (!options.server.empty())
+    return ServerAccess::Use({std::make_shared<TlsTransport>(std::vector{options.key}), options.server});
   const auto transport = std::make_shared<LocalTransport>();
   ServerAccess::Use({transport});
-  return Guarded("starting the servers", [&] { ServerComponent::Run(*transport, folder / "server.db"); });
+  ServerComponent::Run(*transport, folder / "server.db");
+}
+
+// The title says it, and leads nowhere.
+class Hindered : public HomeContext {
+ public:
+  explicit Hindered(std::string why) : m_why(std::move(why)) { Log::Error(m_why); }
+  std::string Hindrance() const override { return m_why; }
+
+ private:
+  std::string m_why;
+};
+
+// Nobody plays when nothing of it can be kept. Null when all is well.
+std::unique_ptr<Hindered> Prepare(const HostOptions& options, const std::filesystem::path& folder) {
+  std::error_code error;
+  std::filesystem::create_directories(folder, error);
+  if (error) return std::make_unique<Hindered>(folder.string() + ": " + error.message());
+  try {
+    FindServers(options, folder);
+    return nullptr;
+  } catch (const std::exception& fault) {
+    return std::make_unique<Hindered>(fault.what());
+  }
 }
 
 // Two games with one player would throw each other out. The file is free again when this one ends.
@@ -50,11 +71,11 @@ int main(int argc, char** argv) {
   const StartErrors errors;
   Host host("Cloudbarque", *options, {CLIENT_CONTENT, CLIENT_MADE_CONTENT});
   if (!host.IsOpen()) return 1;
+  std::unique_ptr<Hindered> hindered;
   if (!IsAlone(device.PersistentFolder()))
     StartErrors::Show("a player of its own");
-  else if (!FindServers(*options, device.PersistentFolder()))
-    StartErrors::Show("its servers");
-  else if (const auto start = host.Assets().Load<Template>("start"))
+  else if (hindered = Prepare(*options, device.PersistentFolder());
+           const auto start = host.Assets().Load<Template>("start"))
     start->Create();
   else
     StartErrors::Show("start");

@@ -16,6 +16,13 @@ void ServerComponent::Run(Transport& transport, const std::filesystem::path& mem
   Application::Current()->KeepOverScenes(object);
 }
 
+std::optional<int64_t> ServerComponent::LostSince() {
+  return Storage::LostSince(m_servers->db);
+}
+void ServerComponent::LossIsKnown() {
+  Storage::LossIsKnown(m_servers->db);
+}
+
 void ServerComponent::Update() {
   m_servers->Pump();
 }

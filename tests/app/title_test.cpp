@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/settings/AppData.h"
+#include "net/links/HomeContext.h"
 #include "support/GamePlayer.h"
 
 // The road that ./play takes: the moon rises at once, and meanwhile the game learns to speak.
@@ -18,4 +19,17 @@ TEST(TheFirstMoment, LeadsToATitleThatSpeaks) {
   player.Key(eKey::Back);
   player.Wait(0.5);
   EXPECT_TRUE(player.SeesText("Do you want to leave the game?"));
+}
+
+TEST(TheTitle, SaysWhyNobodyCanPlay) {
+  const struct : HomeContext {
+    std::string Hindrance() const override { return "/home/ann: No space left on device"; }
+  } home;
+  GamePlayer player({}, "<CloudbarqueMain appDataPath='config/game'/>");
+  player.Wait(4);
+  EXPECT_TRUE(player.Read("Message/Text").ends_with("/home/ann: No space left on device"));
+  EXPECT_FALSE(player.CanPress("Title/TouchToStart"));
+  player.Press("Message/First");
+  player.Wait(1);
+  EXPECT_TRUE(player.app.WantsToQuit());
 }

@@ -73,6 +73,12 @@ class Road : public testing::Test {
     }
     return false;
   }
+  // Between two days; perhaps with all that lies beside it.
+  void LoseMemory(bool isAll) {
+    m_game.reset();
+    std::filesystem::resize_file(m_servers.Memory(), 5000);
+    if (isAll) std::filesystem::remove(m_servers.Memory() += ".whole");
+  }
   static void LoseLine() { NetGS::instance()->netbase->Disconnect(); }
   bool IsOn(std::string_view page) const { return PageBase::Current() && PageBase::Current()->Class().name == page; }
   // He says yes to whatever stands in his way, and otherwise presses the first of these that he can.
@@ -218,6 +224,21 @@ TEST_F(Road, GoesOnThroughTheFirstChapter) {
   }
   EXPECT_TRUE(stages->isAllCleared());
   Look(true);
+}
+
+TEST_F(Road, TellsWhatDamageHasTaken) {
+  Start();
+  for (const bool isAll : {false, true}) {
+    LoseMemory(isAll);
+    Start();
+    WaitFor("Message/First");
+    EXPECT_TRUE(Game().Read("Message/Text").ends_with(isAll ? "Your voyage begins anew." : " is lost."));
+    Press("Message/First");
+    WaitFor("Title/TouchToStart");
+    Start();
+    WaitFor("Title/TouchToStart");
+    EXPECT_FALSE(Game().Sees("Message")) << "he knows";
+  }
 }
 
 TEST_F(Road, BeginsAnewAtTheTitleAfterALogout) {

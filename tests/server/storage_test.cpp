@@ -85,8 +85,18 @@ TEST_F(StorageTest, TheLastWholeOneTakesThePlaceOfADamagedOne) {
       {"a page", [&] { Damage(file); }, 1},
       {"all of it", [&] { std::ofstream(file) << std::string(5000, 'x'); }, 2},
       {"the second half", [&] { fs::resize_file(file, fs::file_size(file) / 2); }, 3},
-      {"emptied", [&] { fs::resize_file(file, 0); }, 3},
-      {"gone", [&] { fs::remove(file); }, 3},
+      {"an index that has lost a row",
+       [&] {
+         Database(file).Run(
+             "PRAGMA writable_schema=ON; CREATE TABLE apart AS SELECT * FROM sqlite_schema WHERE name = 'chat_room';"
+             "DELETE FROM sqlite_schema WHERE name = 'chat_room'");
+         Database(file).Run(
+             "PRAGMA writable_schema=ON; INSERT INTO chat(room, line) VALUES('one', 'Cid');"
+             "INSERT INTO sqlite_schema SELECT * FROM apart");
+       },
+       4},
+      {"emptied", [&] { fs::resize_file(file, 0); }, 4},
+      {"gone", [&] { fs::remove(file); }, 4},
   };
   {
     Database database = Storage::Open(file);

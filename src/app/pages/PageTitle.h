@@ -19,6 +19,8 @@ class PageTitle : public PageBase {
   void doBackKey() override;
 
  private:
+  static void TellOfHome();
+
   Ref<UILoadingText> m_loadingText;
   Ref<SceneObject> m_touchToStart;
   Ref<Text> m_playerID;

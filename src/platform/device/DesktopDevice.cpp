@@ -4,6 +4,7 @@
 #include <spawn.h>
 #include <sys/wait.h>
 
+#include <cstdlib>
 #include <memory>
 
 #include "util/Format.h"
@@ -41,10 +42,17 @@ std::string DesktopDevice::Language() const {
   return locales->country ? Format("{0}_{1}", locales->language, locales->country) : locales->language;
 }
 
+namespace {
+// Where SDL looks for it. It doesn't name a folder that it can't make, but whoever writes there is to find out why.
+std::filesystem::path DataFolder() {
+  const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
+  return data ? std::filesystem::path(data) : std::filesystem::path(home ? home : "/") / ".local/share";
+}
+}  // namespace
+
 std::filesystem::path DesktopDevice::PersistentFolder() const {
   const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", m_identity.name.c_str()), SDL_free);
-  const auto whole =
-      folder ? std::filesystem::path(folder.get()) : std::filesystem::temp_directory_path() / m_identity.name;
+  const auto whole = folder ? std::filesystem::path(folder.get()) : DataFolder() / m_identity.name;
   if (m_identity.player.empty()) return whole;
   const auto own = whole / "players" / m_identity.player;
   std::error_code ignored;  // whoever writes there will notice

@@ -109,6 +109,13 @@ TEST(DesktopDevice, HasAClipboardAndAFolder) {
   SDL_Quit();
 }
 
+TEST(DesktopDevice, NamesTheFolderThatCantBeMade) {
+  const Desktop desktop({});
+  std::ofstream(desktop.Folder() / "data") << "something else";
+  const DesktopDevice device({.name = "Game"});
+  EXPECT_EQ(device.PersistentFolder(), desktop.Folder() / "data/Game");
+}
+
 TEST(DesktopDevice, SpeaksTheLanguageOfItsDesktop) {
   const std::string before = getenv("LANG") ? getenv("LANG") : "";
   setenv("LANG", "zh_TW.UTF-8", 1);
