@@ -21,6 +21,7 @@ struct CBDefine {
   static constexpr int FORCE_ONCE_CHARGE_COST = 100, FORCE_CHARGE_AMOUNT_BY_GP = 120;
   static constexpr int BATTLEPOWER_ONCE_CHARGE_COST = 425, BATTLEPOWER_CHARGE_AMOUNT_BY_GP = 50;
   static constexpr int WARPOWER_ONCE_CHARGE_COST = 80, WARPOWER_CHARGE_AMOUNT_BY_GP = 15;
+  static constexpr int ATTENDANCE_PASS_COST = 3000;  // in GP, for better gifts on 28 days
 
   static constexpr int GACHA_SINGLE_PLAY_TIME = 1, GACHA_MULTI_PLAY_TIMES = 10;  // cards of a summon
   static constexpr int TOWER_OF_GOD_MAX_TRY_COUNT = 5;

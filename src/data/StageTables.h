@@ -131,4 +131,6 @@ class MasterTable_Stage : public MasterTableIntKey<MasterData_Stage> {
   static OrderedMap<int, StageList> GetStageListDic(const MasterData_Chapter& chapterData);
   static OrderedMap<int, const MasterData_Stage*> GetLimitDungeonStageDic();
   static bool IsLimitDungeon(int stagePID) { return stagePID >= 2000000 && stagePID <= 2999999; }
+  static bool IsTowerFloor(int stagePID) { return stagePID >= 3000000 && stagePID <= 3999999; }
+  static bool IsVoyage(int stagePID) { return stagePID >= 10000 && stagePID <= 1999999; }
 };

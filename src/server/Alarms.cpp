@@ -22,7 +22,7 @@ struct {
     {EALARM_MAIL, HasMail},
     {EALARM_UNION, Unions::HasNews},
     {EALARM_MISSION, [](const Member& member) { return Quests(member).HasReward(); }},
-    {EALARM_EVENT, Event::HasReward},
+    {EALARM_EVENT, LiveEvent::HasReward},
     {EALARM_ATTENDANCE, [](const Member& member) { return !Attendance::HasComeToday(member); }},
     {EALARM_PANEL_MISSION, Missions::HasReward},
     {EALARM_FRIEND, Friends::HasRequest},

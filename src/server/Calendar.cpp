@@ -15,20 +15,12 @@ void BeginDay(Database& database, int64_t moment) {
   database.Do("DELETE FROM deed WHERE day BETWEEN 1 AND ?", Days::Of(moment) - c_daysKept);
   Calendar::Plan(database, Calendar::NextDay(moment), eDue::NewDay);
 }
-
-void Happen(Database& database, int64_t moment, eDue what, int64_t subject) {
-  switch (what) {
-    case eDue::NewDay:
-      return BeginDay(database, moment);
-    case eDue::NeighboursAnswer:
-      return Calls::Answer(database, subject);
-    case eDue::NeighbourVisits:
-      return Calls::Visit(database, subject, moment);
-  }
-}
 }  // namespace
 
 Calendar::Calendar(Database& database, ServerTime& time) : m_db(database), m_time(time) {
+  On(eDue::NewDay, [&database](int64_t moment, int64_t) { BeginDay(database, moment); });
+  On(eDue::NeighboursAnswer, [&database](int64_t, int64_t whom) { Calls::Answer(database, whom); });
+  On(eDue::NeighbourVisits, [&database](int64_t moment, int64_t whom) { Calls::Visit(database, whom, moment); });
   // The machine's clock may have been wrong, and the next day far away.
   const int64_t nextDay = NextDay(time.Now());
   if (!database.Do("UPDATE due SET moment = min(moment, ?) WHERE what = ?", nextDay, eDue::NewDay))
@@ -42,6 +34,10 @@ void Calendar::Plan(Database& database, int64_t moment, eDue what, int64_t subje
   database.Do("INSERT INTO due(moment, what, subject) VALUES(?, ?, ?)", moment, what, subject);
 }
 
+bool Calendar::IsPlanned(Database& database, eDue what) {
+  return database.Get<bool>("SELECT 1 FROM due WHERE what = ?", what);
+}
+
 void Calendar::CatchUp() {
   if (m_last == m_time.Now()) return;
   m_last = m_time.Now();
@@ -51,7 +47,7 @@ void Calendar::CatchUp() {
     const bool hasHappened = Guarded("doing what is due", [&] {
       Transaction transaction(m_db);
       m_db.Do("DELETE FROM due WHERE id = ?", id);
-      Happen(m_db, moment, what, subject);
+      m_happenings.at(what)(moment, subject);
       transaction.Keep();
     });
     // It may go better later. Meanwhile the rest goes on.

@@ -38,6 +38,13 @@ int Days::FirstOf(ESHOP_UPDATE_CYCLE cycle, int day) {
   return 0;
 }
 
+std::optional<int> Days::Began(int firstDay, int days, int today) {
+  constexpr int c_turn = 4 * c_week;
+  const int passed = (today - c_firstMonday - firstDay + c_turn) % c_turn;
+  if (passed >= days) return std::nullopt;
+  return today - passed;
+}
+
 int Days::FirstAfter(ESHOP_UPDATE_CYCLE cycle, int day) {
   switch (cycle) {
     case ENONE_UPDATE:

@@ -20,9 +20,12 @@ enum class eDeed : uint8_t {
   Won,             // subject: where
   EnhancedCard,    // how often, however many cards were used up
   RaisedLevel,     // count: levels that a card has gained by it
-  ChangedDeck,     // subject: what of it, an EDECKSET_TYPE
+  ChangedDeck,     // its cards
   FinishedQuest,   // subject: its EQUEST_TYPE
   Attended,        // once a day
   AttendedWithPass,
   BoughtPass,
+  Returned,  // after a long time
+  Learnt,    // subject: the lesson
+  ChangedDeckSkill,
 };

@@ -1,12 +1,10 @@
 #include "server/Member.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "data/CBDefine.h"
 #include "data/CardTables.h"
 #include "data/LevelTables.h"
-#include "server/Days.h"
 #include "server/unions/Unions.h"
 
 namespace {
@@ -210,16 +208,19 @@ std::vector<TReward> Member::OpenBox(const MasterData_Reward* box) {
 }
 
 void Member::Report(eDeed what, int64_t subject, int count) {
-  for (const int day : {c_ever, Days::Of(now)})
+  for (const int day : {c_ever.first, Days::Of(now)})
     db.Do(
         "INSERT INTO deed(player, deed, day, subject, count) VALUES(?, ?, ?, ?, ?) "
         "ON CONFLICT DO UPDATE SET count = count + excluded.count",
         no, what, day, subject, count);
 }
 
-int Member::HasDone(eDeed what, int sinceDay, int64_t subject) const {
-  const int lastDay = sinceDay == c_ever ? c_ever : std::numeric_limits<int>::max();
+int Member::HasDone(eDeed what, Days::Period when, int64_t subject) const {
   return db.Get<int>(
       "SELECT sum(count) FROM deed WHERE player = ? AND deed = ? AND day BETWEEN ? AND ? AND (?5 < 0 OR subject = ?5)",
-      no, what, sinceDay, lastDay, subject);
+      no, what, when.first, when.last, subject);
+}
+
+int Member::LastDay(eDeed what) const {
+  return db.Get<int>("SELECT max(day) FROM deed WHERE player = ? AND deed = ?", no, what);
 }

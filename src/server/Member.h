@@ -3,6 +3,7 @@
 #include "data/ItemTables.h"
 #include "data/MasterTable_Reward.h"
 #include "net/records/Values.h"
+#include "server/Days.h"
 #include "server/Deeds.h"
 #include "server/Visitor.h"
 
@@ -54,10 +55,11 @@ class Member : public Visitor {
 
   // Tells whoever counts it: quests, missions, events.
   void Report(eDeed what, int64_t subject = 0, int count = 1);
-  // How much of it he has done since that day began (Days.h), or ever.
-  static constexpr int c_ever = 0;
+  // How much of it he has done in some of the last weeks, or ever.
+  static constexpr Days::Period c_ever{};
   static constexpr int64_t c_anything = -1;
-  int HasDone(eDeed what, int sinceDay = c_ever, int64_t subject = c_anything) const;
+  int HasDone(eDeed what, Days::Period when = c_ever, int64_t subject = c_anything) const;
+  int LastDay(eDeed what) const;  // on which he did it; 0 when that was long ago
 
  private:
   TReward Change(const MasterData_Item& item, int count);

@@ -127,6 +127,30 @@ TEST(GameTables, HarderDungeonsGiveMore) {
   });
 }
 
+TEST(GameTables, MaterialsAreFoundWherePlayersAreSent) {
+  const TablesPlayer player;
+  const auto gives = [](const MasterData_Stage* stage, int item) {
+    const MasterData_Reward* box = stage ? stage->masterReward() : nullptr;
+    return box && std::ranges::count(box->data, item, &MasterData_Reward::RewardData::pid) > 0;
+  };
+  using enum MasterData_ItemRecipePos::ITEM_POS;
+  MasterTable_ItemRecipePos::IterateTable([&](const MasterData_ItemRecipePos& item) {
+    for (const auto& link : item.m_links)
+      for (const int place : link.sub_value) {
+        SCOPED_TRACE(std::to_string(item.PID) + " at " + std::to_string(static_cast<int>(link.itemPos)) + ", " +
+                     std::to_string(place));
+        if (link.itemPos >= ITEM_POS_ADV_CHAPTER_1) {
+          const int chapter = static_cast<int>(link.itemPos) - static_cast<int>(ITEM_POS_ADV_CHAPTER_1) + 1;
+          EXPECT_TRUE(gives(MasterTable_Stage::GetData(10000 + 100 * chapter + place - 1), item.PID));
+        } else {
+          EXPECT_TRUE(std::ranges::any_of(MasterTable_MapLimit::GetData(place)->Stage_PID, [&](int stage) {
+            return gives(MasterTable_Stage::GetData(stage), item.PID);
+          }));
+        }
+      }
+  });
+}
+
 TEST(GameTables, MessageBoxesKeepToOneLanguage) {
   const TablesPlayer player;
   for (const SystemLanguage language : {SystemLanguage::Japanese, SystemLanguage::Korean}) {

@@ -2,9 +2,11 @@
 
 #include <sstream>
 
+#include "net/records/Battle.h"
 #include "net/records/Card.h"
 #include "net/records/Deck.h"
 #include "net/records/Login.h"
+#include "net/records/Quest.h"
 #include "server/ServerTalk.h"
 #include "support/CreateAccount.h"
 
@@ -23,7 +25,9 @@ class AccountTest : public ServerTest {
     UserData_Account::Recv_Rpy_GS_Login({.lUserNo = no,
                                          .iPP = member.HaveOf(Item::eTypeSub_Currency::PP),
                                          .iNormalGP = member.EarnedGP(),
-                                         .iCashGP = member.BoughtGP()});
+                                         .iCashGP = member.BoughtGP(),
+                                         .iSilverMedal = member.Have(EITEM_PID_SILVER_MEDAL),
+                                         .iGoldMedal = member.Have(EITEM_PID_GOLD_MEDAL)});
     UserData_Account::Recv_Rpy_CardBook_List(caller.Ask(Req_CardBook_List{}));
     UserData_Account::Recv_Rpy_Card_List(caller.Ask(Req_Card_List{}), true);
     UserData_Account::Recv_Rpy_CardStack_List(caller.Ask(Req_CardStack_List{}));
@@ -35,7 +39,8 @@ class AccountTest : public ServerTest {
   static std::string Known() {
     std::ostringstream known;
     known << UserData_Account::MoneyPP() << " PP, " << UserData_Account::MoneyGP() << " + "
-          << UserData_Account::MoneyGP_Plus() << " GP\n";
+          << UserData_Account::MoneyGP_Plus() << " GP, " << UserData_Account::MedalSilver() << " and "
+          << UserData_Account::MedalGold() << " medals\n";
     std::map<int, int> items;
     for (const auto& item : UserData_Account::GetHaveItemsAll()) items[item->PID()] = item->Count();
     for (const auto& [pid, count] : items) known << count << " of " << pid << '\n';
@@ -59,6 +64,23 @@ class AccountTest : public ServerTest {
     const std::string known = Known();
     test.ReadLists();
     EXPECT_EQ(known, Known());
+  }
+
+  // As often as any quest or mission may ask for it.
+  void DoEverything() {
+    for (const auto where :
+         {EGAME_MAP_NORMAL_DUNGEON, EGAME_MAP_LIMIT_DUNGEON, EGAME_MAP_EVENT_DUNGEON, EGAME_MAP_ARENA}) {
+      Ann().Report(eDeed::Fought, where, 200);
+      Ann().Report(eDeed::Won, where, 200);
+    }
+    for (const auto deed :
+         {eDeed::Summoned, eDeed::EnhancedCard, eDeed::ChangedDeck, eDeed::Evolved, eDeed::BrokenLimit})
+      Ann().Report(deed, 0, 200);
+    Ann().Report(eDeed::FinishedQuest, EQUEST_DAILY, 200);
+    for (int pid = 10100; pid < 10110; ++pid)
+      db.Do("INSERT OR REPLACE INTO stage(player, pid, stars, clears) VALUES(?, ?, 3, 1)", no, pid);
+    for (int pid = 3000001; pid < 3000005; ++pid)
+      db.Do("INSERT OR REPLACE INTO stage(player, pid, stars, clears, difficulty) VALUES(?, ?, 3, 1, 1)", no, pid);
   }
 
   Member Ann() { return At(no); }

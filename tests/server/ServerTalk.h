@@ -101,6 +101,9 @@ class ServerTest : public testing::Test {
  protected:
   ServerTest() {
     chance.draw = [](int) { return 0; };
+    db.Do("DELETE FROM due WHERE what = ?", eDue::Chatter);  // who isn't asked is silent
+    // A Monday after which no event raises anything for two weeks.
+    while (Days::Began(14, 28, Days::Of(time.Now())) != Days::Of(time.Now())) time.WindOn(86400);
     EXPECT_TRUE(servers.Start());
   }
   // A player who has just made his account, with nothing in it.

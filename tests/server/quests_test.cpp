@@ -1,3 +1,5 @@
+#include "data/CardTables.h"
+#include "data/LevelTables.h"
 #include "model/content/UserData_Quest.h"
 #include "net/records/Battle.h"
 #include "server/KnownAccount.h"
@@ -75,4 +77,24 @@ TEST_F(QuestsTest, OnesRewardComesOnceADay) {
     day.WindOnTo(0);
     EXPECT_FALSE(HasBadge()) << "all begin anew at midnight";
   }
+}
+
+TEST_F(QuestsTest, EveryQuestCanBeDone) {
+  DoEverything();
+  for (int pid = 10100; pid < 10130; ++pid)
+    db.Do("INSERT OR REPLACE INTO stage(player, pid, stars, clears) VALUES(?, ?, 3, 1)", no, pid);
+  MasterTable_Card::IterateTable([&](const MasterData_Card& card) { Ann().GiveCard(card.PID); });
+  Ann().GainShipExp(MasterTable_BarqueLevel::GetData(60)->expBegin);
+  ReadQuests();
+  std::set<int> left;
+  MasterTable_Quest::IterateTable([&](const MasterData_Quest& quest) { left.insert(quest.PID); });
+  for (int type = EQUEST_DAILY; type <= EQUEST_SPECIAL; ++type)
+    while (true) {
+      const auto done = caller.Ask(Req_All_Quest_Complete{static_cast<uint8_t>(type)});
+      if (done.byRet != EQUEST_RESULT_SUCCESS) break;
+      for (const int pid : done.lst_complete_quest_pid) left.erase(pid);
+      UserData_MyQuest::Recv_Rpy_All_Quest_Complete(done);
+      ExpectToShowWhatTheServerSays();  // and the next of a chain
+    }
+  EXPECT_THAT(left, testing::IsEmpty());
 }

@@ -1,8 +1,10 @@
 #include <benchmark/benchmark.h>
 
 #include "platform/net/TlsTransport.h"
+#include "server/Alarms.h"
 #include "server/ServerTalk.h"
 #include "server/Storage.h"
+#include "server/offers/Mails.h"
 #include "support/Memory.h"
 #include "support/RawLink.h"
 
@@ -92,6 +94,46 @@ BENCHMARK_CAPTURE(AskInCrowd, FindPlayer, &Crowd::FindPlayer);
 BENCHMARK_CAPTURE(AskInCrowd, WhomToInvite, &Crowd::WhomToInvite);
 BENCHMARK_CAPTURE(AskInCrowd, Profile, &Crowd::Profile);
 BENCHMARK_CAPTURE(AskInCrowd, ArenaOpponent, &Crowd::ArenaOpponent);
+// All badges of somebody who has done a good deal.
+void Badges(benchmark::State& state) {
+  struct Player : ServerTest {
+    Player() {
+      no = MakePlayer();
+      for (const auto& deed : {eDeed::Won, eDeed::Fought, eDeed::Summoned, eDeed::EnhancedCard, eDeed::Attended})
+        for (int day = 0; day < 30; ++day) {
+          time.WindOn(86400);
+          At(no).Report(deed, 1 + day % 5);
+        }
+      for (int stage = 10100; stage < 10115; ++stage)
+        db.Do("INSERT INTO stage(player, pid, stars, clears) VALUES(?, ?, 3, 1)", no, stage);
+    }
+    void TestBody() override {}
+    using ServerTest::At;
+    int64_t no;
+  } player;
+  for ([[maybe_unused]] auto _ : state) benchmark::DoNotOptimize(AlarmsOf(player.At(player.no)));
+}
+BENCHMARK(Badges);
+
+void Receiving1000Mails(benchmark::State& state) {
+  struct Player : ServerTest {
+    void TestBody() override {}
+    using ServerTest::time, ServerTest::db, ServerTest::transport, ServerTest::desk, ServerTest::MakePlayer;
+  } player;
+  const int64_t no = player.MakePlayer();
+  Caller caller(player.transport, player.desk);
+  caller.SignIn();
+  for ([[maybe_unused]] auto _ : state) {
+    state.PauseTiming();
+    player.db.Run("BEGIN");
+    for (int i = 0; i < 1000; ++i)
+      Mails::Send(player.db, no, player.time.Now(), {.lst_reward = {{EREWARD_ITEM, i % 2 ? 1 : 1010, 1}}});
+    player.db.Run("COMMIT");
+    state.ResumeTiming();
+    caller.Ask(Req_Mail_Recv_All{});
+  }
+}
+BENCHMARK(Receiving1000Mails);
 
 template <class Req>
 std::vector<uint8_t> FrameOf(const Req& request) {

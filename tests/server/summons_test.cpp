@@ -5,7 +5,7 @@
 
 #include "data/CardGrowthTables.h"
 #include "data/CardTables.h"
-#include "data/OfferTables.h"
+#include "data/DailyTables.h"
 #include "server/KnownAccount.h"
 #include "server/LocalDay.h"
 
@@ -104,4 +104,39 @@ TEST_F(SummonsTest, TheFirstOfTheDayIsFreeAndTheFirstOfTheWeekCostsLess) {
   EXPECT_EQ(cost(sale), sale.price);
   day.WindOnToWeekday(1);
   EXPECT_EQ(cost(sale), sale.eventPrice);
+}
+
+TEST_F(SummonsTest, ForSomeDaysTheyBringBetterCards) {
+  LocalDay day(time);
+  const auto wind = [&](const MasterData_SummonEvent& event) {
+    do day.WindOnTo(12);
+    while (Days::Began(event.firstDay, event.days, Days::Of(time.Now())) != Days::Of(time.Now()));
+  };
+  const auto find = [](EGACHA_EVENT_MARK mark) -> const MasterData_SummonEvent& {
+    return *MasterTable_SummonEvent::GetAsDataList([=](const auto& event) { return event.mark == mark; }).at(0);
+  };
+  const auto shareOfUR = [](const std::vector<TGacha_Probability>& cards) {
+    double share = 0;
+    for (const auto& [card, percent] : cards)
+      if (MasterTable_Card::GetData(card)->rarityType >= Card::eRarityType::UR) share += percent;
+    return share;
+  };
+  const MasterData_SummonEvent &more = find(ERATEUP_EVENT), &certain = find(EURFIXED_EVENT);
+  const int summon = more.summonPIDs[0];
+  const double usual = shareOfUR(caller.Ask(Req_Gacha_Info{summon}).lst_gacha_probability);
+  wind(more);
+  EXPECT_EQ(Find(summon).lst_gacha_event.at(0).byEventType, ERATEUP_EVENT);
+  EXPECT_NEAR(shareOfUR(caller.Ask(Req_Gacha_Info{summon}).lst_gacha_probability), usual * 2, 1);
+
+  const int full = certain.summonPIDs[0];
+  const auto isCertain = [&] { return shareOfUR(caller.Ask(Req_Gacha_Info{full}).lst_gacha_fixed_probability) > 99.9; };
+  Ann().Give(EITEM_PID_GP, 10'000);
+  for (int turn = 0; turn < 2; ++turn) {
+    EXPECT_FALSE(isCertain());
+    wind(certain);
+    EXPECT_TRUE(isCertain());
+    const int card = Light(full).lst_reward.back().iReward_PID;
+    EXPECT_GE(MasterTable_Card::GetData(card)->rarityType, Card::eRarityType::UR);
+    EXPECT_FALSE(isCertain()) << "once for each player";
+  }
 }

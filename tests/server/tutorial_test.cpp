@@ -39,3 +39,23 @@ TEST_F(TutorialTest, StepsOfANewAccountMayComeAgain) {
   for (const int step : {1, 3, 2, 3, 4}) EXPECT_EQ(Finish(step).byRet, ENAVIGATION_RESULT_SUCCESS) << step;
   EXPECT_EQ(db.Get<int>("SELECT navigation FROM player WHERE no = ?", no), 4);
 }
+
+// The lantern and the shop had no lessons at first.
+TEST_F(TutorialTest, WhoIsPastALessonFindsItsGiftsInHisMail) {
+  const auto gifts = [&] {
+    caller.Ask(Req_Attendance_List{});
+    time.WindOn(86400);
+    std::vector<int> cards;
+    for (const TReward& reward : caller.Ask(Req_Mail_Recv_All{}).lst_reward)
+      if (reward.byReward_Type == EREWARD_CARD) cards.push_back(reward.iReward_PID);
+    return cards;
+  };
+  for (int step = 5; step <= 6; ++step) {
+    caller.Ask(Req_Navigation_Gacha{});
+    EXPECT_EQ(Finish(step).byRet, ENAVIGATION_RESULT_SUCCESS);
+  }
+  EXPECT_TRUE(gifts().empty());
+  db.Do("UPDATE player SET navigation = 8 WHERE no = ?", no);
+  EXPECT_EQ(gifts(), std::vector{MasterTable_Navigation::c_shopCardPID});
+  EXPECT_TRUE(gifts().empty());
+}

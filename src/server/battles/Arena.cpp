@@ -6,6 +6,7 @@
 #include "server/battles/Fight.h"
 #include "server/cards/DeckSkills.h"
 #include "server/cards/PlayerDecks.h"
+#include "server/daily/Events.h"
 #include "server/neighbours/Popularity.h"
 #include "server/unions/Unions.h"
 
@@ -65,14 +66,15 @@ TArena_ContinuousBattle Play(Member& member, const TArenaInfo& mine, int deck, T
   const int shipExp = member.GainShipExp(c_shipExp[fight.result]);
   const int unionExp = LearnForUnion(member, mine, fight.result);
   Popularity::Note(member, mine, fight.result == EGAME_RESULT_WIN);
-  const TReward pp = member.Give(EITEM_PID_PP, c_PP[fight.result]);
+  const TReward pp =
+      member.Give(EITEM_PID_PP, LiveEvent::Raised(member.now, &MasterData_EventPlan::morePP, c_PP[fight.result]));
   const int skillExp = DeckSkills::AfterBattle(member, EGAME_MAP_ARENA, fight.result, deck);
   return {.byGameResult = static_cast<uint8_t>(fight.result),
           .iAdd_BattlePoint = points,
           .iAdd_DeckSkillExp = skillExp,
           .iAdd_UserExp = shipExp,
           .iAdd_UnionExp = unionExp,
-          .iAdd_PP = c_PP[fight.result],
+          .iAdd_PP = pp.iReward_DeltaCnt,
           .iRandomSeed = fight.seed,
           .iRoundCount = fight.rounds,
           .iRoundCountMax = fight.roundsMax,

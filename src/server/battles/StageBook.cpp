@@ -3,6 +3,7 @@
 #include "data/CardGrowth.h"
 #include "data/StageTables.h"
 #include "server/Member.h"
+#include "server/daily/Events.h"
 
 TStage StageBook::Find(const Member& member, int pid) {
   TStage stage{.iStagePID = pid};
@@ -20,7 +21,9 @@ void StageBook::Store(const Member& member, const TStage& stage) {
 }
 
 void StageBook::Learn(Member& member, const MasterData_Stage& stage, int deck) {
-  member.GainShipExp(stage.Reward_UserExp);
+  member.GainShipExp(MasterTable_Stage::IsVoyage(stage.PID)
+                         ? LiveEvent::Raised(member.now, &MasterData_EventPlan::moreShipExp, stage.Reward_UserExp)
+                         : stage.Reward_UserExp);
   for (const auto& [uid, pid, before, breaks] :
        member.db.All<int64_t, int, int, int>("SELECT uid, pid, exp, breaks FROM deck_cell JOIN card ON uid = card "
                                              "WHERE deck_cell.player = ? AND deck = ?",
@@ -29,5 +32,5 @@ void StageBook::Learn(Member& member, const MasterData_Stage& stage, int deck) {
     member.db.Do("UPDATE card SET exp = ? WHERE uid = ?", after, uid);
     member.NoteInCardBook(pid, after, breaks);
   }
-  member.Give(EITEM_PID_PP, stage.Reward_PP);
+  member.Give(EITEM_PID_PP, LiveEvent::Raised(member.now, &MasterData_EventPlan::morePP, stage.Reward_PP));
 }

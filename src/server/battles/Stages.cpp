@@ -11,6 +11,7 @@
 #include "server/battles/Tower.h"
 #include "server/cards/DeckSkills.h"
 #include "server/cards/PlayerDecks.h"
+#include "server/daily/Events.h"
 #include "server/offers/Allowance.h"
 
 namespace {
@@ -30,11 +31,22 @@ Allowance ClearsOf(const MasterData_MapLimit& dungeon) {
   return {eAllowance::Dungeon, dungeon.PID, EDAY};
 }
 
-TLimitDungeon_Info Describe(const Member& member, const MasterData_MapLimit& dungeon) {
+bool IsOpen(const Member& member, const MasterData_MapLimit& dungeon) {
+  if (!dungeon.IsOpenAt(TimeUtil::UNIXtoDateTime(member.now))) return false;
+  return MapTypeOf(&dungeon) != EGAME_MAP_EVENT_DUNGEON || LiveEvent::OpenUntil(member.now, EGAME_MAP_EVENT_DUNGEON);
+}
+
+int64_t OpenFor(const Member& member, const MasterData_MapLimit& dungeon) {
+  if (MapTypeOf(&dungeon) == EGAME_MAP_EVENT_DUNGEON)
+    return std::max<int64_t>(0, LiveEvent::OpenUntil(member.now, EGAME_MAP_EVENT_DUNGEON) - member.now);
   const DateTime now = TimeUtil::UNIXtoDateTime(member.now), close = dungeon.CloseDateTime(now);
+  return close == DateTime() ? 0 : (close - now).ticks / TimeSpan::c_second;
+}
+
+TLimitDungeon_Info Describe(const Member& member, const MasterData_MapLimit& dungeon) {
   return {.iDungeonType = dungeon.PID,
           .byTrycnt = static_cast<uint8_t>(std::max(0, c_clearsADay - ClearsOf(dungeon).Used(member))),
-          .lDungeonEndRemainTime = close == DateTime() ? 0 : (close - now).ticks / TimeSpan::c_second};
+          .lDungeonEndRemainTime = OpenFor(member, dungeon)};
 }
 
 const MasterData_Stage& StageAt(int pid, uint8_t mapType) {
@@ -45,7 +57,7 @@ const MasterData_Stage& StageAt(int pid, uint8_t mapType) {
 
 void RefuseUnlessOpen(const Member& member, const MasterData_Stage& stage) {
   if (const MasterData_MapLimit* dungeon = DungeonOf(stage.PID)) {
-    if (!dungeon->IsOpenAt(TimeUtil::UNIXtoDateTime(member.now))) Refuse(EINGAME_RESULT_NOT_PLAY_DAY);
+    if (!IsOpen(member, *dungeon)) Refuse(EINGAME_RESULT_NOT_PLAY_DAY);
     if (Describe(member, *dungeon).byTrycnt == 0) Refuse(EINGAME_RESULT_NOT_ENOUGH_TRYCNT);
   } else if (const int why = Campaign(member).WhyClosed(stage.PID); why != EINGAME_RESULT_SUCCESS) {
     Refuse(why);
@@ -71,15 +83,14 @@ void Win(Member& member, const MasterData_Stage& stage, int deck, int stars, Rpy
 
 void Answer(Member& member, const Req_Stage_List&, Rpy_Stage_List& reply) {
   for (const auto& [pid] : member.db.All<int>("SELECT pid FROM stage WHERE player = ? ORDER BY pid", member.no))
-    if (!MasterTable_TowerOfGod::GetDataByStagePID(pid))
+    if (!MasterTable_Stage::IsTowerFloor(pid))
       (MasterTable_Stage::IsLimitDungeon(pid) ? reply.lst_limit_dungeon : reply.lst_normal_stage)
           .push_back(StageBook::Find(member, pid));
 }
 
 void Answer(Member& member, const Req_LimitDungeon_Info&, Rpy_LimitDungeon_Info& reply) {
   for (const MasterData_MapLimit* dungeon : MasterTable_MapLimit::GetAsDataList())
-    if (dungeon->IsOpenAt(TimeUtil::UNIXtoDateTime(member.now)))
-      reply.lst_LimitDungeonInfo.push_back(Describe(member, *dungeon));
+    if (IsOpen(member, *dungeon)) reply.lst_LimitDungeonInfo.push_back(Describe(member, *dungeon));
 }
 
 void Answer(Member& member, const Req_Game_Start& request, Rpy_Game_Start& reply) {

@@ -114,9 +114,11 @@ void Answer(Member& member, const Req_DeckSet& request, Rpy_DeckSet& reply) {
     reply.lst_deck = {{.byDeckIdx = request.tDeck.byDeckIdx}};
   } else {
     const TDeck changed = Change(member, decks, request);
+    const TDeck before = request.byDeckSetType == EDECKSET_CREATE ? TDeck() : decks.Find(changed.byDeckIdx);
+    if (changed.lst_DeckSlot != before.lst_DeckSlot) member.Report(eDeed::ChangedDeck);
+    if (changed.iDeckSkillPID != before.iDeckSkillPID) member.Report(eDeed::ChangedDeckSkill);
     decks.Store(changed);
     decks.Lock(changed.byDeckIdx, request.byLock != 0);
-    member.Report(eDeed::ChangedDeck, request.byDeckSetType);
     reply.lst_deck = {decks.Find(changed.byDeckIdx)};
   }
   reply.iLockDeckIndex = decks.Locked();

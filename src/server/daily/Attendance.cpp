@@ -2,13 +2,16 @@
 
 #include <algorithm>
 
+#include "data/CBDefine.h"
 #include "data/DailyTables.h"
 #include "server/Answers.h"
 #include "server/Days.h"
 #include "server/Member.h"
+#include "server/account/Tutorial.h"
+#include "server/daily/Letters.h"
 
 namespace {
-constexpr int c_passPrice = 3000;  // in GP
+constexpr int c_daysAway = 14;  // until somebody counts as one who has come back
 
 const MasterData_Attendance& GiftsOf(EATTENDANCE_TYPE track) {
   static const MasterData_Attendance s_none;
@@ -28,7 +31,7 @@ struct Visits {
       : all(member.HasDone(eDeed::Attended)),
         withPass(member.HasDone(eDeed::AttendedWithPass)),
         hasPass(withPass < member.HasDone(eDeed::BoughtPass) * GiftsOf(EATTENDANCE_SPECIAL_DAILY).length ||
-                member.HasDone(eDeed::AttendedWithPass, Days::Of(member.now))) {}
+                member.LastDay(eDeed::AttendedWithPass) == Days::Of(member.now)) {}
 
   int On(EATTENDANCE_TYPE track) const {
     const int week = GiftsOf(EATTENDANCE_NEW_USER).length;
@@ -81,7 +84,11 @@ void ComeWithPass(Member& member, Rpy& reply) {
 
 // In the order in which they are shown: each says how much there is afterwards.
 void Come(Member& member, Rpy_Attendance_List& reply) {
-  const bool isNew = Visits(member).all < GiftsOf(EATTENDANCE_NEW_USER).length;
+  const int before = Visits(member).all, lastDay = member.LastDay(eDeed::Attended);
+  const bool isNew = before < GiftsOf(EATTENDANCE_NEW_USER).length;
+  if (before) Letters::Bring(member, lastDay);
+  if (before && Days::Of(member.now) - lastDay > c_daysAway) member.Report(eDeed::Returned);
+  Tutorial::SendMissedGifts(member);
   member.Report(eDeed::Attended);
   const Visits visits(member);
   if (isNew) {
@@ -103,7 +110,7 @@ void TellSpecial(const Visits& visits, Rpy& reply) {
 }  // namespace
 
 bool Attendance::HasComeToday(const Member& member) {
-  return member.HasDone(eDeed::Attended, Days::Of(member.now)) > 0;
+  return member.LastDay(eDeed::Attended) == Days::Of(member.now);
 }
 
 void Answer(Member& member, const Req_Attendance_List&, Rpy_Attendance_List& reply) {
@@ -121,7 +128,7 @@ void Answer(Member& member, const Req_Attendance_List&, Rpy_Attendance_List& rep
 // Its days begin at once. The first gifts are shown afterwards, so the purse is told without them.
 void Answer(Member& member, const Req_Attendance_Special_Buy&, Rpy_Attendance_Special_Buy& reply) {
   if (Visits(member).hasPass) Refuse(ESHOP_RESULT_OVER_PURCHASE_CNT);
-  reply.tSource = member.Take(EITEM_PID_GP, c_passPrice);
+  reply.tSource = member.Take(EITEM_PID_GP, CBDefine::ATTENDANCE_PASS_COST);
   reply.iNormalGP = member.EarnedGP();
   reply.iCashGP = member.BoughtGP();
   member.Report(eDeed::BoughtPass);

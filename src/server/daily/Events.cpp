@@ -9,16 +9,22 @@
 #include "server/offers/Allowance.h"
 
 namespace {
-constexpr int c_daysInTurn = MasterData_EventPlan::c_weeks * 7;
-
-Allowance RewardOf(const Event& event, int step) {
-  return {eAllowance::EventStep, event.UID() * 100 + step, ENONE_UPDATE};
+// An event's steps count from 1.
+Allowance RewardOf(const LiveEvent& event, int step) {
+  return {.what = eAllowance::EventStep,
+          .subject = event.UID() * 100 + step,
+          .untilDay = event.DayAfter() + event.plan->daysToClaim};
 }
 
-SEvent Describe(const Member& member, const Event& event) {
+int UserValueOf(const Member& member, const LiveEvent& event) {
+  const int more = event.plan->moreShipExp + event.plan->morePP;
+  return more ? more : Goals::Reached(member, event.plan->eCondition, {event.firstDay, event.DayAfter() - 1});
+}
+
+SEvent Describe(const Member& member, const LiveEvent& event) {
   const MasterData_EventPlan& plan = *event.plan;
-  const int64_t begin = Days::BeginOf(event.firstDay), end = Days::BeginOf(event.firstDay + plan.days),
-                endOfClaims = Days::BeginOf(event.firstDay + plan.days + plan.daysToClaim);
+  const int64_t begin = Days::BeginOf(event.firstDay), end = Days::BeginOf(event.DayAfter()),
+                endOfClaims = Days::BeginOf(event.DayAfter() + plan.daysToClaim);
   SEvent told{.lUID = event.UID(),
               .strEventTitle = event.master->conditionTitleText,
               .strEventText = event.master->conditionText,
@@ -29,7 +35,7 @@ SEvent Describe(const Member& member, const Event& event) {
               .byEventSubTypeEnum2 = event.master->subTypeEnum2,
               .lEventStartDate = begin,
               .lEventEndDate = end,
-              .iEventUserValue = plan.percent ? plan.percent : Goals::Reached(member, plan.eCondition, event.firstDay),
+              .iEventUserValue = UserValueOf(member, event),
               .byDisplay = 1,
               .byState = static_cast<uint8_t>(EEVENT_STATE::OPENED),
               .lEventRemainTime = std::max<int64_t>(0, end - member.now),
@@ -48,49 +54,55 @@ SEvent Describe(const Member& member, const Event& event) {
 }
 }  // namespace
 
-std::vector<Event> Event::Around(int64_t moment) {
-  const int today = Days::Of(moment), monday = Days::FirstOf(EWEEK, today);
-  // Weeks are counted from the first Monday of 1970.
-  const int turn = monday - monday / 7 % MasterData_EventPlan::c_weeks * 7;
-  std::vector<Event> events;
+std::vector<LiveEvent> LiveEvent::Listed(int64_t moment) {
+  const int today = Days::Of(moment);
+  std::vector<LiveEvent> events;
   MasterTable_Event::IterateTable([&](const MasterData_EventList& list) {
     for (const MasterData_Event& master : list.m_lstEventData)
       if (const MasterData_EventPlan* plan = MasterTable_EventPlan::GetData(master.PID))
-        for (const int firstDay : {turn - c_daysInTurn + plan->firstDay, turn + plan->firstDay})
-          if (firstDay <= today && today < firstDay + plan->days + plan->daysToClaim)
-            events.push_back({static_cast<EEVENT_TYPE>(list.PID), &master, plan, firstDay});
+        if (const auto began = Days::Began(plan->firstDay, plan->days + plan->daysToClaim, today))
+          events.push_back({static_cast<EEVENT_TYPE>(list.PID), &master, plan, *began});
   });
   return events;
 }
+std::vector<LiveEvent> LiveEvent::Now(int64_t moment) {
+  std::vector<LiveEvent> events = Listed(moment);
+  std::erase_if(events, [&](const LiveEvent& event) { return Days::Of(moment) >= event.DayAfter(); });
+  return events;
+}
 
-int Event::Bonus(int64_t moment, int eventPID) {
-  for (const Event& event : Around(moment))
-    if (event.master->PID == eventPID && event.IsOn(moment)) return event.plan->percent;
+int LiveEvent::Raised(int64_t moment, int MasterData_EventPlan::* percent, int count) {
+  int more = 0;
+  for (const LiveEvent& event : Now(moment)) more += event.plan->*percent;
+  return count + count * more / 100;
+}
+
+int64_t LiveEvent::OpenUntil(int64_t moment, uint8_t mapType) {
+  for (const LiveEvent& event : Now(moment))
+    if (event.type == CONTENTS_OPEN_EVENT && event.master->eventSubType1 == mapType)
+      return Days::BeginOf(event.DayAfter());
   return 0;
 }
 
-bool Event::HasReward(const Member& member) {
-  return std::ranges::any_of(Around(member.now), [&](const Event& event) {
+bool LiveEvent::HasReward(const Member& member) {
+  return std::ranges::any_of(Listed(member.now), [&](const LiveEvent& event) {
     return std::ranges::any_of(Describe(member, event).lstEventReward, [](const SEvent_Reward& reward) {
       return reward.byIsReward == static_cast<uint8_t>(EEVENT_REWARD::ALRAM);
     });
   });
 }
 
-bool Event::IsOn(int64_t moment) const {
-  return Days::Of(moment) < firstDay + plan->days;
-}
-int64_t Event::UID() const {
+int64_t LiveEvent::UID() const {
   return int64_t{firstDay} * 10000 + master->PID;
 }
 
 void Answer(Member& member, const Req_Event_List&, Rpy_Event_List& reply) {
-  for (const Event& event : Event::Around(member.now)) reply.lstEvent.push_back(Describe(member, event));
+  for (const LiveEvent& event : LiveEvent::Listed(member.now)) reply.lstEvent.push_back(Describe(member, event));
 }
 
 void Answer(Member& member, const Req_Event_Reward& request, Rpy_Event_Reward& reply) {
-  const auto events = Event::Around(member.now);
-  const auto event = std::ranges::find(events, request.lEventUID, &Event::UID);
+  const auto events = LiveEvent::Listed(member.now);
+  const auto event = std::ranges::find(events, request.lEventUID, &LiveEvent::UID);
   if (event == events.end()) Refuse(EEVENT_RESULT_NOT_EXIST_EVENT);
   const int number = request.iSeqNo;
   const SEvent told = Describe(member, *event);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "data/MapTables.h"
 #include "data/StageTables.h"
 #include "net/records/Battle.h"
 #include "net/records/Quest.h"
@@ -25,38 +24,38 @@ constexpr Counted c_counted[] = {
     {CARD_LEVEL_UP, eDeed::RaisedLevel},
     {CARD_EVOLVE_PLAY, eDeed::Evolved},
     {DAILY_DUNGEON_WIN, eDeed::Won, EGAME_MAP_LIMIT_DUNGEON},
+    {EVENT_DUNGEON_WIN, eDeed::Won, EGAME_MAP_EVENT_DUNGEON},
     {DAILY_QUEST_CLEAR, eDeed::FinishedQuest, EQUEST_DAILY},
     {GACHA_PLAY, eDeed::Summoned},
     {RE_LOGIN, eDeed::Attended},
     {DECK_SETTING_DECK, eDeed::ChangedDeck},
-    {DECK_SETTING_DECKSKILL, eDeed::ChangedDeck, EDECKSET_UPDATE_SKILL},
+    {DECK_SETTING_DECKSKILL, eDeed::ChangedDeckSkill},
 };
 
-// What is worth something on the stages of the voyages, or on the floors of the tower.
+// What those stages are worth on which he has won.
 template <class Worth>
-int Sum(const Member& member, bool isTower, const Worth& worth) {
+int Sum(const Member& member, bool (*isCounted)(int stagePID), const Worth& worth) {
   int sum = 0;
   for (const auto& [pid, stars, difficulty] :
        member.db.All<int, int, int>("SELECT pid, stars, difficulty FROM stage WHERE player = ?", member.no))
-    if (!MasterTable_Stage::IsLimitDungeon(pid) && !!MasterTable_TowerOfGod::GetDataByStagePID(pid) == isTower)
-      sum += worth(stars, difficulty);
+    if (isCounted(pid)) sum += worth(stars, difficulty);
   return sum;
 }
 }  // namespace
 
-int Goals::Reached(const Member& member, QuestDefine::ECONDITION what, int sinceDay) {
+int Goals::Reached(const Member& member, QuestDefine::ECONDITION what, Days::Period when) {
   constexpr int c_allStars = 3;
   const auto one = [](int, int) { return 1; };
   switch (what) {
     case ADVENTURE_STAR:
-      return Sum(member, false, [](int stars, int) { return stars; });
+      return Sum(member, MasterTable_Stage::IsVoyage, [](int stars, int) { return stars; });
     case ADVENTURE_CLEAR:
-      return Sum(member, false, one);
+      return Sum(member, MasterTable_Stage::IsVoyage, one);
     case TOWER_OF_GOD_STAR:  // a harder floor shows none at first, but those below it were earned
-      return Sum(member, true,
+      return Sum(member, MasterTable_Stage::IsTowerFloor,
                  [](int stars, int difficulty) { return (std::max(difficulty, 1) - 1) * c_allStars + stars; });
     case TOWER_OF_GOD_CLEAR:
-      return Sum(member, true, one);
+      return Sum(member, MasterTable_Stage::IsTowerFloor, one);
     case CARD_ACQUIRE:
       return member.db.Get<int>("SELECT count(*) FROM card_book WHERE player = ?", member.no);
     case BARQUE_LEVEL_UP:
@@ -65,5 +64,5 @@ int Goals::Reached(const Member& member, QuestDefine::ECONDITION what, int since
       break;
   }
   const auto counted = std::ranges::find(c_counted, what, &Counted::what);
-  return counted == std::end(c_counted) ? 0 : member.HasDone(counted->deed, sinceDay, counted->subject);
+  return counted == std::end(c_counted) ? 0 : member.HasDone(counted->deed, when, counted->subject);
 }

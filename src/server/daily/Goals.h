@@ -5,6 +5,6 @@
 
 // How far a player is with what quests, missions and events ask for.
 struct Goals {
-  // What he does is counted since the beginning of that day (Days.h), or ever. What he has, such as stars, is his.
-  static int Reached(const Member& member, QuestDefine::ECONDITION what, int sinceDay = Member::c_ever);
+  // What he does is counted in that time. What he has, such as stars, doesn't depend on it.
+  static int Reached(const Member& member, QuestDefine::ECONDITION what, Days::Period when = Member::c_ever);
 };

@@ -5,8 +5,9 @@
 
 namespace {
 // 0 for what never begins anew.
-int64_t EndOf(ESHOP_UPDATE_CYCLE cycle, int64_t now) {
-  return cycle == ENONE_UPDATE ? 0 : Days::BeginOf(Days::FirstAfter(cycle, Days::Of(now)));
+int64_t EndOf(const Allowance& allowance, int64_t now) {
+  const int day = allowance.untilDay ? allowance.untilDay : Days::FirstAfter(allowance.cycle, Days::Of(now));
+  return day ? Days::BeginOf(day) : 0;
 }
 }  // namespace
 
@@ -18,9 +19,10 @@ int Allowance::Used(const Member& member) const {
 
 void Allowance::Use(Member& member, int count) const {
   member.db.Do("INSERT OR REPLACE INTO purchase(player, what, subject, count, until) VALUES(?, ?, ?, ?, ?)", member.no,
-               what, subject, Used(member) + count, EndOf(cycle, member.now));
+               what, subject, Used(member) + count, EndOf(*this, member.now));
 }
 
 int64_t Allowance::RemainTime(const Member& member) const {
-  return cycle == ENONE_UPDATE ? 0 : EndOf(cycle, member.now) - member.now;
+  const int64_t end = EndOf(*this, member.now);
+  return end ? end - member.now : 0;
 }

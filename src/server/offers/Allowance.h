@@ -15,13 +15,15 @@ enum class eAllowance : uint8_t {
   MissionSheet,
   EventStep,
   FriendTest,
-  Visitor
+  Visitor,
+  CertainCard
 };
 
 struct Allowance {
   eAllowance what;
   int64_t subject;  // which offer, summon or dungeon
-  ESHOP_UPDATE_CYCLE cycle;
+  ESHOP_UPDATE_CYCLE cycle = ENONE_UPDATE;
+  int untilDay = 0;  // for what ends by itself, in place of a cycle
 
   int Used(const Member& member) const;
   void Use(Member& member, int count = 1) const;

@@ -1,5 +1,8 @@
 #include "server/offers/Mails.h"
 
+#include <algorithm>
+
+#include "data/CBDefine.h"
 #include "server/Answers.h"
 #include "server/Member.h"
 
@@ -32,15 +35,16 @@ void Mails::Send(Database& database, int64_t playerNo, int64_t now, const TMail&
                 reward.iReward_PID, reward.iReward_Cnt);
 }
 
-void Mails::SendWelcome(const Member& member) {
-  TMail mail{.byMailType = EDEF_MAIL_TYPE_REWARD,
-             .strSender = "MAIL_SENDER_1",
-             .strTitle = "MAIL_WELCOME_1",
-             .strText = "MAIL_WELCOME_2"};
-  if (const MasterData_Reward* box = MasterTable_Reward::GetData(c_welcomeBox))
-    for (const auto& thing : box->data)
-      mail.lst_reward.push_back({static_cast<uint8_t>(thing.type), thing.pid, thing.qty});
+void Mails::SendGifts(const Member& member, const std::string& title, const std::string& text,
+                      const std::vector<MasterData_Reward::RewardData>& gifts) {
+  TMail mail{.byMailType = EDEF_MAIL_TYPE_REWARD, .strSender = "MAIL_SENDER_1", .strTitle = title, .strText = text};
+  for (const auto& thing : gifts) mail.lst_reward.push_back({static_cast<uint8_t>(thing.type), thing.pid, thing.qty});
   Send(member.db, member.no, member.now, mail);
+}
+
+void Mails::SendWelcome(const Member& member) {
+  const MasterData_Reward* box = MasterTable_Reward::GetData(c_welcomeBox);
+  SendGifts(member, "MAIL_WELCOME_1", "MAIL_WELCOME_2", box ? box->data : std::vector<MasterData_Reward::RewardData>());
 }
 
 void Answer(Member& member, const Req_Mail_List& request, Rpy_Mail_List& reply) {
@@ -70,15 +74,25 @@ void Answer(Member& member, const Req_Mail_Recv& request, Rpy_Mail_Recv& reply) 
   reply.iCashGP = member.BoughtGP();
 }
 
-// Notices and invitations stay until somebody has read them.
+// Notices and invitations stay until somebody has read them. There may be a thousand others: of each kind of thing all
+// that they hold is given at once.
 void Answer(Member& member, const Req_Mail_Recv_All&, Rpy_Mail_Recv_All& reply) {
   for (const auto& [uid] : member.db.All<int64_t>(
            "SELECT uid FROM mail WHERE player = ? AND is_received = 0 AND uid IN (SELECT mail FROM mail_reward) "
            "ORDER BY uid",
-           member.no)) {
-    Receive(member, uid, reply.lst_reward);
+           member.no))
     reply.lst_delete_mail_uid.push_back(uid);
-  }
+  for (const auto& [type, pid, count] : member.db.All<EREWARD_TYPE, int, int64_t>(
+           "SELECT mail_reward.type, pid, sum(count) FROM mail_reward JOIN mail ON uid = mail "
+           "WHERE player = ? AND is_received = 0 GROUP BY mail_reward.type, pid ORDER BY min(mail_reward.rowid)",
+           member.no))
+    member.GiveReward(type, pid, static_cast<int>(std::min<int64_t>(count, CBDefine::MONEY_MAX)), reply.lst_reward);
+  member.db.Do(
+      "UPDATE mail SET is_received = 1, is_read = 1 "
+      "WHERE player = ? AND is_received = 0 AND uid IN (SELECT mail FROM mail_reward)",
+      member.no);
+  if (!reply.lst_delete_mail_uid.empty())
+    member.Report(eDeed::ReceivedMail, 0, static_cast<int>(reply.lst_delete_mail_uid.size()));
   reply.iNormalGP = member.EarnedGP();
   reply.iCashGP = member.BoughtGP();
 }

@@ -1,7 +1,9 @@
 #include "server/offers/Summons.h"
 
+#include <algorithm>
+
 #include "data/CardTables.h"
-#include "data/OfferTables.h"
+#include "data/DailyTables.h"
 #include "server/Answers.h"
 #include "server/Member.h"
 #include "server/offers/Allowance.h"
@@ -41,13 +43,62 @@ const MasterData_Summon& FindSummon(int pid) {
   return *summon;
 }
 
-bool IsOnOffer(const MasterData_Summon& summon) {
-  return summon.gachaType != DEF_CHEST_TYPE_TUTORIAL;
+// Some burn only at times.
+bool IsBurning(const Member& member, const MasterData_Summon& summon) {
+  const auto times = MasterTable_SummonEvent::GetAsDataList([&](const MasterData_SummonEvent& event) {
+    return event.mark == EOPEN_EVENT && std::ranges::count(event.summonPIDs, summon.PID) > 0;
+  });
+  return times.empty() || std::ranges::any_of(times, [&](const MasterData_SummonEvent* event) {
+           return Days::Began(event->firstDay, event->days, Days::Of(member.now)).has_value();
+         });
+}
+bool IsOnOffer(const Member& member, const MasterData_Summon& summon) {
+  return summon.gachaType != DEF_CHEST_TYPE_TUTORIAL && IsBurning(member, summon);
 }
 
 Allowance EventOf(const MasterData_Summon& summon) {
   return {eAllowance::Summon, summon.PID, summon.eventCycle};
 }
+
+// For some days a summon may have better cards: more of the rare ones, or a certain last one in a player's first draws.
+class Luck {
+ public:
+  Luck(const Member& member, const MasterData_Summon& summon) : m_summon(summon) {
+    const int today = Days::Of(member.now);
+    MasterTable_SummonEvent::IterateTable([&](const MasterData_SummonEvent& event) {
+      const auto began = Days::Began(event.firstDay, event.days, today);
+      if (!began || !std::ranges::count(event.summonPIDs, summon.PID)) return;
+      m_event = &event;
+      m_draws = {.what = eAllowance::CertainCard, .subject = summon.PID, .untilDay = *began + event.days};
+      m_used = m_draws.Used(member);
+    });
+  }
+
+  int ChanceOfEach() const {
+    return m_event && m_event->mark == ERATEUP_EVENT ? m_event->chancePID : m_summon.chancePID;
+  }
+  int ChanceOfLast() const { return IsCertain() ? m_event->chancePID : m_summon.lastChancePID; }
+  void Use(Member& member) const {
+    if (IsCertain()) m_draws.Use(member);
+  }
+  void Tell(const Member& member, std::vector<TGachaEvent>& events) const {
+    if (m_event)
+      events.push_back({.byEventType = static_cast<uint8_t>(m_event->mark),
+                        .iSalesPayValue = m_summon.price,
+                        .byCurBuyCount = static_cast<uint8_t>(m_used),
+                        .byMaxBuyCount = m_event->count,
+                        .lEventRemainTime = m_draws.RemainTime(member),
+                        .strEventTitle = m_event->name});
+  }
+
+ private:
+  bool IsCertain() const { return m_event && m_event->mark == EURFIXED_EVENT && m_used < m_event->count; }
+
+  const MasterData_Summon& m_summon;
+  const MasterData_SummonEvent* m_event = nullptr;
+  Allowance m_draws{eAllowance::CertainCard, 0};
+  int m_used = 0;
+};
 
 TGachaInfo Describe(const Member& member, const MasterData_Summon& summon) {
   TGachaInfo info{.iGachaPID = summon.PID,
@@ -66,6 +117,7 @@ TGachaInfo Describe(const Member& member, const MasterData_Summon& summon) {
                                     .byMaxBuyCount = summon.eventCount,
                                     .lEventRemainTime = EventOf(summon).RemainTime(member),
                                     .strEventTitle = summon.eventName});
+  Luck(member, summon).Tell(member, info.lst_gacha_event);
   return info;
 }
 }  // namespace
@@ -87,21 +139,23 @@ int Summons::Draw(Member& member, const MasterData_Summon& summon, int chancePID
 
 void Answer(Member& member, const Req_Gacha_List&, Rpy_Gacha_List& reply) {
   MasterTable_Summon::IterateTable([&](const MasterData_Summon& summon) {
-    if (IsOnOffer(summon)) reply.lst_gacha.push_back(Describe(member, summon));
+    if (IsOnOffer(member, summon)) reply.lst_gacha.push_back(Describe(member, summon));
   });
 }
 
-void Answer(Member&, const Req_Gacha_Info& request, Rpy_Gacha_Info& reply) {
+void Answer(Member& member, const Req_Gacha_Info& request, Rpy_Gacha_Info& reply) {
   const MasterData_Summon& summon = FindSummon(request.iGachaPID);
+  const Luck luck(member, summon);
   reply.iGachaPID = summon.PID;
-  reply.lst_gacha_probability = Percentages(summon, summon.chancePID);
-  if (summon.lastChancePID) reply.lst_gacha_fixed_probability = Percentages(summon, summon.lastChancePID);
+  reply.lst_gacha_probability = Percentages(summon, luck.ChanceOfEach());
+  if (luck.ChanceOfLast()) reply.lst_gacha_fixed_probability = Percentages(summon, luck.ChanceOfLast());
 }
 
 void Answer(Member& member, const Req_Gacha& request, Rpy_Gacha& reply) {
   const MasterData_Summon& summon = FindSummon(request.iGachaPID);
   const auto payType = summon.payItem == EITEM_PID_GP ? EGACHA_PAY_TYPE_GP : EGACHA_PAY_TYPE_TICKET;
-  if (!IsOnOffer(summon) || request.byPayType != payType) Refuse(EGACHA_INVLAID_GACHA_INFO);
+  if (summon.gachaType == DEF_CHEST_TYPE_TUTORIAL || request.byPayType != payType) Refuse(EGACHA_INVLAID_GACHA_INFO);
+  if (!IsOnOffer(member, summon)) Refuse(EGACHA_NOT_OPEN_TIME);
 
   const Allowance event = EventOf(summon);
   const bool isEvent = event.Used(member) < summon.eventCount;
@@ -109,11 +163,13 @@ void Answer(Member& member, const Req_Gacha& request, Rpy_Gacha& reply) {
   const int price = isEvent ? summon.eventPrice : summon.price;
   if (price) reply.lst_source.push_back(member.Take(summon.payItem, price));
 
+  const Luck luck(member, summon);
   for (int i = 1; i <= summon.cardCount; ++i) {
-    const bool isLast = i == summon.cardCount && summon.lastChancePID;
-    const int card = Summons::Draw(member, summon, isLast ? summon.lastChancePID : summon.chancePID);
+    const bool isLast = i == summon.cardCount && luck.ChanceOfLast();
+    const int card = Summons::Draw(member, summon, isLast ? luck.ChanceOfLast() : luck.ChanceOfEach());
     reply.lst_reward.push_back(member.GiveCard(card));
   }
+  luck.Use(member);
   member.Report(eDeed::Summoned, summon.PID, summon.cardCount);
   reply.iGachaPID = summon.PID;
   reply.byPayType = request.byPayType;
