@@ -1,6 +1,7 @@
 #include "server/ChatDesk.h"
 
 #include "data/MasterTable_ForbiddenText.h"
+#include "framework/base/TimeUtil.h"
 #include "net/protocol/AppCommon.h"
 #include "net/records/Chat.h"
 #include "net/records/Common.h"
@@ -13,7 +14,8 @@ namespace {
 constexpr int c_linesKept = 100;                  // of each room
 constexpr size_t c_bytesMax = 4000;               // of a line: much more than anybody types
 constexpr std::string_view c_userNoMark = "&*!";  // between a line that was kept and who said it
-constexpr int c_channel = 1;                      // there is only this one
+constexpr std::string_view c_everybody = "everybody";
+constexpr int c_channel = 1;  // there is only this one
 
 constexpr _CommonCSHeader c_header{
     .iLoginVersion = AppCommon::iLoginVersion, .byPhone = AppCommon::byPhone, .iChannelNo_CS = c_channel};
@@ -58,7 +60,7 @@ Rpy_CS_Login ChatDesk::LetIn(HostId link, const Req_CS_Login& who) {
     return {.byRet = eLOGIN_CS_FAILED_NO_SIGN};
   Forget(who.lUserNo);
   m_guests[link] = {.no = who.lUserNo,
-                    .rooms = {"everybody", "", NameOf("war", who.lJoinWarUID, std::get<1>(*known)),
+                    .rooms = {std::string(c_everybody), "", NameOf("war", who.lJoinWarUID, std::get<1>(*known)),
                               NameOf("team war", who.lJoinTeamWarUID, who.byJoinTeamWarCountry)}};
   return {.byRet = eLOGIN_CS_SUCCESS,
           .iHostID = static_cast<int32_t>(link),
@@ -97,18 +99,34 @@ void ChatDesk::PassOn(HostId from, Ntf_CS_Chat& line) {
   line.strMsg = m_db.Get<std::string>("SELECT name FROM player WHERE no = ?", no) + " " + line.strMsg.substr(tag);
 
   const std::string room = RoomOf(guest->second, line.byChatType);
-  std::vector<HostId> hearers;
-  for (const auto& [link, other] : m_guests)
-    if (link == from || (!room.empty() && RoomOf(other, line.byChatType) == room)) hearers.push_back(link);
-  m_proxy.P_Ntf_CS_Chat(hearers, {}, c_header, line);
-  if (room.empty()) return;
+  if (room.empty()) {  // nobody else is there
+    m_proxy.P_Ntf_CS_Chat(from, {}, c_header, line);
+    return;
+  }
   m_game.Let(no, [&](Member& member) {
-    member.db.Do("INSERT INTO chat(room, line) VALUES(?, ?)", room,
-                 line.strMsg + std::string(c_userNoMark) + std::to_string(no));
-    member.db.Do(
-        "DELETE FROM chat WHERE room = ?1 AND id <= (SELECT id FROM chat WHERE room = ?1 ORDER BY id DESC LIMIT 1 "
-        "OFFSET ?2)",
-        room, c_linesKept);
+    Tell(line, room);
     member.Report(eDeed::Chatted);
   });
+}
+
+void ChatDesk::Say(int64_t userNo, const std::string& name, const std::string& text) {
+  const DateTime::Fields now = TimeUtil::UNIXtoDateTime(m_game.Now()).Split();
+  Tell({.lUserNo = userNo,
+        .byChatType = ECHAT_NORMAL,
+        .strMsg = Format("{0} <color=#B4B4B4><size=16>{1:00}/{2:00} {3:00}:{4:00}</size></color>\n{5}", name, now.month,
+                         now.day, now.hour, now.minute, text)},
+       std::string(c_everybody));
+}
+
+void ChatDesk::Tell(const Ntf_CS_Chat& line, const std::string& room) {
+  std::vector<HostId> hearers;
+  for (const auto& [link, guest] : m_guests)
+    if (RoomOf(guest, line.byChatType) == room) hearers.push_back(link);
+  m_proxy.P_Ntf_CS_Chat(hearers, {}, c_header, line);
+  m_db.Do("INSERT INTO chat(room, line) VALUES(?, ?)", room,
+          line.strMsg + std::string(c_userNoMark) + std::to_string(line.lUserNo));
+  m_db.Do(
+      "DELETE FROM chat WHERE room = ?1 AND id <= (SELECT id FROM chat WHERE room = ?1 ORDER BY id DESC LIMIT 1 "
+      "OFFSET ?2)",
+      room, c_linesKept);
 }

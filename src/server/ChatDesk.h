@@ -16,12 +16,17 @@ class ChatDesk : public Desk<ChatC2S::Stub, ChatS2C::Proxy> {
  public:
   ChatDesk(Transport& transport, Database& database, GameDesk& game);
 
+  // To everybody, as somebody who has no game of his own. The text may be a text id.
+  void Say(int64_t userNo, const std::string& name, const std::string& text);
+
  private:
   struct Guest {
     int64_t no = 0;
     std::array<std::string, 4> rooms;  // by ECHAT_TYPE; empty where he has none, or where the game knows better
   };
 
+  // All who are in this room, and those who come later.
+  void Tell(const Ntf_CS_Chat& line, const std::string& room);
   Rpy_CS_Login LetIn(HostId link, const Req_CS_Login& question);
   std::string RoomOf(const Guest& guest, uint8_t type);
   void Forget(int64_t no);

@@ -1,5 +1,6 @@
 #include "server/GameServers.h"
 
+#include "server/daily/Chatter.h"
 #include "util/Log.h"
 
 GameServers::GameServers(Transport& transport, const std::filesystem::path& file)
@@ -9,7 +10,11 @@ GameServers::GameServers(Transport& transport, const std::filesystem::path& file
       account(transport, db, game),
       balance(transport, db, game.Server(), chat.Server()),
       m_file(file),
-      m_calendar(db, time) {}
+      m_calendar(db, time) {
+  m_calendar.On(eDue::Chatter,
+                [this](int64_t, int64_t subject) { Chatter::Speak(chat, db, chance, time.Now(), subject); });
+  Chatter::Begin(db, time.Now());
+}
 
 GameServers::~GameServers() {
   Guarded("keeping a copy of the server's memory", [this] { Storage::KeepCopy(db, m_file); });

@@ -2,6 +2,7 @@
 
 #include "net/protocol/AppCommon.h"
 #include "server/ServerTalk.h"
+#include "server/daily/Chatter.h"
 #include "server/unions/Unions.h"
 
 namespace {
@@ -160,4 +161,21 @@ TEST_F(ChatTest, OnlyPlayersOfTheGameAreLetIn) {
   EXPECT_EQ(ann.Enter({}), eLOGIN_CS_SUCCESS);
   ann.caller.Leave();
   EXPECT_EQ(ann.Enter({}), eLOGIN_CS_FAILED_NO_SIGN);
+}
+
+TEST_F(ChatTest, TheGamesOwnPlayersSpeakNowAndThen) {
+  Guest ann(*this, "Ann");
+  ann.Enter({.byLoginType = eLoginType_User});
+  Chatter::Begin(db, time.Now());
+  int lines = 0;
+  for (int hour = 0; hour < 24; ++hour) {
+    time.WindOn(3600);
+    const auto heard = ann.Heard();
+    lines += static_cast<int>(heard.size());
+    EXPECT_LE(heard.size(), 2u);
+    for (const auto& line : heard) EXPECT_THAT(line, testing::HasSubstr("\nCHATTER_"));
+  }
+  EXPECT_GE(lines, 12);
+  time.WindOn(30 * 86400);
+  EXPECT_LE(ann.Heard().size(), 2u) << "nobody makes up for silence";
 }

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "data/DailyTables.h"
 #include "data/MasterTable_ForbiddenText.h"
 #include "framework/base/CommonUtil.h"
 #include "framework/base/TimeEventManager.h"
+#include "framework/texts/MasterTable_TextBase.h"
 #include "model/account/ModelContext.h"
 #include "model/account/PlayerPrefManager.h"
 #include "model/account/UserData_Account.h"
@@ -26,6 +28,12 @@ constexpr const char* c_channelNames[] = {"ECHAT_NORMAL", "ECHAT_UNION", "ECHAT_
 
 bool IsChannel(uint8_t byType) {
   return byType < std::size(c_channelNames);
+}
+
+std::string Translated(const std::string& chat) {
+  const size_t text = chat.find('\n') + 1;
+  if (chat.compare(text, MasterData_Chatter::c_textIDs.size(), MasterData_Chatter::c_textIDs) != 0) return chat;
+  return chat.substr(0, text) + MasterTable_TextBase::GetText(chat.substr(text));
 }
 
 void AppendLines(std::vector<std::string>& all, const std::vector<std::string>& more) {
@@ -109,7 +117,7 @@ void UserData_Chat::Recv_Ntf_CS_Chat(const Ntf_CS_Chat& msg) {
   if (!instance() || !IsChannel(msg.byChatType) || msg.strMsg.empty()) return;
   instance()->m_lastChat[msg.byChatType] = msg.strMsg;
   const bool isMine = msg.lUserNo == UserData_Account::userNo();
-  instance()->ChatText(static_cast<ECHAT_TYPE>(msg.byChatType), msg.strMsg, isMine, true);
+  instance()->ChatText(static_cast<ECHAT_TYPE>(msg.byChatType), Translated(msg.strMsg), isMine, true);
   instance()->m_onRecvChat.Raise(msg.byChatType, isMine, true);
 }
 
@@ -129,7 +137,8 @@ void UserData_Chat::Recv_Ntf_CS_Save_Chat(const Ntf_CS_Save_Chat& msg) {
     const bool isNews = i + 1 == count && chat != last;
     if (i + 1 == count) last = chat;
     if (!chat.empty())
-      instance()->ChatText(static_cast<ECHAT_TYPE>(msg.byChatType), chat, userNo == UserData_Account::userNo(), isNews);
+      instance()->ChatText(static_cast<ECHAT_TYPE>(msg.byChatType), Translated(chat),
+                           userNo == UserData_Account::userNo(), isNews);
   }
 }
 
