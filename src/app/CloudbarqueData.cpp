@@ -16,6 +16,11 @@ std::string CloudbarqueData::GetUILobbyTopPath() {
   return data ? data->m_uiLobbyTop.path : std::string();
 }
 
+std::string CloudbarqueData::GetUserNoSalt() {
+  const auto* data = dynamic_cast<const CloudbarqueData*>(instance());
+  return data ? data->m_userNoSalt : std::string();
+}
+
 void CloudbarqueData::initSoundVolumeByLastSaved(const SoundVolumes& defVolumes) {
   SoundManager::SetVolume({.master = PlayerPrefManager::LoadLastSavedSoundVolumeMaster(defVolumes.master),
                            .bgm = PlayerPrefManager::LoadLastSavedSoundVolumeBGM(defVolumes.bgm),

@@ -6,6 +6,7 @@
 class CloudbarqueData : public AppData {
  public:
   static std::string GetUILobbyTopPath();
+  static std::string GetUserNoSalt();
 
  protected:
   SystemLanguage appDefLangType() const override { return SystemLanguage::Japanese; }
@@ -16,6 +17,7 @@ class CloudbarqueData : public AppData {
   std::string getButtonSoundID(eButtonSound type) const override;
 
  private:
-  ObjectData m_uiLobbyTop;  // the bar above windows, for those that don't name another
-  SCENE_FIELDS(AppData, m_uiLobbyTop)
+  ObjectData m_uiLobbyTop;   // the bar above windows, for those that don't name another
+  std::string m_userNoSalt;  // 16 characters; the web pages that a player's number leads to must know the same
+  SCENE_FIELDS(AppData, m_uiLobbyTop, m_userNoSalt)
 };

@@ -1,6 +1,7 @@
 #include "app/CloudbarqueMain.h"
 
 #include "app/BarqueMultiThread.h"
+#include "app/CloudbarqueData.h"
 #include "app/guide/HelpManager.h"
 #include "app/guide/NavigationSystem.h"
 #include "app/notices/AlarmManager.h"
@@ -42,6 +43,10 @@ struct DeviceSettings : DeviceContext {
   }
 };
 
+struct GameSettings : ModelSettings {
+  std::string GetUserNoSalt() const override { return CloudbarqueData::GetUserNoSalt(); }
+};
+
 // Its clock has stood still. The link needs a moment to notice whether it is still there.
 Routine AskForTime() {
   co_await FixedStep();
@@ -53,6 +58,7 @@ Routine AskForTime() {
 struct CloudbarqueMain::Answers {
   AccountContext account;
   DeviceSettings device;
+  GameSettings settings;
   ReplyRouting replies;
 };
 

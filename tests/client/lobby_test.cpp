@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "client/KnownPlayer.h"
+#include "model/account/ModelContext.h"
+#include "model/account/UserData_Account.h"
+#include "util/LetterCase.h"
+#include "util/MD5Util.h"
 
 // By all the ways that lead out of its windows.
 TEST(Lobby, IsThereAgainWhenItsWindowsAreLeft) {
@@ -40,4 +44,13 @@ TEST(Lobby, LeadsToWhatCardsBecomeOthersWith) {
   game.Press("Alchemy/Evolution");
   game.Wait(2);
   EXPECT_TRUE(game.Sees("Evolution/Confirm"));
+}
+
+// With what the game's own configuration says.
+TEST(Lobby, LeadsToWebPagesThatCanCheckWhoComes) {
+  const KnownPlayer ann([](Member&) {});
+  const std::string salt = ModelSettings::Current().GetUserNoSalt();
+  EXPECT_EQ(salt.size(), 16U);
+  EXPECT_EQ(UserData_Account::GetUserNoMD5_String(),
+            ToLower(MD5Util::ConvertToMD5Value(Format("{0},{1}", UserData_Account::userNo(), salt))));
 }
