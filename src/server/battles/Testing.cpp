@@ -9,6 +9,8 @@
 #include "server/unions/Unions.h"
 
 namespace {
+constexpr size_t c_decksMax = 50;  // at once
+
 Allowance TestOf(int64_t friendNo) {
   return {eAllowance::FriendTest, friendNo, EDAY};
 }
@@ -39,6 +41,7 @@ bool Testing::HasServed(const Member& member, int64_t friendNo) {
 void Answer(Member& member, const Req_Test_Battle& request, Rpy_Test_Battle& reply) {
   reply.byTestBattleType = request.byTestBattleType;
   if (request.lst_battle_user.empty()) Refuse(ETEST_BATTLE_RESULT_EMPTY_BATTLE_USER);
+  if (request.lst_battle_user.size() > c_decksMax) Refuse(ETEST_BATTLE_RESULT_FAILED);
   const ArenaPlayers players(member);
   for (const int64_t other : request.lst_battle_user) {
     RefuseUnlessLent(member, request.byTestBattleType, other);
@@ -48,6 +51,7 @@ void Answer(Member& member, const Req_Test_Battle& request, Rpy_Test_Battle& rep
 }
 
 void Answer(Member& member, const Req_Test_Battle_Play& request, Rpy_Test_Battle_Play& reply) {
+  if (request.lst_test_battle_user.size() > c_decksMax) Refuse(ETEST_BATTLE_RESULT_FAILED);
   for (const TTEST_BATTLE& user : request.lst_test_battle_user)
     RefuseUnlessLent(member, user.byTestBattleType, user.lUserNo);
   for (const TTEST_BATTLE& user : request.lst_test_battle_user)

@@ -78,9 +78,10 @@ void Answer(Member& member, const Req_Union_List& request, Rpy_Union_List& reply
 void Answer(Member& member, const Req_Union_Search& request, Rpy_Union_Search& reply) {
   if (Unions::HearsOfHisLeave(member, reply)) return;
   reply.lst_union = DescribeAll(
-      member, member.db.All<int64_t>("SELECT no FROM unions WHERE country = ?1 AND name COLLATE NOCASE BETWEEN ?2 AND "
-                                     "?2 || ?3 ORDER BY members DESC, no LIMIT ?4",
-                                     CountryOf(member), request.strUnionName, c_afterAll, c_unionsOnPage));
+      member, member.db.All<int64_t>(
+                  "SELECT no FROM (SELECT no, members FROM unions WHERE country = ?1 AND name COLLATE "
+                  "NOCASE BETWEEN ?2 AND ?2 || ?3 LIMIT ?4) ORDER BY members DESC, no LIMIT ?5",
+                  CountryOf(member), request.strUnionName, c_afterAll, c_unionsOnPage * c_pages, c_unionsOnPage));
   if (reply.lst_union.empty()) Refuse(EUNION_RESULT_NOT_FIND_UNION);
 }
 
