@@ -88,6 +88,23 @@ TEST_F(MessageTest, TheBackKeyPressesTheCancelButton) {
   }
 }
 
+TEST_F(MessageTest, TheEnterKeyPressesTheMainButton) {
+  struct Case {
+    MsgBoxData data;
+    const char* said;
+  };
+  for (const Case& one : {Case{{.buttonData = {{Yes, Say("yes")}, {No, Say("no")}}}, "yes "},
+                          {{.buttonData = {{Yes, Say("yes")}, {No, Say("no")}}, .idxSpecialButton = 1}, "no "},
+                          {{.buttonData = {{OK, Say("ok")}}}, "ok "},
+                          {{.buttonData = {{"A", Say("a")}, {"B", Say("b")}, {"C", Say("c")}}}, ""}}) {
+    said.clear();
+    Ask(one.data);
+    player.Key(eKey::Submit);
+    player.Step(2);
+    EXPECT_EQ(said, one.said);
+  }
+}
+
 TEST_F(MessageTest, AnAnswerMayLeadToTheNextQuestion) {
   const Action ask = [&] { WinMsgBox::OpenMessage({.buttonData = {{OK, Say("sure")}}}); };
   Ask({.buttonData = {{Yes}, {No, ask}}});

@@ -345,6 +345,17 @@ TEST_F(ScrollListTest, ComesToRestAtALine) {
   }
 }
 
+TEST_F(ScrollListTest, TheWheelGoesFromLineToLineWhereItRestsAtThem) {
+  Open("isScrollStopFit='true'");
+  Fill(100, 8);
+  for (const auto& [steps, line] : {std::pair(-1.0f, 9), {-1.0f, 10}, {1.0f, 9}}) {
+    player.Wheel("List", {0, steps});
+    player.Wait(0.6);
+    EXPECT_EQ(list->dataStartIndex(), line);
+    EXPECT_NEAR(Over(), 0, 0.1f);
+  }
+}
+
 TEST_F(ScrollListTest, ArrowsRestWhileItGlides) {
   Open();
   Fill(100);

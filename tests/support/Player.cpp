@@ -259,6 +259,11 @@ void PlayerBase::Key(eKey key) {
   Step();
 }
 
+void PlayerBase::Wheel(std::string_view name, Vec2 steps, Where where) {
+  app.GetInput().Wheel(PointOn(name, where), steps);
+  Step();
+}
+
 std::string PlayerBase::Read(std::string_view name, Where where) const {
   return RichText(Get<Text>(name, where).GetText()).Plain();
 }

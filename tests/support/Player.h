@@ -68,6 +68,7 @@ class PlayerBase {
   void Type(std::string_view name, std::string text, Where where = Where::current());
   void Type(std::string text, Where where = Where::current());
   void Key(eKey key);
+  void Wheel(std::string_view name, Vec2 steps, Where where = Where::current());
   // The sounds that have begun since the last call, "click jingle".
   std::string Heard();
   // What the screen shows now. With a name it is written to that PNG file, too, to be looked at.

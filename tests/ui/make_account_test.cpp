@@ -130,6 +130,22 @@ TEST_F(MakeAccount, TakesNamesThatCanBeShoutedAndWritten) {
   EXPECT_TRUE(player.Sees("Nations"));
 }
 
+TEST_F(MakeAccount, NeedsNothingButTheKeyboardForAName) {
+  Open(InputNick);
+  const auto confirm = [this] {
+    player.Key(eKey::Submit);
+    player.Wait(0.5);
+  };
+  player.Type("Wr");
+  confirm();
+  EXPECT_TRUE(player.Sees("Message")) << "it is too short";
+  confirm();
+  EXPECT_FALSE(player.Sees("Message"));
+  player.Type("Wren");
+  confirm();
+  EXPECT_EQ(server.requests.Find<Req_UserCreate>()->strUserNickName, "Wren");
+}
+
 TEST_F(MakeAccount, ShowsTheNationThatNeedsHandsFirst) {
   const struct {
     uint8_t recommended;

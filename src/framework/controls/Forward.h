@@ -6,6 +6,7 @@ class ToggleEx;
 class ToggleExState;
 class UIButtonImage;
 class UIButtonText;
+class UIMainButton;
 class UINamedButton;
 class UISlider;
 class UITab;

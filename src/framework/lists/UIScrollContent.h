@@ -85,6 +85,7 @@ class UIScrollContent : public UIScrollContentBase {
   void OnPress() override;
   void OnBeginDrag() override;
   void OnEndDrag() override;
+  void OnWheel(Vec2 steps) override;
 
  private:
   enum class eCount { Begun, Whole };

@@ -49,6 +49,7 @@ Routine UIScrollContentBase::co_FirstUpdate() {
   watcher.onPointerDownEvent.Add(this, &UIScrollContentBase::OnPress);
   watcher.onBeginDragEvent.Add(this, &UIScrollContentBase::OnBeginDrag);
   watcher.onEndDragEvent.Add(this, &UIScrollContentBase::OnEndDrag);
+  watcher.onWheelEvent.Add(this, &UIScrollContentBase::OnWheel);
   doInit();
   HookDragObjects();
   m_isInitialized = true;

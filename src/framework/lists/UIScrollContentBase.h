@@ -42,6 +42,7 @@ class UIScrollContentBase : public BehaviourEx {
   virtual void OnPress() { StopScroll(); }
   virtual void OnBeginDrag() { StopScroll(); }
   virtual void OnEndDrag() { OnEndDragEventForSound(); }
+  virtual void OnWheel(Vec2 /*steps*/) {}
   void OnEndDragEventForSound() { m_soundScroll.Play(); }
   // Whoever can be picked up from the list gives it the drags that are no picking up.
   void HookDragObjects();

@@ -97,3 +97,11 @@ int UIScrollContent::FindLineForStopFit() const {
   if (direction < 0 && current == begin) return begin;  // pushed on, and a little back
   return begin + direction * m_lineCountPerPageFit;
 }
+
+// A list that always rests at a line goes from one to the next.
+void UIScrollContent::OnWheel(Vec2 steps) {
+  const float back = scrollAxis() == 0 ? -steps.x : steps.y;
+  if (!m_isScrollStopFit || !m_scrollRect->IsEnabled() || back == 0) return;
+  m_scrollRect->StopMovement();
+  back > 0 ? OnClickPrevButton() : OnClickNextButton();
+}

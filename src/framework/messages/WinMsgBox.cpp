@@ -75,15 +75,18 @@ void WinMsgBox::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
 
 void WinMsgBox::ShowButtons() {
   const auto& shown = m_msgBoxData->buttonData;
+  const int idxSpecial = m_msgBoxData->idxSpecialButton.value_or(-1);
   for (size_t i = 0; i < m_buttons.size(); ++i) {
     UIMsgBoxButton* button = m_buttons[i].Get();
     if (!button) continue;
+    const auto index = static_cast<int>(i);
     if (i < shown.size())
-      button->SetButtonData(static_cast<int>(i),
+      button->SetButtonData(index,
                             shown[i].buttonName.empty() ? GetButtonName(shown[i].buttonType) : shown[i].buttonName,
-                            {this, &WinMsgBox::OnClickButton}, m_msgBoxData->idxSpecialButton.value_or(-1));
+                            {this, &WinMsgBox::OnClickButton}, idxSpecial);
     else
       button->SetActive(false);
+    button->SetMain(index == idxSpecial || shown.size() == 1);
   }
   BehaviourEx::SetActive(m_rootButtons.Get(), !shown.empty() && !m_buttons.empty());
 }

@@ -2,6 +2,7 @@
 
 #include "framework/assets/ResourceLoader.h"
 #include "framework/base/CameraUtil.h"
+#include "framework/controls/UIMainButton.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/PageBase.h"
@@ -90,7 +91,8 @@ void UIManager::Init(const Settings& settings) {
 }
 
 void UIManager::Update() {
-  if (Input::WasBackKey() && IsEnableTouch() && !NetIndicatorScreen::IsVisible()) HandleBackKey();
+  if (Input::WasKey(eKey::Back) && IsEnableTouch() && !NetIndicatorScreen::IsVisible()) HandleBackKey();
+  if (Input::WasKey(eKey::Submit)) UIMainButton::PressByKey();
 }
 
 // The first to use the key ends the row. A message lies above stories, too.

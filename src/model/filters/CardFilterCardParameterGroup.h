@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "data/CardDefine.h"
 #include "model/filters/CardFilterOptionGroup.h"
 
@@ -14,10 +16,17 @@ class CardFilterPrinted : public CardFilterOptionBase<PrintedValue<Printed>> {
   using CardFilterOptionBase<PrintedValue<Printed>>::CardFilterOptionBase;
   bool CheckFilter(const UserData_Card& card) const { return (card.*Printed)() == this->filterData; }
 };
-using CardFilterCardCost = CardFilterPrinted<&UserData_Card::cost>;
 using CardFilterCardAttribute = CardFilterPrinted<&UserData_Card::attrType>;
 using CardFilterCardType = CardFilterPrinted<&UserData_Card::cardType>;
 using CardFilterCardLimitSheet = CardFilterPrinted<&UserData_Card::limitedSheets>;
+
+// Whatever costs less than the cheapest of them goes with it.
+class CardFilterCardCost : public CardFilterPrinted<&UserData_Card::cost> {
+ public:
+  static constexpr uint8_t c_cheapest = 2;
+  using CardFilterPrinted::CardFilterPrinted;
+  bool CheckFilter(const UserData_Card& card) const { return std::max(card.cost(), c_cheapest) == filterData; }
+};
 
 class CardFilterCardRarity : public CardFilterPrinted<&UserData_Card::rarityType> {
  public:
@@ -96,7 +105,7 @@ using CardFilterFactionGroup = CardFilterTypeCheckGroupBase<&UserData_Card::fact
 class CardFilterCardParameterGroup : public CardFilterOptionGroup {
  public:
   CardFilterRarityGroup Rarity{AllValues<Card::eRarityType>()};
-  CardFilterCostGroup Cost{{2, 3, 4, 5, 6, 7, 8, 9}};
+  CardFilterCostGroup Cost{{CardFilterCardCost::c_cheapest, 3, 4, 5, 6, 7, 8, 9}};
   CardFilterAttributeGroup Attribute{AllValues<Card::eAttributeType>()};
   CardFilterCardTypeGroup CardType{AllValues<Card::eCardType>()};
   CardFilterLimitSheetGroup LimitSheets{{0, 1, 2}};

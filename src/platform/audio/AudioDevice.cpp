@@ -10,10 +10,11 @@ AudioDevice::AudioDevice() {
   wanted.format = AUDIO_F32SYS;
   wanted.channels = 2;
   wanted.samples = 1024;
-  wanted.userdata = &m_voices;
-  wanted.callback = [](void* voices, Uint8* bytes, int size) {
-    static_cast<AudioVoices*>(voices)->Mix(
-        {reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float)});
+  wanted.userdata = this;
+  wanted.callback = [](void* device, Uint8* bytes, int size) {
+    const std::span stereo(reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float));
+    static_cast<AudioDevice*>(device)->m_voices.Mix(stereo);
+    static_cast<AudioDevice*>(device)->m_limiter.Limit(stereo);
   };
   // Asked to open what isn't there, some drivers write a page of their own.
   const bool isThere = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && SDL_GetNumAudioDevices(0) != 0;

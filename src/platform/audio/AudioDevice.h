@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "platform/audio/AudioLimiter.h"
 #include "platform/audio/AudioVoices.h"
 
 // The speakers. Where there are none, nothing is heard and everything else goes on as always.
@@ -20,5 +21,6 @@ class AudioDevice {
   static inline AudioDevice* s_open = nullptr;
 
   AudioVoices m_voices{c_rate};
+  AudioLimiter m_limiter{c_rate};
   uint32_t m_device = 0;
 };

@@ -74,7 +74,6 @@ void AudioVoices::Mix(std::span<float> stereo) {
   std::fill(stereo.begin(), stereo.end(), 0.0f);
   for (Voice& voice : m_voices)
     if (voice.state.load(std::memory_order_acquire) == eState::Sounding) Mix(voice, stereo);
-  for (float& sample : stereo) sample = std::clamp(sample, -1.0f, 1.0f);
 }
 
 void AudioVoices::Mix(Voice& voice, std::span<float> stereo) const {

@@ -29,7 +29,7 @@ class AudioVoices {
   // Gives back what ended voices held, and tells how many still sound.
   size_t Collect();
 
-  // For the device's thread: the next frames, left and right in turn.
+  // For the device's thread: the next frames, left and right in turn. Together they may be too loud for the speakers.
   void Mix(std::span<float> stereo);
 
  private:

@@ -33,12 +33,13 @@ void Input::BeginFrame() {
   m_events.assign(std::make_move_iterator(m_reported.begin()), std::make_move_iterator(end));
   m_reported.erase(m_reported.begin(), end);
 
-  m_isPressed = m_isBackKey = false;
+  m_isPressed = false;
+  m_keys.clear();
   for (const InputEvent& event : m_events) {
     const bool isTouch = event.kind == eInput::Press || event.kind == eInput::Move || event.kind == eInput::Release;
     if (isTouch && event.finger == 0) m_position = event.position;
     if (event.kind == eInput::Press && event.finger == 0) m_isPressed = true;
-    if (event.kind == eInput::Key && event.key == eKey::Back) m_isBackKey = true;
+    if (event.kind == eInput::Key) m_keys.push_back(event.key);
   }
 }
 
@@ -52,9 +53,9 @@ Vec2 Input::PointerPosition() {
   return application ? application->GetInput().m_position : Vec2();
 }
 
-bool Input::WasBackKey() {
+bool Input::WasKey(eKey key) {
   const Application* application = Application::Current();
-  return application && application->GetInput().m_isBackKey;
+  return application && std::ranges::find(application->GetInput().m_keys, key) != application->GetInput().m_keys.end();
 }
 
 void Input::SetMultiTouch(bool isOn) {

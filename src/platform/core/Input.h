@@ -9,12 +9,13 @@
 // Back is the device's back key, Escape on a desktop; Submit ends a line of text.
 enum class eKey { None, Back, Submit, Backspace, Delete, Left, Right, Home, End };
 
-enum class eInput { Press, Move, Release, Cancel, Text, Composition, Key };
+enum class eInput { Press, Move, Release, Cancel, Wheel, Text, Composition, Key };
 
 struct InputEvent {
   eInput kind;
   int finger = 0;
   Vec2 position = {};  // in pixels from the screen's lower left
+  Vec2 steps = {};     // of the wheel, to the right and away from the player
   eKey key = eKey::None;
   std::string text = {};
 };
@@ -28,6 +29,7 @@ class Input {
   void Move(int finger, Vec2 position);
   void Release(int finger, Vec2 position);
   void Cancel(int finger) { Add({eInput::Cancel, finger, {}}); }  // lifted by the system: it clicks and drops nothing
+  void Wheel(Vec2 position, Vec2 steps) { Add({.kind = eInput::Wheel, .position = position, .steps = steps}); }
   void Type(std::string text) { Add({.kind = eInput::Text, .text = std::move(text)}); }
   // What an input method has not finished yet; empty when it is done.
   void Compose(std::string text) { Add({.kind = eInput::Composition, .text = std::move(text)}); }
@@ -36,12 +38,12 @@ class Input {
   // Of this frame.
   const std::vector<InputEvent>& Events() const { return m_events; }
   void BeginFrame();
-  void TakeBackKey() { m_isBackKey = false; }
+  void TakeKey(eKey key) { std::erase(m_keys, key); }  // a text has used it
 
   // Asked by the game, about this frame.
   static bool WasPressed();  // by the first finger
   static Vec2 PointerPosition();
-  static bool WasBackKey();
+  static bool WasKey(eKey key);  // for the windows: nobody who writes has used it
 
   // Switched off, only one finger counts.
   static void SetMultiTouch(bool isOn);
@@ -54,9 +56,9 @@ class Input {
   void Add(InputEvent event) { m_reported.push_back(std::move(event)); }
 
   std::vector<InputEvent> m_reported, m_events;
+  std::vector<eKey> m_keys;
   std::optional<Rect> m_textArea;
   Vec2 m_position;
   bool m_isPressed = false;
-  bool m_isBackKey = false;
   bool m_isMultiTouch = true;
 };

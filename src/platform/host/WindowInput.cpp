@@ -60,6 +60,9 @@ void WindowInput::Take(const SDL_Event& event) {
     case SDL_MOUSEBUTTONUP:
       if (event.button.button == SDL_BUTTON_LEFT) m_input.Release(0, MouseAt(event.button.x, event.button.y));
       break;
+    case SDL_MOUSEWHEEL:
+      m_input.Wheel(MouseAt(event.wheel.mouseX, event.wheel.mouseY), {event.wheel.preciseX, event.wheel.preciseY});
+      break;
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
     case SDL_FINGERUP:

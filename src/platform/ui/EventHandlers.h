@@ -35,6 +35,15 @@ POINTER_HANDLER(IDropHandler, OnDrop)  // something was dragged here
 
 #undef POINTER_HANDLER
 
+// The wheel was turned over an object or something in it.
+class IWheelHandler {
+ public:
+  virtual bool OnWheel(Vec2 steps) = 0;  // false when it can't go that way: then those around it are asked
+
+ protected:
+  ~IWheelHandler() = default;
+};
+
 // The selected object is the one that the keyboard belongs to. No event stands behind a selection made by code.
 class ISelectHandler {
  public:

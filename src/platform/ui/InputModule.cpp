@@ -26,6 +26,8 @@ void InputModule::Process(Input& input) {
     PointerEventData* gesture = LastEvent(event.finger);
     if (event.kind == eInput::Press)
       Press(event.finger, event.position);
+    else if (event.kind == eInput::Wheel)
+      Turn(event.position, event.steps);
     else if (event.kind >= eInput::Text)
       SendKey(event, input);
     else if (!gesture || !gesture->isDown)
@@ -143,6 +145,18 @@ void InputModule::Enter(PointerEventData& event, Ref<SceneObject> target) {
   for (const Ref<SceneObject>& object : fresh) Tell(object.Get(), &IPointerEnterHandler::OnPointerEnter, event);
 }
 
+// Where nothing goes up and down, the wheel turns what goes to the side.
+void InputModule::Turn(Vec2 position, Vec2 steps) {
+  const Ref<SceneObject> below = Raycaster::HitAt(position).object;
+  for (const Vec2 way : {steps, Vec2{-steps.y, 0}})
+    for (SceneObject* object = below.Get(); object; object = object->Parent()) {
+      bool isTaken = false;
+      dispatch::ForHandlers<IWheelHandler>(
+          object, [&](IWheelHandler& handler) { Guarded("the wheel", [&] { isTaken |= handler.OnWheel(way); }); });
+      if (isTaken) return;
+    }
+}
+
 void InputModule::SendKey(const InputEvent& event, Input& input) {
   SceneObject* selected = Events().Selected();
   bool isTaken = false;
@@ -153,6 +167,7 @@ void InputModule::SendKey(const InputEvent& event, Input& input) {
       if (event.kind == eInput::Key) isTaken |= handler.OnKey(event.key);
     });
   });
-  if (isTaken && event.key == eKey::Back) input.TakeBackKey();
-  if (!isTaken && event.key == eKey::Submit) Tell(FindHandler<ISubmitHandler>(selected), &ISubmitHandler::OnSubmit);
+  SceneObject* submitted = !isTaken && event.key == eKey::Submit ? FindHandler<ISubmitHandler>(selected) : nullptr;
+  if (isTaken || submitted) input.TakeKey(event.key);
+  Tell(submitted, &ISubmitHandler::OnSubmit);
 }

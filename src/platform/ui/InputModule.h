@@ -25,6 +25,7 @@ class InputModule : public Component {
   void End(PointerEventData& event);
   void LookBelow(PointerEventData& event);
   void Enter(PointerEventData& event, Ref<SceneObject> target);
+  void Turn(Vec2 position, Vec2 steps);
   void SendKey(const InputEvent& event, Input& input);
 
   std::map<int, std::unique_ptr<PointerEventData>> m_gestures;

@@ -9,6 +9,11 @@
 
 REGISTER_SCENE_CLASS(ScrollView)
 
+namespace {
+constexpr float c_wheelStep = 120;
+constexpr float c_wheelGlide = 1e-6f;  // the share of its way that is left after a second
+}  // namespace
+
 // Content smaller than the view counts as just as large, so that it has one place to be.
 ScrollView::Place ScrollView::GetPlace() const {
   const Transform& content = m_content->GetTransform();
@@ -54,7 +59,7 @@ void ScrollView::KeepInside() {
     if (!Scrolls(axis)) continue;
     back[axis] = std::min(place.view.min[axis] - place.content.min[axis], 0.0f) +
                  std::max(place.view.max[axis] - place.content.max[axis], 0.0f);
-    if (back[axis] != 0) m_velocity[axis] = 0;
+    if (back[axis] != 0) m_velocity[axis] = m_toGo[axis] = 0;
   }
   Push(back);
 }
@@ -100,6 +105,19 @@ void ScrollView::OnEndDrag(PointerEventData&) {
   m_isDragging = false;
 }
 
+bool ScrollView::OnWheel(Vec2 steps) {
+  if (!Viewport() || m_isDragging) return false;
+  const Place place = GetPlace();
+  bool isMoving = false;
+  for (const int axis : {0, 1}) {
+    if (steps[axis] == 0 || !Scrolls(axis) || place.content.Size()[axis] <= place.view.Size()[axis]) continue;
+    m_velocity[axis] = 0;
+    m_toGo[axis] -= steps[axis] * c_wheelStep;
+    isMoving = true;
+  }
+  return isMoving;
+}
+
 void ScrollView::OnEnable() {
   if (m_horizontalBar) m_horizontalBar->onValueChanged.Add(this, &ScrollView::OnHorizontalBar);
   if (m_verticalBar) m_verticalBar->onValueChanged.Add(this, &ScrollView::OnVerticalBar);
@@ -140,6 +158,12 @@ void ScrollView::Scroll() {
       if (std::abs(m_velocity[axis]) < 1) m_velocity[axis] = 0;
     }
     Push(m_velocity * seconds);
+  }
+  if (m_toGo != Vec2()) {
+    const bool isNear = m_toGo.Length() < 1;
+    const Vec2 way = m_toGo * (isNear ? 1 : 1 - std::pow(c_wheelGlide, seconds));
+    m_toGo = isNear ? Vec2() : m_toGo - way;
+    Push(way);
   }
   KeepInside();
   m_lastAt = m_content->GetTransform().AnchoredPosition();

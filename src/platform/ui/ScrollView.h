@@ -6,14 +6,16 @@
 #include "util/Event.h"
 
 // A window onto something larger, which a finger pushes around and which glides on when it is let go. The content is a
-// child of the viewport; as long as it fits it stays at its pivot. Others can push it by handing on their drag events.
+// child of the viewport; as long as it fits it stays at its pivot. Others can push it by handing on their drag events,
+// and the wheel moves it, too.
 //
 // Axis 0 is the horizontal one, axis 1 the vertical one. Positions run from 0 to 1; vertically, 1 is the top.
 class ScrollView : public Component,
                    public IPotentialDragHandler,
                    public IBeginDragHandler,
                    public IDragHandler,
-                   public IEndDragHandler {
+                   public IEndDragHandler,
+                   public IWheelHandler {
  public:
   // Once a frame when the content has moved, by whomever, or when its size or the viewport's has changed.
   Event<Vec2> onValueChanged;
@@ -28,12 +30,13 @@ class ScrollView : public Component,
 
   // In units per second. It comes down to exactly 0.
   Vec2 Velocity() const { return m_velocity; }
-  void StopMovement() { m_velocity = {}; }
+  void StopMovement() { m_velocity = m_toGo = {}; }
 
   void OnInitializePotentialDrag(PointerEventData& event) override;
   void OnBeginDrag(PointerEventData& event) override;
   void OnDrag(PointerEventData& event) override;
   void OnEndDrag(PointerEventData& event) override;
+  bool OnWheel(Vec2 steps) override;
 
   void OnEnable() override;
   void OnDisable() override;
@@ -63,6 +66,7 @@ class ScrollView : public Component,
 
   Place m_told;  // to listeners and bars
   Vec2 m_velocity, m_lastAt;
+  Vec2 m_toGo;                        // what the wheel has asked for
   Vec2 m_dragPointer, m_dragContent;  // where both were when the drag began
   bool m_isDragging = false;
   bool m_isTellingBars = false;

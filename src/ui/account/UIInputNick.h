@@ -3,6 +3,7 @@
 #include <string>
 
 #include "framework/base/BehaviourEx.h"
+#include "framework/messages/WinMsgBox.h"
 #include "platform/ui/Forward.h"
 
 // Asks a new player what he is called.
@@ -13,7 +14,12 @@ class UIInputNick : public BehaviourEx {
   void Init(NickOK onNickOK) { m_onNickOK = std::move(onNickOK); }
   void OnClickConfirmNickName();
 
+  void OnEnable() override { StartWriting(); }
+
  private:
+  void Refuse(const std::string& idMsg, eMsgBoxButton button);
+  void StartWriting();
+
   Ref<InputField> m_inputNick;
   NickOK m_onNickOK;
   SCENE_FIELDS(BehaviourEx, m_inputNick)

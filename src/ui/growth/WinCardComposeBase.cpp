@@ -18,8 +18,10 @@ UIComposeCardListBase* WinCardComposeBase::composeCardList() const {
 void WinCardComposeBase::Tell(const std::string& idMsg) {
   WinMsgBox::OpenMessage({.idMsg = idMsg, .buttonData = {{eMsgBoxButton::OK}}});
 }
-void WinCardComposeBase::Ask(const std::string& idMsg, Action fnYes) {
-  WinMsgBox::OpenMessage({.idMsg = idMsg, .buttonData = {{eMsgBoxButton::Yes, std::move(fnYes)}, {eMsgBoxButton::No}}});
+void WinCardComposeBase::Ask(const std::string& idMsg, Action fnYes, TextArgs args) {
+  WinMsgBox::OpenMessage({.idMsg = idMsg,
+                          .argsMsg = std::move(args),
+                          .buttonData = {{eMsgBoxButton::Yes, std::move(fnYes)}, {eMsgBoxButton::No}}});
 }
 
 void WinCardComposeBase::onCreated() {
@@ -111,7 +113,10 @@ void WinCardComposeBase::OnClickConfirm() {
   if (currSelectedCell() && cardList()) cardList()->CloseWinCardInfoSimple();
   if (!checkComfirmValidCards()) return;
   if (composeData().needTotalPP() > UserData_Account::MoneyPP()) return Tell("COMPOSE00105");
-  Ask("COMPOSE00100", {this, &WinCardComposeBase::CheckMaterialCardsValidBeforComposeStart});
+  AskToBegin({this, &WinCardComposeBase::CheckMaterialCardsValidBeforComposeStart});
+}
+void WinCardComposeBase::AskToBegin(Action fnYes) {
+  Ask("COMPOSE00100", std::move(fnYes), {baseCard()->cardName()});
 }
 bool WinCardComposeBase::checkComfirmValidCards() {
   if (!baseCard()) AppMain::OpenToastMsg("COMPOSE00101");

@@ -6,6 +6,7 @@
 #include "platform/ui/Forward.h"
 #include "ui/cards/WinCardSelectableBase.h"
 #include "ui/growth/IWinCardCompose.h"
+#include "util/TextArg.h"
 
 class UIComposeBaseCardCell;
 class UIComposeCardListBase;
@@ -47,6 +48,7 @@ class WinCardComposeBase : public WinCardSelectableBase, public IWinCardCompose 
 
   // From the button to the request: whether anything is missing, what the player may regret, and off it goes.
   virtual bool checkComfirmValidCards();
+  virtual void AskToBegin(Action fnYes);
   virtual void CheckMaterialCardsValidBeforComposeStart() { doConfirmCompose(); }
   virtual void doConfirmCompose() = 0;
 
@@ -64,7 +66,7 @@ class WinCardComposeBase : public WinCardSelectableBase, public IWinCardCompose 
   void onRestoreFocus() override;
 
   static void Tell(const std::string& idMsg);
-  static void Ask(const std::string& idMsg, Action fnYes);
+  static void Ask(const std::string& idMsg, Action fnYes, TextArgs args = {});
 
   const MyCardRef& baseCard() { return composeData().baseCard(); }
   UIComposeBaseCardCell* baseCardCell() const { return m_baseCardCell.Get(); }

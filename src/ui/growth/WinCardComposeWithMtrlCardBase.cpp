@@ -1,6 +1,7 @@
 #include "ui/growth/WinCardComposeWithMtrlCardBase.h"
 
 #include "framework/pages/AppMain.h"
+#include "framework/texts/MasterTable_TextBase.h"
 #include "model/account/UserData_Account.h"
 #include "platform/ui/Selectable.h"
 #include "ui/growth/UIComposeBaseCardCell.h"
@@ -43,8 +44,8 @@ void WinCardComposeWithMtrlCardBase::ChangeMaterialCard(const MyCardRef& cardPre
   if (CheckComposeValidCardAndOpenMessageBox(cardDropped, add)) add();
 }
 
-bool WinCardComposeWithMtrlCardBase::CheckComposeValidCardAndOpenMessageBox(const MyCardRef& card,
-                                                                            const Action& fnYes) {
+bool WinCardComposeWithMtrlCardBase::CheckComposeValidCardAndOpenMessageBox(const MyCardRef& card, const Action& fnYes,
+                                                                            const Questions& questions) {
   if (card->isLock()) {
     Tell("DECK00112");
     return false;
@@ -55,16 +56,21 @@ bool WinCardComposeWithMtrlCardBase::CheckComposeValidCardAndOpenMessageBox(cons
     Tell("DECK00118");
     return false;
   }
-  if (!CheckValidComposeCardStateAndOpenMessageBox(card, fnYes)) return false;
+  if (!CheckValidComposeCardStateAndOpenMessageBox(card, fnYes, questions)) return false;
   if (!UserData_Account::IsDeckSetCard(*card)) return true;
-  Ask("COMPOSE00104", fnYes);
+  Ask(questions.inDeck, fnYes, {card->cardName(), NameOfGrown()});
   return false;
 }
 
 bool WinCardComposeWithMtrlCardBase::CheckValidComposeCardStateAndOpenMessageBox(const MyCardRef& card,
-                                                                                 const Action& fnYes) {
+                                                                                 const Action& fnYes,
+                                                                                 const Questions& questions) {
   if (!card->isEnhancedCard() && !card->isLimitBreakCard()) return true;
-  Ask(card->isEnhancedCard() ? "COMPOSE00107" : "COMPOSE00108", fnYes);
+  // There is no second question about its deck.
+  const std::string deck =
+      UserData_Account::IsDeckSetCard(*card) ? "\n\n" + MasterTable_TextBase::GetText("COMPOSE00111") : "";
+  Ask(card->isEnhancedCard() ? questions.enhanced : questions.limitBroken, fnYes,
+      {card->cardName(), NameOfGrown(), deck});
   return false;
 }
 

@@ -20,10 +20,19 @@ class WinCardComposeWithMtrlCardBase : public WinCardComposeBase, public IWinCar
   void ChangeMaterialCard(const MyCardRef& cardPrev, const MyCardRef& cardDropped);
   void doChangeMaterialCard(const MyCardRef& cardPrev, const MyCardRef& cardDropped);
 
+  // What the player is asked about a card that he may miss. Each names it, and the one that it is for.
+  struct Questions {
+    const char *inDeck, *enhanced, *limitBroken;
+  };
+  static constexpr Questions c_ifUsedUp{"COMPOSE00104", "COMPOSE00107", "COMPOSE00108"};
+
   // Whether a card may be used up. False: the player has been told why not, or asked, and his yes calls fnYes.
-  bool CheckComposeValidCardAndOpenMessageBox(const MyCardRef& card, const Action& fnYes);
+  bool CheckComposeValidCardAndOpenMessageBox(const MyCardRef& card, const Action& fnYes,
+                                              const Questions& questions = c_ifUsedUp);
   // The part of it that looks at how far the card has grown.
-  virtual bool CheckValidComposeCardStateAndOpenMessageBox(const MyCardRef& card, const Action& fnYes);
+  virtual bool CheckValidComposeCardStateAndOpenMessageBox(const MyCardRef& card, const Action& fnYes,
+                                                           const Questions& questions);
+  virtual std::string NameOfGrown() { return baseCard() ? baseCard()->cardName() : std::string(); }
   virtual bool AdditionalCheckEnableAsMaterialCard(const MyCardRef&) { return true; }
 
   // One material, the list of them, or all of them have changed.

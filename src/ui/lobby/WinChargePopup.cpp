@@ -76,6 +76,7 @@ void WinChargePopup::Open(eStamina type) {
 void WinChargePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const auto* opened = dynamic_cast<const WinChargePopupOpenParam*>(args.get());
   if (!opened) return Close(false);
+  if (m_title) m_title->SetConvCode(StaminaKind::Of(opened->m_staminaType).name);
   if (m_chargeByItem) m_chargeByItem->Open(opened->m_staminaType);
   if (m_chargeByGP) m_chargeByGP->Open(opened->m_staminaType);
   WinPopupWithCashLawDesc::onSetOpenArgs(args, bOnRestorePage);

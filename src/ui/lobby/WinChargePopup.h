@@ -35,7 +35,7 @@ class UIChargeByGP : public BehaviourEx {
   SCENE_HANDLERS(OnClickCharge)
 };
 
-// Gives back force, battle power or war power: with what the player has in his bag, or for GP.
+// Gives back wind, nerve or resolve: with what the player has in his bag, or for GP.
 class WinChargePopup : public WinPopupWithCashLawDesc {
  public:
   static void Open(Item::eTypeSub_Stamina type);
@@ -48,9 +48,10 @@ class WinChargePopup : public WinPopupWithCashLawDesc {
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
 
  private:
+  Ref<UITextConverter> m_title;
   Ref<UIChargeByItem> m_chargeByItem;
   Ref<UIChargeByGP> m_chargeByGP;
-  SCENE_FIELDS(WinPopupWithCashLawDesc, m_chargeByItem, m_chargeByGP)
+  SCENE_FIELDS(WinPopupWithCashLawDesc, m_title, m_chargeByItem, m_chargeByGP)
   SCENE_HANDLERS(Recv_Rpy_Stamina_Buy, Recv_Rpy_Item_Use)
 };
 

@@ -303,16 +303,42 @@ TEST_F(VoicesTest, GroupsAndTheListenerSilenceASoundWhileItPlays) {
   mixer.SetLevel("volumeBGM", -20);
   EXPECT_NEAR(Hear(0.1f).back(), 0.05f, 0.01f);
   mixer.SetLevel("volumeBGM", 20);
-  EXPECT_EQ(Hear(0.1f).back(), 1);  // no more than the speakers take
+  EXPECT_NEAR(Hear(0.1f).back(), 5, 0.1f);
   mixer.SetLevel("volumeMaster", -80);
   EXPECT_EQ(Hear(0.1f).back(), 0);
   mixer.SetLevel("volumeMaster", 0);
   voices.SetSilent(true);
   EXPECT_EQ(Hear(0.1f).back(), 0);
   voices.SetSilent(false);
-  EXPECT_NEAR(Hear(0.1f).back(), 1, 0.01f);
+  EXPECT_NEAR(Hear(0.1f).back(), 5, 0.1f);
   listener.SetEnabled(false);
   EXPECT_EQ(Hear(0.2f).back(), 0);
+}
+
+// Soft, three times as loud as the speakers can be, and soft again.
+TEST(AudioLimiter, TurnsDownInsteadOfCuttingOff) {
+  constexpr size_t c_rate = 48000;
+  AudioLimiter limiter(static_cast<int>(c_rate));
+  const auto level = [](size_t frame) { return frame / (c_rate / 2) == 2 ? 3.0f : 0.3f; };
+  const auto wave = [](size_t frame) { return std::sin(0.05f * static_cast<float>(frame)); };
+  std::vector<float> stereo, gains;
+  for (size_t i = 0; i < 3 * c_rate; ++i) stereo.insert(stereo.end(), {0, level(i) * wave(i)});
+  for (size_t i = 0; i < stereo.size(); i += 2000) limiter.Limit({&stereo[i], 2000});
+
+  float loudest = 0, sharpest = 0;
+  for (size_t i = 0; i + limiter.Delay() < 3 * c_rate; ++i) {
+    const float heard = stereo[2 * (i + limiter.Delay()) + 1];
+    loudest = std::max(loudest, std::abs(heard));
+    if (std::abs(wave(i)) < 0.2f) continue;  // too near to 0 to tell how far it was turned
+    gains.push_back(heard / (level(i) * wave(i)));
+    if (gains.size() > 1) sharpest = std::max(sharpest, std::abs(gains.back() - gains[gains.size() - 2]));
+  }
+  EXPECT_LE(loudest, AudioLimiter::c_most + 1e-4f);
+  EXPECT_GT(loudest, 0.9f * AudioLimiter::c_most);
+  EXPECT_LT(sharpest, 0.1f) << "the wave keeps its shape";
+  EXPECT_FLOAT_EQ(gains.front(), 1);
+  EXPECT_FLOAT_EQ(gains.back(), 1);
+  EXPECT_EQ(stereo[c_rate * 5 / 2], 0) << "the other side stays silent";
 }
 
 TEST_F(VoicesTest, ASoundMoreThanThereAreVoicesIsLeftOut) {

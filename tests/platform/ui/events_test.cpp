@@ -328,12 +328,12 @@ TEST_F(EventsTest, TheKeyboardBelongsToTheSelectedObject) {
   input.Type("か");
   player.Key(eKey::Back);
   EXPECT_EQ(Heard(), "name.select (ka) か ");
-  EXPECT_FALSE(Input::WasBackKey());  // it was for the text, not for the window
+  EXPECT_FALSE(Input::WasKey(eKey::Back));  // it was for the text, not for the window
   player.Press("page");
   EXPECT_EQ(Heard(), "name.deselect page.click ");
   EXPECT_EQ(events.Selected(), nullptr);
   player.Key(eKey::Back);
-  EXPECT_TRUE(Input::WasBackKey());
+  EXPECT_TRUE(Input::WasKey(eKey::Back));
   player.Step();
-  EXPECT_FALSE(Input::WasBackKey());
+  EXPECT_FALSE(Input::WasKey(eKey::Back));
 }

@@ -69,7 +69,7 @@ TEST_F(InputFieldTest, ConfirmedGivenUpOrHiddenItEnds) {
     one.end();
     EXPECT_EQ(Told(), one.told);
     EXPECT_FALSE(field->IsEditing());
-    EXPECT_FALSE(Input::WasBackKey());
+    EXPECT_FALSE(Input::WasKey(eKey::Back) || Input::WasKey(eKey::Submit));
   }
 }
 

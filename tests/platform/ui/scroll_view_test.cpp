@@ -186,3 +186,47 @@ TEST_F(ScrollViewTest, AViewWithoutAnySizeShowsAllOfNothing) {
   EXPECT_EQ(player.Get<ScrollBar>("bar").Size(), 1);
   EXPECT_EQ(view->Position(1), 1);
 }
+
+TEST_F(ScrollViewTest, TheWheelTurnsIt) {
+  player.Wheel("list", {0, -1});
+  player.Wait(0.5);
+  const float step = Top();
+  EXPECT_GT(step, 50);
+  player.Wheel("list", {0, -2});
+  player.Wheel("list", {0, 1});
+  player.Wait(0.5);
+  EXPECT_NEAR(Top(), 2 * step, 0.5f);
+  player.Wheel("list", {0, -100});
+  player.Wait(0.5);
+  EXPECT_EQ(view->Position(1), 0);
+  player.Wheel("list", {0, 1});
+  player.Wait(0.5);
+  EXPECT_NEAR(Top(), 1000 - step, 0.5f) << "what went beyond the end is forgotten";
+}
+
+// A row of things in a list of rows, and one that stands alone.
+TEST(ScrollViews, ShareTheWheel) {
+  Player player;
+  const std::string row =
+      "<ScrollView name='row' rect='top 0 0 200 100' horizontal='true' vertical='false'><add.Image/>"
+      "<RectMask rect='fill'><Image as='m_content' rect='left-fill 0 0 0 900'/></RectMask></ScrollView>";
+  const std::string rowInList =
+      "<ScrollView name='list' rect='center 0 0 200 300'><add.Image/><RectMask rect='fill'>"
+      "<Image as='m_content' rect='top-fill 0 0 0 900' pivot='0.5 1'>" +
+      row + "</Image></RectMask></ScrollView>";
+  const struct {
+    const std::string& xml;
+    Vec2 steps;
+    const char* turned;
+  } cases[] = {{rowInList, {0, -1}, "list"}, {rowInList, {1, 0}, "row"}, {row, {0, -1}, "row"}, {row, {0, 1}, ""}};
+  for (const auto& [xml, steps, turned] : cases) {
+    SceneObject& placed = player.Place(xml);
+    player.Wheel("row", steps);
+    player.Wait(0.5);
+    std::string moved;
+    if (player.Get<ScrollView>("row").Position(0) > 0) moved += "row";
+    if (player.Sees("list") && player.Get<ScrollView>("list").Position(1) < 1) moved += "list";
+    EXPECT_EQ(moved, turned);
+    placed.DestroyNow();
+  }
+}

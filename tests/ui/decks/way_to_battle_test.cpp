@@ -60,7 +60,7 @@ TEST_F(WayToBattle, LeadsFromTheMapThroughChapterAndStage) {
   chapter.OnClickStage(stages->Item(0));
   player.Wait(1);
   EXPECT_EQ(player.Read("StageInfo/Force"), "5");
-  EXPECT_EQ(player.Read("StageInfo/Rounds"), "ROUND : 2R");
+  EXPECT_EQ(player.Read("StageInfo/Rounds"), "Rounds: 2");
   Press("StageInfo/Start");
   ASSERT_TRUE(WindowManager::IsOpenWindow<WinDeckBattleReady>());
   EXPECT_EQ(player.Read("Player/Nick"), "Wren");

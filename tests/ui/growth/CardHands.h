@@ -46,7 +46,9 @@ class CardHands {
   }
 
   // By a message or a passing notice.
-  bool IsTold(const char* id) const { return m_player.SeesText(MasterTable_TextBase::GetText(id)); }
+  bool IsTold(const char* id, const TextArgs& args = {}) const {
+    return m_player.SeesText(MasterTable_TextBase::GetText(id, args));
+  }
   void Answer(bool isYes) {
     m_player.Press(isYes ? "Message/First" : "Message/Second");
     m_player.Wait(0.5);

@@ -36,7 +36,9 @@ enum : uint64_t {
   Locked,
   InDeck,
   InLockDeck,
-  Top
+  Top,
+  Rare,
+  Rarest
 };
 
 class Enhancing : public testing::Test {
@@ -81,7 +83,9 @@ class Enhancing : public testing::Test {
                         {.lUID = Locked, .iPID = 102, .iCurExp = 400, .byLock = 1},
                         {.lUID = InDeck, .iPID = 103},
                         {.lUID = InLockDeck, .iPID = 103, .iCurExp = 300},
-                        {.lUID = Top, .iPID = 104, .iCurExp = 10'000'000}},
+                        {.lUID = Top, .iPID = 104, .iCurExp = 10'000'000},
+                        {.lUID = Rare, .iPID = 108},
+                        {.lUID = Rarest, .iPID = 913}},
                        {.iLockDeckIndex = 2,
                         .lst_deck = {{.byDeckIdx = 1, .lst_DeckSlot = {{InDeck, 103}}},
                                      {.byDeckIdx = 2, .lst_DeckSlot = {{InLockDeck, 103}}}}}};
@@ -111,7 +115,7 @@ TEST_F(Enhancing, FeedsACardUntilItHasLearnt) {
   const int gain = page.composeData().enableGetExp();
   EXPECT_EQ(player.Read("GainText"), "+" + std::to_string(gain) + " experience");
   player.Press("Confirm");
-  EXPECT_TRUE(player.IsTold("COMPOSE00100"));
+  EXPECT_TRUE(player.IsTold("COMPOSE00100", {"CARD_101"}));
   player.Answer(false);
   EXPECT_FALSE(player.server.requests.Find<Req_Card_Enhance>());
   player.Press("Confirm");
@@ -146,15 +150,16 @@ TEST_F(Enhancing, AsksBeforeACardIsGivenAwayThatThePlayerMayMiss) {
                           {Locked, "DECK00112", false},
                           {InLockDeck, "DECK00118", false}}) {
     SCOPED_TRACE(one.uid);
+    const TextArgs names{player.Card(one.uid)->cardName(), "CARD_101"};
     player.DragCard(one.uid, "Food");
     if (one.told && one.isTaken) {
-      EXPECT_TRUE(player.IsTold(one.told));
+      EXPECT_TRUE(player.IsTold(one.told, names));
       player.Answer(false);
       EXPECT_EQ(FoodCount(), count);
       player.DragCard(one.uid, "Food");
     }
     if (one.told) {
-      EXPECT_TRUE(player.IsTold(one.told));
+      EXPECT_TRUE(player.IsTold(one.told, names));
       player.Answer(true);
     }
     EXPECT_FALSE(player.Sees("Message")) << "one question is enough";
@@ -163,10 +168,24 @@ TEST_F(Enhancing, AsksBeforeACardIsGivenAwayThatThePlayerMayMiss) {
   // All of it once more, before it is too late.
   player.Press("Confirm");
   for (const char* question : {"COMPOSE00100", "LIMITBREAK00103", "COMPOSE00110"}) {
-    EXPECT_TRUE(player.IsTold(question)) << question;
+    EXPECT_TRUE(player.IsTold(question, {"CARD_101"})) << question;
     EXPECT_FALSE(player.server.requests.Find<Req_Card_Enhance>());
     player.Answer(true);
   }
+  EXPECT_TRUE(player.server.requests.Find<Req_Card_Enhance>());
+}
+
+TEST_F(Enhancing, NamesTheRareCardsThatItTakes) {
+  player.DragCard(Ember, "Base");
+  for (const uint64_t uid : {Runner, Rare, Rarest}) player.DragCard(uid, "Food");
+  player.Press("Confirm");
+  player.Answer(true);
+  EXPECT_TRUE(player.IsTold("ENHAN00103", {"SR Furnace Colossus, UR Captain's Pudding", "CARD_101"}));
+  player.Answer(false);
+  EXPECT_FALSE(player.server.requests.Find<Req_Card_Enhance>());
+  player.Press("Confirm");
+  player.Answer(true);
+  player.Answer(true);
   EXPECT_TRUE(player.server.requests.Find<Req_Card_Enhance>());
 }
 

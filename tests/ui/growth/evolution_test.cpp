@@ -121,14 +121,14 @@ TEST_F(Evolving, ACardBecomesWhatThePlayerLikesBest) {
 TEST_F(Evolving, SeveralAtOnceAreAllAlike) {
   UserData_Account::SetMoneyPP(100'000);
   player.DragCard(Learned, "Base");
-  EXPECT_TRUE(player.IsTold("COMPOSE00107")) << "it will be gone like the others";
+  EXPECT_TRUE(player.IsTold("EVOL00108", {player.Card(Learned)->cardName()}));
   player.Answer(true);
   player.Press("More");
   EXPECT_TRUE(player.IsTold("EVOL00103"));
   player.Answer(true);
   player.DragCard(Knight, "Base");
   player.DragCard(Broken, "Copies");
-  EXPECT_TRUE(player.IsTold("COMPOSE00108"));
+  EXPECT_TRUE(player.IsTold("COMPOSE00108", {player.Card(Broken)->cardName(), "CARD_111"}));
   player.Answer(true);
   player.Press("More");
   EXPECT_TRUE(player.IsTold("EVOL00104"));
@@ -189,6 +189,6 @@ TEST_F(Evolving, TakesAllThatTheRecipeAsksFor) {
   player.Press("Less");
   EXPECT_THAT(player.Listed(), SizeIs(4)) << "two copies have come back";
   player.Press("Confirm");
-  EXPECT_TRUE(player.IsTold("COMPOSE00100"));
+  EXPECT_TRUE(player.IsTold("EVOL00110", {"CARD_107", "CARD_112"}));
   EXPECT_FALSE(Asked());
 }

@@ -132,7 +132,7 @@ TEST_F(BreakingLimits, TakesOnlyWhatSuitsTheCard) {
   page.NotifyChangeMaterialCards(nullptr, player.Card(OtherStone));
   EXPECT_THAT(page.composeData().GetMaterialCards(), SizeIs(0));
   player.DragCard(Topmost, "Breakers");
-  EXPECT_TRUE(player.IsTold("COMPOSE00108"));
+  EXPECT_TRUE(player.IsTold("COMPOSE00108", {"CARD_107", "CARD_107"}));
   player.Answer(true);
   EXPECT_THAT(page.composeData().GetMaterialCards(), ElementsAre(player.Card(Topmost)));
 }

@@ -31,9 +31,10 @@ const std::string& BattleLogBlockGroup::CardName(const BattlePlayCard& card) {
   attr = card.defenseAttrType;
   const std::string name = texts().MakeText(card.cardData->cardName(), {});
   const std::string cell = BattleLog::GetCellName(texts(), card.isLeftDeck, card.cellIndex);
+  const std::string level = Text("BTLOG_00012", card.cardData->level());
   text = BattleLog::MakeColoredText(
       texts(), card.isLeftDeck,
-      Format("{0}{1}[{2}][{3}]", name, cell, texts().ConvAttrToText(card.defenseAttrType), card.cardData->level()));
+      Format("{0}{1}[{2}][{3}]", name, cell, texts().ConvAttrToText(card.defenseAttrType), level));
   return text;
 }
 

@@ -30,7 +30,7 @@ void UILimitDungeonInfo::SetData(const std::shared_ptr<UserData_LimitDungeon>& l
   if (m_stageName) m_stageName->SetConvCode(stageData.stageName);
   if (m_stageDesc) m_stageDesc->SetConvCode(stageData.stageDesc);
   UICommon::SetText(m_needForce.Get(), stageData.Consume_Force);
-  UICommon::SetText(m_txtRound.Get(), Format("ROUND : {0}R", stageData.GetNpcDeckCount()));
+  UICommon::SetText(m_txtRound.Get(), MasterTable_TextBase::GetText("STAGE_ROUNDS", {stageData.GetNpcDeckCount()}));
   UICommon::SetText(m_rewardExp.Get(), stageData.Reward_UserExp);
   UICommon::SetText(m_rewardPP.Get(), stageData.Reward_PP);
   if (m_clearRank) m_clearRank->SetProgress(m_stageData ? m_stageData->currStarCount() : 0);

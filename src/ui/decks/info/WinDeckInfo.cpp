@@ -30,7 +30,9 @@ void UIPopupEditDeckName::OnDestroy() {
 void UIPopupEditDeckName::OpenPopup(const std::shared_ptr<UserData_MyDeck>& deckData) {
   Show(true);
   m_deckData = deckData;
-  if (m_editDeckName) m_editDeckName->SetText(deckData->deckName());
+  if (!m_editDeckName) return;
+  m_editDeckName->SetText(deckData->deckName());
+  m_editDeckName->StartEditing();
 }
 void UIPopupEditDeckName::OnClickConfirm() {
   if (!m_editDeckName || !m_deckData || m_editDeckName->GetText() == m_deckData->deckName()) return OnClickClose();

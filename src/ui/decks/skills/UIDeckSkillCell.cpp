@@ -58,7 +58,11 @@ void UIDeckSkillCell::ShowOwned(const MyDeckSkill& skill) {
   const std::string exp =
       skill.isMaxLevel() ? MasterTable_TextBase::GetText("UI00414") : Format("EXP{0}", skill.skillExpRateString());
   UICommon::SetText(m_txtLevelExp.Get(), Format("LV{0}({1})", skill.skillLevel(), exp));
-  UICommon::SetText(m_txtSkillDesc.Get(), skill.masterDeckSkill().GetDescText(skill.effectValueByLevel()));
+  const MasterData_DeckSkill& master = skill.masterDeckSkill();
+  UICommon::SetText(m_txtSkillDesc.Get(),
+                    skill.skillLevel() > 0 ? master.GetDescText(skill.effectValueByLevel())
+                                           : MasterTable_TextBase::GetText(
+                                                 "DECK_SKILL_LATER", {master.GetDescText(master.GetEffectValue(1))}));
   if (m_txtEffectiveTurnCount) m_txtEffectiveTurnCount->SetArgs({int(skill.effectiveTurnCount())});
   const Skill::RateOrAmount value = skill.ConvEffectValueToValueAndRate();
   UICommon::SetText(m_txtEffctValue.Get(),

@@ -5,6 +5,7 @@
 #include "framework/base/CommonUtil.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/lists/UIImageProgress.h"
+#include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
@@ -56,7 +57,8 @@ void WinStageInfo::refreshUI() {
   show(m_needForce, [](const MasterData_Stage& s) { return std::to_string(s.Consume_Force); });
   show(m_rewardExp, [](const MasterData_Stage& s) { return CommonUtil::MakeNumberWithComma(s.Reward_UserExp); });
   show(m_rewardPP, [](const MasterData_Stage& s) { return CommonUtil::MakeNumberWithComma(s.Reward_PP); });
-  show(m_txtRound, [](const MasterData_Stage& s) { return Format("ROUND : {0}R", s.GetNpcCount()); });
+  show(m_txtRound,
+       [](const MasterData_Stage& s) { return MasterTable_TextBase::GetText("STAGE_ROUNDS", {s.GetNpcCount()}); });
   if (m_clearRank) m_clearRank->SetProgress(m_userStageData ? m_userStageData->currStarCount() : 0);
   if (m_starCondition) m_starCondition->SetData(stage ? stage->masterClearCond() : nullptr);
   if (m_rewardList) {

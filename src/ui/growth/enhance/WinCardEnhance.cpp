@@ -81,6 +81,16 @@ bool WinCardEnhance::checkComfirmValidCards() {
   return composeData().materialCardCount() > 0;
 }
 
+// The game may have chosen them: whoever is rare doesn't go unnoticed.
+void WinCardEnhance::CheckMaterialCardsWithLimitBreakMtrlOnlyCard() {
+  std::string rare;
+  for (const MyCardRef& card : composeData().GetMaterialCards())
+    if (card->rarityType() > Card::eRarityType::R)
+      rare += Format("{0}{1} {2}", rare.empty() ? "" : ", ", card->masterCard()->GetRarityText(), card->cardNameText());
+  if (rare.empty()) return doConfirmCompose();
+  Ask("ENHAN00103", {this, &WinCardEnhance::doConfirmCompose}, {rare, baseCard()->cardName()});
+}
+
 // In a lesson the server counts it first, and its answer leads on.
 void WinCardEnhance::doConfirmCompose() {
   IsInLesson() ? NavigationSystem::Send_Req_Navigation_Complete() : UserData_Account::DoCardEnhance(composeData());

@@ -31,6 +31,7 @@ class WinCardEnhance
   void onMaterialCardListChanged() override;
   void ApplyComposeDataToMaterialCardList() override;
   bool checkComfirmValidCards() override;
+  void CheckMaterialCardsWithLimitBreakMtrlOnlyCard() override;
   void doConfirmCompose() override;
   void OnResultSucc(UserData_EnhanceResult& result) override;
 

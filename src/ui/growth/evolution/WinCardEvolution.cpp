@@ -25,11 +25,12 @@ void WinCardEvolution::onSetBaseCard() {
   if (m_resultPreview) m_resultPreview->SetData(composeData());
 }
 
-// It will be used up like the others.
+// It will be gone like the others, and something else be there.
 void WinCardEvolution::DropToBaseCard(const MyCardRef&, const MyCardRef& cardDropped) {
   if (!cardDropped || composeData().IsIncludedCard(*cardDropped)) return;
   const Action set(this, [=, this] { SetBaseCard(cardDropped); });
-  if (CheckComposeValidCardAndOpenMessageBox(cardDropped, set)) set();
+  static constexpr Questions c_ifEvolving{"EVOL00107", "EVOL00108", "EVOL00109"};
+  if (CheckComposeValidCardAndOpenMessageBox(cardDropped, set, c_ifEvolving)) set();
 }
 
 void WinCardEvolution::OnChangeCurrRecipe(const Recipe* recipe) {
@@ -45,9 +46,10 @@ bool WinCardEvolution::AdditionalCheckEnableAsMaterialCard(const MyCardRef& card
 }
 
 // Several new cards are all alike, so nothing that was learnt can pass on to them.
-bool WinCardEvolution::CheckValidComposeCardStateAndOpenMessageBox(const MyCardRef& card, const Action& fnYes) {
+bool WinCardEvolution::CheckValidComposeCardStateAndOpenMessageBox(const MyCardRef& card, const Action& fnYes,
+                                                                   const Questions& questions) {
   if (composeData().reqComposeCount() < 2)
-    return WinCardComposeOf::CheckValidComposeCardStateAndOpenMessageBox(card, fnYes);
+    return WinCardComposeOf::CheckValidComposeCardStateAndOpenMessageBox(card, fnYes, questions);
   if (!card->isEnhancedCard() && !card->isLimitBreakCard()) return true;
   Tell(card->isEnhancedCard() ? "EVOL00105" : "EVOL00106");
   return false;
@@ -83,6 +85,13 @@ bool WinCardEvolution::checkComfirmValidCards() {
   if (!NamedWindows::Open("WinMtrlItemNotEnoughPopup", std::make_shared<WinMtrlItemNotEnoughPopupOpenParam>(lacking)))
     Tell("NETMSG_00034");
   return false;
+}
+std::string WinCardEvolution::NameOfGrown() {
+  const auto result = composeData().currRecipeResultCard();
+  return result ? result->cardName() : WinCardComposeOf::NameOfGrown();
+}
+void WinCardEvolution::AskToBegin(Action fnYes) {
+  Ask("EVOL00110", std::move(fnYes), {baseCard()->cardName(), NameOfGrown()});
 }
 void WinCardEvolution::doConfirmCompose() {
   UserData_Account::DoCardEvolution(composeData());

@@ -24,7 +24,10 @@ class WinCardEvolution
 
   bool isNeedRecommendButtonEnable() override { return composeData().IsNeedMtrlCards(); }
   bool AdditionalCheckEnableAsMaterialCard(const MyCardRef& card) override;
-  bool CheckValidComposeCardStateAndOpenMessageBox(const MyCardRef& card, const Action& fnYes) override;
+  bool CheckValidComposeCardStateAndOpenMessageBox(const MyCardRef& card, const Action& fnYes,
+                                                   const Questions& questions) override;
+  std::string NameOfGrown() override;
+  void AskToBegin(Action fnYes) override;
   void onMaterialCardListChanged() override;
   void onRemoveMaterialCard(int, const MyCardRef&) override {}
   void ApplyComposeDataToMaterialCardList() override { onMaterialCardListChanged(); }

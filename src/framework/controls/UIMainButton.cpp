@@ -1,0 +1,25 @@
+#include "framework/controls/UIMainButton.h"
+
+#include <algorithm>
+
+#include "platform/core/Application.h"
+#include "platform/draw/ScreenArea.h"
+#include "platform/ui/PointerEventData.h"
+#include "platform/ui/Raycaster.h"
+
+REGISTER_SCENE_CLASS(UIMainButton)
+
+void UIMainButton::PressByKey() {
+  const auto isInReach = [](const Ref<UIMainButton>& button) { return button->IsInReach(); };
+  const auto found = std::ranges::find_if(s_shown, isInReach);
+  if (found == s_shown.end() || std::find_if(found + 1, s_shown.end(), isInReach) != s_shown.end()) return;
+  const Vec2 middle = ScreenArea((*found)->Owner()).Center();
+  Input& input = Application::Current()->GetInput();
+  input.Press(0, middle);
+  input.Release(0, middle);
+}
+
+bool UIMainButton::IsInReach() const {
+  const PointerHit hit = Raycaster::HitAt(ScreenArea(Owner()).Center());
+  return hit.object && hit.object->IsInside(Owner());
+}
