@@ -260,7 +260,10 @@ def all_marks(names):
         yield f"CountryMark_{nation}", mark(sign, colors)
         if nation:
             yield f"Choice_Flag_{nation:02}", flag(sign, colors)
+            yield f"Characters_Flag_{nation:02}", flag(sign, colors)
     for emblem, (sign, colors) in enumerate(EMBLEMS, 1):
         yield f"Emblem_{emblem:02}", mark(sign, colors, "R")
     for grade in range(1, 17):
         yield f"WarRank_{grade:02}", rank(grade)
+    for place, metal in enumerate(("SR", "R", "UC"), 1):
+        yield f"Rangking_Trophy_{place:02}", svg(SIZE, SIZE, trophy(), shine(*METALS[metal][:2]))
