@@ -141,7 +141,7 @@ TEST_F(MakeAccount, NeedsNothingButTheKeyboardForAName) {
   EXPECT_TRUE(player.Sees("Message")) << "it is too short";
   confirm();
   EXPECT_FALSE(player.Sees("Message"));
-  player.Type("Wren");
+  player.Type("en");
   confirm();
   EXPECT_EQ(server.requests.Find<Req_UserCreate>()->strUserNickName, "Wren");
 }

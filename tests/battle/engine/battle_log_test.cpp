@@ -44,7 +44,8 @@ struct Written {
   Duel duel{{.hp = 100, .at = 9999}, {}};
   BattleRoundLogList list;
 };
-const std::string c_left = "CARD_1[LBTLOG_00003][RED][BTLOG_00012]", c_right = "CARD_2[RBTLOG_00003][RED][BTLOG_00012]";
+const std::string c_left = "CARD_1[LBTLOG_00003][RED][BTLOG_00012(1)]",
+                  c_right = "CARD_2[RBTLOG_00003][RED][BTLOG_00012(1)]";
 }  // namespace
 
 TEST(BattleLog, TellsWhatHappened) {
