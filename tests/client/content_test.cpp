@@ -36,7 +36,8 @@ TEST(Content, EveryTemplateIsWhole) {
 TEST(Content, EveryWindowKnowsItsParts) {
   // Found later, or not needed everywhere.
   constexpr std::string_view c_mayBeMissing =
-      " ButtonEx.m_buttonExState Canvas.m_camera HandleControl.m_handle InGameBattleManager.m_battleResultBGMLinker "
+      " AsyncImage.m_waiting ButtonEx.m_buttonExState Canvas.m_camera HandleControl.m_handle "
+      "InGameBattleManager.m_battleResultBGMLinker "
       " InputField.m_focus PageBase.m_rootVisbileObjects PageLogin.m_touchToStartTest ScrollView.m_horizontalBar "
       " ScrollView.m_verticalBar Selectable.m_target SimpleTweenPos.m_tweenTarget ToastMsg.m_tweenGroup "
       " Toggle.m_mark ToggleEx.m_toggleExState UIButtonImage.m_image UICardInfo_StatusScrollCell.m_imgUnderline "

@@ -77,8 +77,8 @@ TEST_F(Growing, CardsBreakTheirLimitsBecomeOthersAndLearn) {
   DragOne(107);
   ann.Game().Press("Item cell_0");
   ann.Game().Wait(0.5);
-  EXPECT_EQ(ann.Game().Read("ItemInfo/Title"), "Furnace Glass");
-  ann.Game().Press("ItemInfo/Close");
+  EXPECT_EQ(ann.Game().Read("Sources/Picture"), "Furnace Glass");
+  ann.Game().Press("Sources/Close");
   ann.Game().Wait(0.5);
   for (int i = 1; i <= 2; ++i) {
     if (i > 1) DragOne(107);

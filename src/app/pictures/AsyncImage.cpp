@@ -25,6 +25,13 @@ void AsyncImage::SetImage(const std::string& address) {
   DownloadResult(true, nullptr, nullptr);
 }
 
+void AsyncImage::SetEmpty() {
+  m_download.Stop();
+  m_path.clear();
+  BehaviourEx::SetActive(m_waiting.Get(), false);
+  SetTexture(nullptr);
+}
+
 void AsyncImage::DownloadResult(bool isSuccess, std::shared_ptr<Texture> texture, const AssetBytes* bytes) {
   BehaviourEx::SetActive(m_waiting.Get(), false);
   if (!isSuccess) m_path.clear();

@@ -12,6 +12,7 @@ class AsyncImage : public BehaviourEx {
  public:
   void SetImage(const std::string& address);
   void SetTexture(std::shared_ptr<Texture> texture);  // null: none
+  void SetEmpty();                                    // and none is awaited any more
 
  protected:
   // Also told, without a texture, when the picture was there already.

@@ -1,5 +1,6 @@
 #include "model/account/UserData_Account.h"
 #include "model/battles/UserData_ArenaInfo.h"
+#include "model/content/UserData_Shop.h"
 #include "net/records/Common.h"
 #include "net/records/Shop.h"
 
@@ -74,5 +75,7 @@ void UserData_Account::Recv_Rpy_Navigation_Gacha_Apply(const TReward& card) {
 }
 
 void UserData_Account::Recv_Rpy_Navigation_Shop_Buy(const TReward& bought) {
-  if (instance()) instance()->onRecvReward(bought);
+  if (!instance()) return;
+  instance()->m_shop->Recv_Rpy_Shop_Buy({.lShopUID = -1, .byShopType = EPP_SHOP, .byCurPurchaseCount = 1});
+  instance()->onRecvReward(bought);
 }

@@ -4,15 +4,21 @@
 #include <tuple>
 
 #include "data/NavigationTable.h"
+#include "framework/base/TimeUtil.h"
 #include "framework/windows/WindowManager.h"
+#include "model/account/UserData_Account.h"
 
 namespace {
+int64_t EndOfSale(int64_t seconds) {
+  return seconds > 0 ? TimeUtil::DateTimeToUnixTimestamp() + seconds : 0;
+}
+
 UserData_Shop::ProductData MakeProduct(const TShop& shop) {
   UserData_Shop::ProductData product{.shopUID = shop.lShopUID,
                                      .name = shop.strProductName,
                                      .desc = shop.strProductDesc,
                                      .price = shop.iPrice,
-                                     .timeRemain = shop.lShopCloseRemainTime,
+                                     .closeTime = EndOfSale(shop.lShopCloseRemainTime),
                                      .itemData = MasterTable_Item::GetData(shop.iPayType),
                                      .maxPurchaseCnt = shop.byMaxPurchaseCount,
                                      .curPurchaseCnt = shop.byMyCurPurchaseCount,
@@ -41,6 +47,10 @@ bool UserData_Shop::ProductData::disableBuy() const {
 std::string UserData_Shop::ProductData::GetCurrencyNameTextCode() const {
   if (currencyType == Item::eTypeSub_Currency::GP) return "GP";
   return itemData ? itemData->itemName : std::string();
+}
+
+int UserData_Shop::ProductData::HaveCurrency() const {
+  return itemData ? UserData_Account::GetHaveItemCount(*itemData) : 0;
 }
 
 UserData_Shop::ProductList UserData_Shop::GetProductDatas(ESHOP_TYPE type) const {

@@ -30,11 +30,12 @@ class UserData_Shop {
   struct ProductData {
     bool disableBuy() const;
     std::string GetCurrencyNameTextCode() const;
+    int HaveCurrency() const;  // how much the player has of what it costs
 
     int64_t shopUID = 0;
     std::string name, desc;  // text ids
     int price = 0;
-    int64_t timeRemain = 0;  // in seconds, when the list came
+    int64_t closeTime = 0;  // until when it is sold, on the server's clock; 0 when that is over
     const MasterData_Item* itemData = nullptr;
     Item::eTypeSub_Currency currencyType = Item::eTypeSub_Currency::PP;
     // So many may be bought, by him and by his whole nation; 0 for any number.

@@ -15,18 +15,25 @@ Allowance LimitOf(const MasterData_Shop& offer) {
   return {eAllowance::Offer, offer.PID, offer.cycle};
 }
 
-std::string NameOf(const MasterData_Shop& offer) {
-  if (!offer.name.empty() || offer.goods.empty()) return offer.name;
-  const auto& first = offer.goods[0];
-  if (first.type == MasterData_Reward::ObjectType::Card) {
-    const MasterData_Card* card = MasterTable_Card::GetData(first.pid);
-    return card ? card->cardName : std::string();
+// Ids of texts. What holds one thing is told about by that.
+struct Words {
+  std::string name, desc;
+};
+Words WordsOf(const MasterData_Shop& offer) {
+  if (offer.goods.size() != 1) return {offer.name, offer.name + "_DESC"};
+  const auto& thing = offer.goods[0];
+  Words words;
+  if (thing.type == MasterData_Reward::ObjectType::Card) {
+    if (const MasterData_Card* card = MasterTable_Card::GetData(thing.pid)) words = {card->cardName, card->charDesc};
+  } else if (const MasterData_Item* item = MasterTable_Item::GetData(thing.pid)) {
+    words = {item->itemName, item->itemDesc};
   }
-  const MasterData_Item* item = MasterTable_Item::GetData(first.pid);
-  return item ? item->itemName : std::string();
+  if (!offer.name.empty()) words.name = offer.name;
+  return words;
 }
 
 TShop Describe(const Member& member, const MasterData_Shop& offer, size_t place) {
+  const Words words = WordsOf(offer);
   TShop shop{.lShopUID = offer.PID,
              .byShopType = static_cast<uint8_t>(offer.shopType),
              .lShopCloseRemainTime = LimitOf(offer).RemainTime(member),
@@ -37,8 +44,8 @@ TShop Describe(const Member& member, const MasterData_Shop& offer, size_t place)
              .byMark = static_cast<uint8_t>(offer.mark),
              .byMyCurPurchaseCount = static_cast<uint8_t>(offer.limit ? LimitOf(offer).Used(member) : 0),
              .byMaxPurchaseCount = offer.limit,
-             .strProductName = NameOf(offer)};
-  shop.strProductDesc = shop.strProductName;
+             .strProductName = words.name,
+             .strProductDesc = words.desc};
   for (const auto& thing : offer.goods)
     shop.lst_reward.push_back({static_cast<uint8_t>(thing.type), thing.pid, thing.qty, 1});
   return shop;

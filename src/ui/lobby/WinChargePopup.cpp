@@ -30,7 +30,7 @@ const StaminaKind& StaminaKind::Of(eStamina type) {
 int StaminaKind::Have() const {
   return UserData_Account::GetStaminaHaveCount(type);
 }
-bool StaminaKind::HasRoomFor(int more) const {
+bool StaminaKind::HasRoomFor(int64_t more) const {
   if (Have() + more <= CBDefine::STRENGTH_MAX) return true;
   WinMsgBox::OpenMessage(
       {.idMsg = MasterTable_TextBase::GetText("STAMINACHARGE00011", {name}) + "\n\n" +

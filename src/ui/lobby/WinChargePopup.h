@@ -16,7 +16,7 @@ struct StaminaKind : StrengthOffer {
   static const StaminaKind& Of(Item::eTypeSub_Stamina type);
   int Have() const;
   // False, and the player is told, when he would have too much.
-  bool HasRoomFor(int more) const;
+  bool HasRoomFor(int64_t more) const;
 };
 
 // More strength for money.

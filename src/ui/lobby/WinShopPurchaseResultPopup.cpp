@@ -35,7 +35,7 @@ bool WinShopPurchaseResultPopup::Show(const Opened& opened) {
   switch (opened.popupType) {
     case PopupType::NOT_ENOUGH_CURRENCY:
       ShowShort("SHOP00063", product->GetCurrencyNameTextCode(), product->itemData ? product->itemData->PID : 0,
-                product->price, product->itemData ? UserData_Account::GetHaveItemCount(*product->itemData) : 0);
+                product->price, product->HaveCurrency());
       break;
     case PopupType::PURCHASE_SUCCESS:
       m_isPurchaseSucc = true;

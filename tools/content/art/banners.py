@@ -40,6 +40,7 @@ BANNERS = {
     "popup-15": ("BRASS", charts, ("chartreader", "book")),
     "popup-16": ("NONE", belfries, ("moonstone", "ember-knight")),
     "popup-17": ("BRASS", market, ("unpaid-purser", "plain-pudding")),
+    "popup-18": ("BLACK", market, ("market-lookout", "unpaid-purser")),
 }
 MISSIONS = {
     "adventure": ("BLUE", "tin-courier"),

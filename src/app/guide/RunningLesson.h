@@ -1,0 +1,16 @@
+#pragma once
+
+#include "data/NavigationTable.h"
+#include "framework/tutorial/NavigationSystemBase.h"
+
+// A tutorial in which the windows on the way tell when they can be used.
+template <MasterTable_Navigation::NAVI_PID c_lesson>
+struct RunningLesson {
+  static bool IsRunning() {
+    const NavigationSystemBase* lessons = NavigationSystemBase::instance();
+    return lessons && lessons->currnetNaviPID() == static_cast<int>(c_lesson);
+  }
+  static void GoOn() {
+    if (IsRunning()) NavigationSystemBase::instance()->ForceNextStep();
+  }
+};

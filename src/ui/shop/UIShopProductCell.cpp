@@ -1,0 +1,103 @@
+#include "ui/shop/UIShopProductCell.h"
+
+#include "framework/base/CommonUtil.h"
+#include "framework/base/TimeEventManager.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/windows/WindowManager.h"
+#include "model/account/UserData_Account.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/Button.h"
+#include "ui/lobby/WinShopPurchaseResultPopup.h"
+#include "ui/shop/UIShopAsyncImage.h"
+#include "ui/shop/WinShopPurchasePopup.h"
+#include "ui/widgets/UICurrency.h"
+
+REGISTER_SCENE_CLASS(UIShopProductCell)
+
+namespace {
+constexpr int c_daysToCount = 31;  // a sale that lasts longer shows no time
+
+std::string CycleOf(ESHOP_UPDATE_CYCLE cycle) {
+  switch (cycle) {
+    case EDAY:
+      return "SHOP00038";
+    case EWEEK:
+      return "SHOP00037";
+    case EMONTH:
+      return "SHOP00036";
+    default:
+      return {};
+  }
+}
+}  // namespace
+
+void UIShopProductCell::SetData(const UserData_Shop::ProductData& product) {
+  const bool isOther = product.shopUID != m_productData.shopUID;
+  m_productData = product;
+  if (m_productImg && isOther) m_productImg->SetImage(product);
+  RefreshPurchaseLimit();
+  SetActive(m_recommendImg.Get(), product.mark == ENONE_RECOMMEND);
+  if (m_productName) m_productName->SetConvCode(product.name);
+  if (m_currency) {
+    m_currency->SetCurrencyIcon(product.itemData ? product.itemData->PID : 0);
+    m_currency->SetValue(product.price);
+  }
+  if (m_purchaseBtn) m_purchaseBtn->SetInteractable(!product.disableBuy());
+  ShowSaleTime();
+}
+
+void UIShopProductCell::ShowCount(Text* label, int bought, int most) const {
+  UICommon::SetText(label, CommonUtil::MakeFractionalString(bought, most));
+  if (label) label->SetColor(bought < most ? m_colorLeft : m_colorSoldOut);
+}
+void UIShopProductCell::RefreshPurchaseLimit() {
+  const UserData_Shop::ProductData& product = m_productData;
+  SetActive(m_productPurchaseCountRoot.Get(), product.maxPurchaseCnt != 0);
+  ShowCount(m_productPurchaseCount.Get(), product.curPurchaseCnt, product.maxPurchaseCnt);
+  SetActive(m_productLimitCountRoot.Get(), product.countryLimitCount != 0);
+  ShowCount(m_productLimitCount.Get(), product.countryBuyCurCount, product.countryLimitCount);
+  if (m_LimitCycle) m_LimitCycle->SetConvCode("SHOP00064");
+  if (!m_refeshCycle) return;
+  m_refeshCycle->SetConvCode(CycleOf(product.updateCycle));
+  m_refeshCycle->SetActive(product.maxPurchaseCnt != 0 || product.disableBuy());
+}
+
+void UIShopProductCell::ShowSaleTime() {
+  const bool isForAWhile = m_productData.updateCycle != ENONE_UPDATE;
+  SetActive(m_saleRemainTimeRoot.Get(), isForAWhile);
+  if (!isForAWhile) return Release();
+  if (!m_saleRemainTimeObj)
+    m_saleRemainTimeObj =
+        TimeEventManager::CreateTimeEventObject(eTimeEventType::Target, {this, &UIShopProductCell::RefreshRemainTime});
+  if (m_saleRemainTimeObj) m_saleRemainTimeObj->SetTimeData(m_productData.closeTime);
+}
+void UIShopProductCell::RefreshRemainTime(TimeEventData& time) {
+  const bool isCounting = time.isPlaying();
+  UICommon::SetText(m_saleRemainTime.Get(),
+                    isCounting ? UICommon::MakeShopItemTimeString(time.timeSpan()) : std::string());
+  SetActive(m_saleRemainTimeRoot.Get(), isCounting && time.timeSpan().Days() < c_daysToCount);
+  if (!isCounting && m_purchaseBtn) m_purchaseBtn->SetInteractable(false);
+}
+void UIShopProductCell::Release() {
+  if (m_saleRemainTimeObj) m_saleRemainTimeObj->Owner().Destroy();
+  m_saleRemainTimeObj = nullptr;
+}
+void UIShopProductCell::OnDestroy() {
+  Release();
+  UIScrollCell::OnDestroy();
+}
+
+void UIShopProductCell::OnClick_Purchase() {
+  using Result = WinShopPurchaseResultPopupOpenParam;
+  const UserData_Shop* shop = UserData_Account::Shop();
+  if (!shop || (m_purchaseBtn && !m_purchaseBtn->IsInteractable())) return;
+  if (m_productData.HaveCurrency() >= m_productData.price)
+    WindowManager::OpenWindow<WinShopPurchasePopup>(std::make_shared<WinShopPurchasePopupOpenParam>(m_productData));
+  else
+    WindowManager::OpenWindow<WinShopPurchaseResultPopup>(
+        std::make_shared<Result>(Result::PopupType::NOT_ENOUGH_CURRENCY, shop->ShopType(), m_productData.shopUID));
+}
+void UIShopProductCell::OnClick_Info() {
+  WindowManager::OpenWindow<WinShopItemInfoPopup>(std::make_shared<WinShopItemInfoPopupOpenParam>(m_productData));
+}

@@ -1,0 +1,37 @@
+#include "ui/shop/UIShopProductList.h"
+
+#include "framework/lists/UIScrollContent.h"
+#include "model/account/UserData_Account.h"
+#include "ui/shop/UIShopProductCell.h"
+
+REGISTER_SCENE_CLASS(UIShopProductList)
+
+void UIShopProductList::Awake() {
+  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UIShopProductList::RefreshCell});
+}
+
+// After a purchase the list stays where it is.
+void UIShopProductList::Init(ESHOP_TYPE shopType) {
+  const UserData_Shop* shop = UserData_Account::Shop();
+  const bool isSame = std::exchange(m_shopType, shopType) == shopType;
+  m_productList = shop ? shop->GetProductDatas(shopType) : UserData_Shop::ProductList();
+  SetActive(m_titleBar.Get(), shopType != ESPECIAL_SHOP);
+  SetActive(m_objNonItem.Get(), m_productList.empty());
+  if (m_scrollContent)
+    m_scrollContent->SetDataCount(static_cast<int>(m_productList.size()), isSame ? UIScrollContent::c_sameLine : 0);
+}
+void UIShopProductList::Release() {
+  m_productList.clear();
+  m_shopType = std::nullopt;
+  if (m_scrollContent)
+    m_scrollContent->IterateCells(
+        [](UIScrollCell& cell) {
+          if (auto* product = dynamic_cast<UIShopProductCell*>(&cell)) product->Release();
+        },
+        eInactive::Include);
+}
+
+void UIShopProductList::RefreshCell(UIScrollCell& cell, int idxData) {
+  auto* product = dynamic_cast<UIShopProductCell*>(&cell);
+  if (product && idxData >= 0 && idxData < std::ssize(m_productList)) product->SetData(m_productList[idxData]);
+}

@@ -1,0 +1,53 @@
+#include "ui/shop/WinPastLifePieceShop.h"
+
+#include "framework/lists/UIScrollContent.h"
+#include "framework/texts/UITextConverter.h"
+#include "model/account/UserData_Account.h"
+#include "platform/ui/Toggle.h"
+#include "ui/widgets/UICurrency.h"
+
+REGISTER_SCENE_CLASS(UIPastLifePieceToggle)
+REGISTER_SCENE_CLASS(WinPastLifePieceShop)
+
+namespace {
+ESHOP_TYPE ShopOf(const MasterData_Item& piece) {
+  return static_cast<ESHOP_TYPE>(EPREVLIFE_PIECE_SHOP + piece.typeSub);
+}
+}  // namespace
+
+void UIPastLifePieceToggle::SetData(WinPastLifePieceShop& page, const MasterData_Item& piece, bool isOn) {
+  m_page = page;
+  m_shopType = ShopOf(piece);
+  if (m_toggle) m_toggle->SetOn(isOn);
+  if (m_toggleName) m_toggleName->SetConvCode("SHOP" + std::to_string(piece.PID));
+}
+void UIPastLifePieceToggle::OnCellClick() {
+  if (m_page && m_toggle && !m_toggle->IsOn()) m_page->OnClickPiece(m_shopType);
+}
+
+void WinPastLifePieceShop::onCreated() {
+  WinShopPageBase::onCreated();
+  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinPastLifePieceShop::RefreshCell});
+}
+void WinPastLifePieceShop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinShopPageBase::onSetOpenArgs(args, bOnRestorePage);
+  m_pastLifePieceList = MasterTable_Item::GetItemListByMainType(Item::eTypeMain::PASTLIFE_PIECE);
+  OpenShop(EPREVLIFE_PIECE_SHOP);
+}
+
+// A shop that takes none of them leaves what stands there.
+void WinPastLifePieceShop::ShowCurrency(ESHOP_TYPE shopType) {
+  if (m_scrollContent)
+    m_scrollContent->SetDataCount(static_cast<int>(m_pastLifePieceList.size()), UIScrollContent::c_sameLine);
+  for (const MasterData_Item* piece : m_pastLifePieceList) {
+    if (!m_uiCurrency || ShopOf(*piece) != shopType) continue;
+    m_uiCurrency->SetCurrencyIcon(piece->PID);
+    m_uiCurrency->SetValue(UserData_Account::GetHaveItemCount(*piece));
+  }
+}
+void WinPastLifePieceShop::RefreshCell(UIScrollCell& cell, int idxData) {
+  auto* toggle = dynamic_cast<UIPastLifePieceToggle*>(&cell);
+  if (!toggle || idxData < 0 || idxData >= std::ssize(m_pastLifePieceList)) return;
+  const MasterData_Item& piece = *m_pastLifePieceList[idxData];
+  toggle->SetData(*this, piece, ShopOf(piece) == curShopType());
+}

@@ -1,0 +1,30 @@
+#include "ui/shop/WinShop.h"
+
+#include "platform/ui/Toggle.h"
+#include "ui/shop/ShopNavigation.h"
+#include "ui/shop/UIShopCurrency.h"
+
+REGISTER_SCENE_CLASS(WinMenuShop)
+REGISTER_SCENE_CLASS(WinShop)
+
+void WinShop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinShopPageBase::onSetOpenArgs(args, bOnRestorePage);
+  const bool isLesson = ShopNavigation::IsRunning();
+  isLesson ? OpenNavigationShop() : OpenShop(EGP_SHOP);  // before the tabs are told, which would ask for it, too
+  const size_t first = isLesson ? 0 : 1;
+  for (size_t i = 0; i < m_toggles.size(); ++i)
+    if (m_toggles[i]) m_toggles[i]->SetOn(i == first);
+}
+
+void WinShop::OnToggle(bool on, ESHOP_TYPE shopType) {
+  if (on && shopType != curShopType()) RequestShopList(shopType);
+}
+
+void WinShop::ShowCurrency(ESHOP_TYPE shopType) {
+  using enum Item::eTypeSub_Currency;
+  if (!m_currency || shopType == ESPECIAL_SHOP) return;
+  m_currency->ChangeCurrency(shopType == EGP_SHOP       ? GP
+                             : shopType == EGOLD_SHOP   ? Medal_Gold
+                             : shopType == ESILVER_SHOP ? Medal_Silver
+                                                        : PP);
+}

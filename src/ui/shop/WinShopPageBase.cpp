@@ -1,0 +1,44 @@
+#include "ui/shop/WinShopPageBase.h"
+
+#include "framework/windows/WindowManager.h"
+#include "model/account/UserData_Account.h"
+#include "net/messages/NetManager_GS.h"
+#include "ui/lobby/WinShopPurchaseResultPopup.h"
+#include "ui/shop/UIShopProductList.h"
+
+REGISTER_SCENE_CLASS(WinShopPageBase)
+
+void WinShopPageBase::OpenShop(ESHOP_TYPE shopType) {
+  m_curShopType = shopType;
+  BehaviourEx::SetActive(m_contents.Get(), false);
+  RequestShopList(shopType);
+}
+void WinShopPageBase::OpenNavigationShop() {
+  m_curShopType = EPP_SHOP;
+  UserData_Account::SetNavigationShopData();
+}
+void WinShopPageBase::RequestShopList(ESHOP_TYPE shopType) {
+  NetManager_GS::Send_Req_Shop_List({.byShopType = static_cast<uint8_t>(shopType)});
+}
+
+void WinShopPageBase::Recv_Rpy_Shop_List() {
+  BehaviourEx::SetActive(m_contents.Get(), true);
+  if (const UserData_Shop* shop = UserData_Account::Shop()) m_curShopType = shop->ShopType();
+  ShowProducts();
+}
+void WinShopPageBase::ShowProducts() {
+  ShowCurrency(m_curShopType);
+  if (m_uiProductList) m_uiProductList->Init(m_curShopType);
+}
+
+void WinShopPageBase::Recv_Rpy_Shop_Buy(int64_t shopUID) {
+  using Result = WinShopPurchaseResultPopupOpenParam;
+  ShowProducts();
+  WindowManager::OpenWindow<WinShopPurchaseResultPopup>(
+      std::make_shared<Result>(Result::PopupType::PURCHASE_SUCCESS, m_curShopType, shopUID));
+}
+
+void WinShopPageBase::onClosed() {
+  if (m_uiProductList) m_uiProductList->Release();
+  WinPageBase::onClosed();
+}
