@@ -132,13 +132,28 @@ class Member;
   ANSWER(Union_Member_Supervise) \
   ANSWER(Union_Member_Scout) \
   ANSWER(Union_Quit) \
+  /* tournaments/TournamentLists.cpp */ \
+  ANSWER(Tournament_List) \
+  ANSWER(Tournament_Simple_Info) \
+  ANSWER(Tournament_Info) \
+  ANSWER(Tournament_Find_Entry) \
+  ANSWER(Tournament_TopRound_Move) \
+  ANSWER(Tournament_Reward_Info) \
+  /* tournaments/TournamentPlayers.cpp */ \
+  ANSWER(Tournament_Join) \
+  ANSWER(Tournament_Ready) \
+  /* tournaments/TournamentBattles.cpp */ \
+  ANSWER(Tournament_Battle_Popup) \
+  ANSWER(Tournament_Battle_Record) \
+  ANSWER(Tournament_Battle_Replay) \
+  /* tournaments/TournamentMakers.cpp */ \
+  ANSWER(Tournament_Create) \
+  ANSWER(Tournament_Cancel) \
   /* Lists.cpp */ \
   ANSWER(War_List)
 
 // Lists of what this server doesn't have yet: empty, and good.
-#define EMPTY_LISTS(ANSWER) \
-  ANSWER(Tournament_List) \
-  ANSWER(Popup_Notice)
+#define EMPTY_LISTS(ANSWER) ANSWER(Popup_Notice)
 // clang-format on
 
 #define DECLARE_ANSWER(name) void Answer(Visitor& visitor, const Req_##name& request, Rpy_##name& reply);

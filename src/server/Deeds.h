@@ -28,4 +28,5 @@ enum class eDeed : uint8_t {
   Returned,  // after a long time
   Learnt,    // subject: the lesson
   ChangedDeckSkill,
+  EndedTournament,  // subject: how far he came; 1 for the winner
 };

@@ -10,7 +10,8 @@ GameServers::GameServers(Transport& transport, const std::filesystem::path& file
       account(transport, db, game),
       balance(transport, db, game.Server(), chat.Server()),
       m_file(file),
-      m_calendar(db, time) {
+      m_calendar(db, time),
+      m_tournaments(game, db, time, chance) {
   m_calendar.On(eDue::Chatter,
                 [this](int64_t, int64_t subject) { Chatter::Speak(chat, db, chance, time.Now(), subject); });
   Chatter::Begin(db, time.Now());
@@ -27,6 +28,7 @@ bool GameServers::Start(const ServerSettings& settings) {
 
 void GameServers::Pump() {
   m_calendar.CatchUp();
+  m_tournaments.GoOn();
   account.Pump();
   balance.Pump();
   game.Pump();

@@ -6,6 +6,7 @@
 #include "server/ChatDesk.h"
 #include "server/GameDesk.h"
 #include "server/Storage.h"
+#include "server/tournaments/TournamentCourse.h"
 
 // All that stands behind the game: four servers with one memory, one clock and the same dice.
 class GameServers {
@@ -29,4 +30,5 @@ class GameServers {
  private:
   const std::filesystem::path m_file;
   Calendar m_calendar;
+  TournamentCourse m_tournaments;
 };

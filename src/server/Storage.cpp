@@ -159,6 +159,28 @@ INSERT INTO copied VALUES(0, 0);
                                       R"(
 -- In the arena others find somebody by his points (33), even if he has none. Older accounts lack the row that says so.
 INSERT OR IGNORE INTO item(player, pid, count) SELECT no, 33, 0 FROM player WHERE step = 1;
+)",
+                                      R"(
+-- Tournaments that somebody has joined or made, with the settings as they travel, and when their state ends.
+CREATE TABLE tournament(
+  uid INTEGER PRIMARY KEY, settings BLOB NOT NULL, password TEXT NOT NULL, ready_time INTEGER NOT NULL,
+  state INTEGER NOT NULL, until INTEGER NOT NULL, step INTEGER NOT NULL);
+CREATE INDEX tournament_until ON tournament(until);
+-- Who takes part, apart from neighbours.
+CREATE TABLE tournament_player(
+  tournament INTEGER NOT NULL, player INTEGER NOT NULL, strength INTEGER NOT NULL, ready INTEGER NOT NULL,
+  is_fixed INTEGER NOT NULL, deck BLOB NOT NULL, step INTEGER NOT NULL, has_news INTEGER NOT NULL,
+  seen INTEGER NOT NULL, is_waiting INTEGER NOT NULL, PRIMARY KEY(tournament, player)) WITHOUT ROWID;
+-- Who meets whom. Below 0 nobody has won yet. The replay is what is sent to those who want to watch it.
+CREATE TABLE tournament_match(
+  uid INTEGER PRIMARY KEY AUTOINCREMENT, tournament INTEGER NOT NULL, step INTEGER NOT NULL, number INTEGER NOT NULL,
+  first INTEGER NOT NULL, second INTEGER NOT NULL, winner INTEGER NOT NULL DEFAULT -1, replay BLOB);
+CREATE UNIQUE INDEX tournament_match_number ON tournament_match(tournament, step, number);
+-- How far players have come, and with which cards.
+CREATE TABLE tournament_log(
+  id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, tournament INTEGER NOT NULL, name TEXT NOT NULL,
+  step INTEGER NOT NULL, skill INTEGER NOT NULL, cards BLOB NOT NULL);
+CREATE INDEX tournament_log_player ON tournament_log(player, id);
 )"};
 
 namespace fs = std::filesystem;

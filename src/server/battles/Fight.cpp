@@ -6,28 +6,33 @@
 #include "data/BattleMasterTableManager.h"
 #include "data/CardGrowth.h"
 #include "data/StageTables.h"
+#include "server/battles/ArenaPlayers.h"
 
 namespace {
 const BattleMasterTableManager c_tables;  // it knows nothing itself
 
-BattleDeckInfo DeckOf(const TArenaInfo& player) {
+BattleDeckInfo DeckOf(const TBattle_Deck& player) {
   BattleDeckInfo deck{.userNo = player.lUserNo,
-                      .deckName = player.strUserNickname,
+                      .deckName = player.strUserName,
                       .deckSkillPID = player.iDeckSkillPID,
                       .deckSkillLevel = player.iDeckSkillLevel,
                       .deckSkillActiveTurn = player.byDeckSkillTurn};
-  for (size_t cell = 0; cell < std::min(deck.deckCards.size(), player.lst_def_deck.size()); ++cell)
-    if (const TCard& card = player.lst_def_deck[cell]; card.iPID > 0)
-      deck.deckCards[cell] = {card.iPID, card.iCurExp, card.byLimitCount,
-                              CardGrowth::Level(card.iCurExp, card.byLimitCount)};
+  for (size_t cell = 0; cell < std::min(deck.deckCards.size(), player.lst_card.size()); ++cell)
+    if (const TBattle_Card& card = player.lst_card[cell]; card.iCardPID > 0)
+      deck.deckCards[cell] = {card.iCardPID, card.iCardExp, card.byLimitCount,
+                              CardGrowth::Level(card.iCardExp, card.byLimitCount)};
   return deck;
 }
 
+BattleDeckInfo DeckOf(const TArenaInfo& player) {
+  return DeckOf(ArenaPlayers::AsBattleDeck(player));
+}
+
 template <class Enemy>
-Fight Play(Member& member, Battle::eModeType mode, const TArenaInfo& mine, const Enemy& enemy, int enemyLevel = 0) {
-  const int seed = member.chance.Below(std::numeric_limits<int>::max());
-  const BattlePlay battle(mode, c_tables, DeckOf(mine), enemy, {.seed = seed, .npcForceLevel = enemyLevel});
-  const int winner = battle.winnerTeamIndex();
+Fight Play(Chance& chance, Battle::eModeType mode, const BattleDeckInfo& mine, const Enemy& enemy, int enemyLevel = 0) {
+  const int seed = chance.Below(std::numeric_limits<int>::max());
+  const BattlePlay battle(mode, c_tables, mine, enemy, {.seed = seed, .npcForceLevel = enemyLevel});
+  const int winner = battle.drawReason() ? -1 : battle.winnerTeamIndex();
   const bool isWon = winner == Battle::LEFT_TEAM_INDEX;
   return {.seed = seed,
           .result = isWon        ? EGAME_RESULT_WIN
@@ -41,9 +46,14 @@ Fight Play(Member& member, Battle::eModeType mode, const TArenaInfo& mine, const
 }  // namespace
 
 Fight Fight::InArena(Member& member, const TArenaInfo& mine, const TArenaInfo& opponent) {
-  return Play(member, Battle::eModeType::ARENA, mine, DeckOf(opponent));
+  return Play(member.chance, Battle::eModeType::ARENA, DeckOf(mine), DeckOf(opponent));
 }
 
 Fight Fight::InTower(Member& member, const TArenaInfo& mine, const MasterData_Stage& floor, int enemyLevel) {
-  return Play(member, Battle::eModeType::TOWER_OF_GOD, mine, static_cast<const IMasterDataStage*>(&floor), enemyLevel);
+  return Play(member.chance, Battle::eModeType::TOWER_OF_GOD, DeckOf(mine),
+              static_cast<const IMasterDataStage*>(&floor), enemyLevel);
+}
+
+Fight Fight::InTournament(Chance& chance, const TBattle_Deck& first, const TBattle_Deck& second) {
+  return Play(chance, Battle::eModeType::TOURNAMENT, DeckOf(first), DeckOf(second));
 }

@@ -17,4 +17,6 @@ struct Fight {
   static Fight InArena(Member& member, const TArenaInfo& mine, const TArenaInfo& opponent);
   // All enemies have this level.
   static Fight InTower(Member& member, const TArenaInfo& mine, const MasterData_Stage& floor, int enemyLevel);
+  // The result is that of the one who attacks first. After a draw the other wins, unless they fight again.
+  static Fight InTournament(Chance& chance, const TBattle_Deck& first, const TBattle_Deck& second);
 };

@@ -34,9 +34,10 @@ DeckRules::Cells Crew::Gather(uint32_t seed, int count, const Rules& rules) {
   Cards cards = WhoMayCome(rules);
   for (size_t i = cards.size(); i > 1; --i)
     std::swap(cards[i - 1], cards[static_cast<size_t>(roll(static_cast<int>(i)))]);
-  const auto cheapest = std::ranges::min_element(cards, {}, &MasterData_Card::cost);
-
   DeckRules::Cells crew{};
+  if (cards.empty()) return crew;
+  const auto cheapest = std::ranges::min_element(cards, {}, &MasterData_Card::cost);
+  count = std::min(count, rules.costMax / std::max<int>(1, (*cheapest)->cost));
   int cost = rules.costMax;
   for (int cell = 0; cell < std::min<int>(count, Deck::CELL_COUNT); ++cell) {
     const int others = count - cell - 1;

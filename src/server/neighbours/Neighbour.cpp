@@ -47,10 +47,12 @@ std::vector<int> OtherCrew(const MasterData_Rival& row, int number, const Crew::
   Crew::Rules his = rules;
   his.costMax = std::min(rules.costMax, DeckRules::CostSum(own));
   const auto seed = static_cast<uint32_t>(row.PID * 100 + number);
+  const int count = static_cast<int>(own.size() - std::ranges::count(own, nullptr));
+  DeckRules::Cells crew = Crew::Gather(seed, count, his);
+  // Somebody who usually has only cheap cards brings one that costs more, rather than none.
+  while (!crew[0] && his.costMax++ < rules.costMax) crew = Crew::Gather(seed, count, his);
   std::vector<int> cards;
-  for (const MasterData_Card* card :
-       Crew::Gather(seed, static_cast<int>(own.size() - std::ranges::count(own, nullptr)), his))
-    cards.push_back(card ? card->PID : 0);
+  for (const MasterData_Card* card : crew) cards.push_back(card ? card->PID : 0);
   return cards;
 }
 }  // namespace

@@ -12,6 +12,7 @@
 #include "server/neighbours/Friends.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/neighbours/Somebody.h"
+#include "server/tournaments/Prizes.h"
 #include "server/unions/UnionRecords.h"
 #include "server/unions/Unions.h"
 #include "util/Text16.h"
@@ -24,6 +25,8 @@ TBaseProfile Chosen(const Member& player) {
   if (auto row = player.db.First<uint8_t, uint8_t, std::string>(
           "SELECT deck_open, is_for_friends, introduction FROM profile WHERE player = ?", player.no))
     std::tie(chosen.byDeckLockOpenType, chosen.byDeckLockFriendOpen, chosen.strSelfIntroduction) = std::move(*row);
+  chosen.iBestTournamentRank = player.db.Get<int>("SELECT min(subject) FROM deed WHERE player = ? AND deed = ?",
+                                                  player.no, eDeed::EndedTournament);
   return chosen;
 }
 
@@ -100,7 +103,8 @@ void Answer(Member& member, const Req_User_Profile_Update& request, Rpy_User_Pro
   reply.strUpdateString = text;
 }
 
-// Nobody has been in a war or a tournament yet.
-void Answer(Member& member, const Req_User_Battle_Profile& request, Rpy_User_Battle_Profile&) {
+// Nobody has been in a war yet.
+void Answer(Member& member, const Req_User_Battle_Profile& request, Rpy_User_Battle_Profile& reply) {
   if (!Somebody::Find(member, request.lUserNo).no) Refuse(EUSER_PROFILE_RESULT_FAILED);
+  reply.lst_tournament_log = Prizes::ResultsOf(member.db, request.lUserNo);
 }

@@ -1,0 +1,78 @@
+#include "server/tournaments/Prizes.h"
+
+#include <algorithm>
+
+#include "data/TournamentPlanTable.h"
+#include "server/Member.h"
+#include "server/account/Names.h"
+#include "server/offers/Mails.h"
+#include "server/tournaments/Packed.h"
+#include "server/tournaments/Tournament.h"
+#include "server/tournaments/TournamentPlan.h"
+
+namespace {
+constexpr int c_kept = 20;  // of each player's results
+
+// For tournaments of players these are always the same, and their devices know them.
+constexpr MasterData_TournamentPlan::Prize c_cups[] = {{1, 1085, 1}, {2, 1086, 1}, {4, 1087, 1}};
+
+std::string LetterFor(int32_t step) {
+  return step == 1 ? "MAIL_CUP_WINNER" : step == 2 ? "MAIL_CUP_FINALIST" : "MAIL_CUP_OTHERS";
+}
+
+void Note(const Member& player, const Tournament& tournament, const TournamentEntry& entry) {
+  std::vector<int32_t> cards;
+  for (const TBattle_Card& card : entry.deck.cards.lst_card) cards.push_back(card.iCardPID);
+  player.db.Do("INSERT INTO tournament_log(player, tournament, name, step, skill, cards) VALUES(?, ?, ?, ?, ?, ?)",
+               player.no, tournament.uid, tournament.settings.strMainTitle, entry.step, entry.deck.cards.iDeckSkillPID,
+               Pack(cards));
+  player.db.Do(
+      "DELETE FROM tournament_log WHERE player = ?1 AND id <= "
+      "(SELECT id FROM tournament_log WHERE player = ?1 ORDER BY id DESC LIMIT 1 OFFSET ?2)",
+      player.no, c_kept);
+}
+}  // namespace
+
+std::vector<TTournament_Reward> Prizes::Of(const Tournament& tournament) {
+  std::vector<TTournament_Reward> all;
+  const auto add = [&](const MasterData_TournamentPlan::Prize& prize) {
+    all.push_back({prize.step, {EREWARD_ITEM, prize.pid, prize.qty}});
+  };
+  const MasterData_TournamentPlan* row = TournamentPlan::RowOf(tournament.uid);
+  if (tournament.IsOfPlayers())
+    std::ranges::for_each(c_cups, add);
+  else if (row)
+    std::ranges::for_each(row->prizes, add);
+  return all;
+}
+
+void Prizes::Award(Member player, const Tournament& tournament, const TournamentEntry& entry) {
+  player.Report(eDeed::EndedTournament, entry.step);
+  Note(player, tournament, entry);
+  TMail mail{.byMailType = EDEF_MAIL_TYPE_REWARD,
+             .strSender = "MAIL_SENDER_1",
+             .strTitle = tournament.settings.strMainTitle,
+             .strText = LetterFor(entry.step) + "^" + tournament.settings.strMainTitle};
+  for (const TTournament_Reward& prize : Of(tournament))
+    if (prize.iTournamentStep == entry.step) mail.lst_reward.push_back(prize.reward);
+  if (!mail.lst_reward.empty()) Mails::Send(player.db, player.no, player.now, mail);
+}
+
+std::vector<TTournament_Profile> Prizes::ResultsOf(Database& database, int64_t player) {
+  std::vector<TTournament_Profile> results;
+  for (auto& [name, step, skill, cards] : database.All<std::string, int32_t, int32_t, Blob>(
+           "SELECT name, step, skill, cards FROM tournament_log WHERE player = ? ORDER BY id", player))
+    results.push_back({std::move(name), step, skill, Unpack<std::vector<int32_t>>(std::move(cards))});
+  return results;
+}
+
+void Prizes::CallOff(Database& database, const Tournament& tournament, int64_t now) {
+  Mails::Send(database, tournament.settings.lCreateUserNo, now,
+              {.byMailType = EDEF_MAIL_TYPE_REWARD,
+               .strSender = "MAIL_SENDER_1",
+               .strTitle = tournament.settings.strMainTitle,
+               .strText = "MAIL_CUP_CALLED_OFF^" + tournament.settings.strMainTitle,
+               .lst_reward = {{EREWARD_ITEM, c_ring, c_price}}});
+  Names::Release(database, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, tournament.uid);
+  tournament.Forget(database);
+}

@@ -1,0 +1,176 @@
+#include "server/tournaments/TournamentCourse.h"
+
+#include <algorithm>
+
+#include "server/Member.h"
+#include "server/Storage.h"
+#include "server/account/Names.h"
+#include "server/battles/Fight.h"
+#include "server/cards/DeckSkills.h"
+#include "server/neighbours/Neighbour.h"
+#include "server/tournaments/LineUp.h"
+#include "server/tournaments/Packed.h"
+#include "server/tournaments/Prizes.h"
+#include "server/tournaments/Tournament.h"
+#include "util/Log.h"
+
+namespace {
+constexpr int64_t c_moment = 3;  // seconds for what nobody has to wait for
+constexpr int64_t c_untilNextTry = 60;
+constexpr int c_battlesAtOnce = 4;
+constexpr int c_triesMax = 4;  // after draws
+
+void Enter(Tournament& tournament, ETOURNAMENT_STATE state, int64_t seconds) {
+  tournament.state = state;
+  tournament.until += seconds;
+}
+}  // namespace
+
+bool TournamentCourse::GoOn() {
+  const auto due =
+      m_db.First<int64_t>("SELECT uid FROM tournament WHERE until <= ? ORDER BY until LIMIT 1", m_time.Now());
+  if (!due) return false;
+  m_news.clear();
+  const auto [uid] = *due;
+  const bool hasGoneOn = Guarded("leading a tournament on", [&] {
+    Transaction transaction(m_db);
+    Tournament tournament = Tournament::Find(m_db, uid, m_time.Now()).value();
+    TakeStep(tournament);
+    transaction.Keep();
+  });
+  // It may go better later. Meanwhile the others go on.
+  if (!hasGoneOn) m_db.Do("UPDATE tournament SET until = ? WHERE uid = ?", m_time.Now() + c_untilNextTry, uid);
+  if (hasGoneOn)
+    for (const auto& tell : m_news) Guarded("telling of a tournament", tell);
+  return true;
+}
+
+void TournamentCourse::TakeStep(Tournament& tournament) {
+  switch (tournament.state) {
+    case ETOURNAMNET_STATE_JOIN:
+      if (TournamentEntry::All(m_db, tournament.uid).empty()) return Prizes::CallOff(m_db, tournament, m_time.Now());
+      Begin(tournament);
+      break;
+    case ETOURNAMNET_STATE_MATCHING:
+      AwaitDecks(tournament);
+      break;
+    case ETOURNAMENT_STATE_READY:
+      CloseDecks(tournament);
+      break;
+    case ETOURNAMNET_STATE_BATTLE:
+      Fight(tournament);
+      break;
+    default:
+      return tournament.Forget(m_db);
+  }
+  tournament.Store(m_db);
+}
+
+void TournamentCourse::Begin(Tournament& tournament) {
+  tournament.step = tournament.Size();
+  const std::vector<TournamentEntry> players = TournamentEntry::All(m_db, tournament.uid);
+  TournamentMatch::Pair(m_db, tournament.uid, LineUp::Draw(players, tournament.Size(), m_chance));
+  m_db.Do("UPDATE tournament_player SET step = ? WHERE tournament = ?", tournament.step, tournament.uid);
+  Enter(tournament, ETOURNAMNET_STATE_MATCHING, c_moment);
+}
+
+// Nobody waits for neighbours.
+void TournamentCourse::AwaitDecks(Tournament& tournament) {
+  const bool isAnybodyIn = m_db.Get<bool>("SELECT 1 FROM tournament_player WHERE tournament = ? AND ready <> ? LIMIT 1",
+                                          tournament.uid, ETOURNAMNET_LOSE);
+  Enter(tournament, ETOURNAMENT_STATE_READY, isAnybodyIn ? tournament.readyTime : c_moment);
+}
+
+void TournamentCourse::CloseDecks(Tournament& tournament) {
+  for (TournamentEntry& entry : TournamentEntry::All(m_db, tournament.uid)) {
+    if (!entry.isWaiting) continue;
+    entry.isWaiting = false;
+    entry.Store(m_db);
+    m_news.push_back([this, entry] {
+      m_desk.Let(entry.player, [&](Member& member) {
+        const Member::Strength power = member.GetStrength(Item::eTypeSub_Stamina::BattlePower);
+        member.outbox.Add(Rpy_Tournament_Ready{.byRet = ETOURNAMENT_RESULT_SUCCESS,
+                                               .iBattlePowerPower = power.count,
+                                               .lBattlePower_Refill_RemainTime = power.nextIn,
+                                               .byRenewal = 1,
+                                               .lst_tournament_deck = entry.deck.slots});
+      });
+    });
+  }
+  Enter(tournament, ETOURNAMNET_STATE_BATTLE, c_moment);
+}
+
+void TournamentCourse::Fight(Tournament& tournament) {
+  std::vector<TournamentMatch> matches = TournamentMatch::OfStep(m_db, tournament.uid, tournament.step);
+  int fought = 0;
+  for (TournamentMatch& match : matches) {
+    if (match.winner != TournamentMatch::c_open) continue;
+    if (fought++ == c_battlesAtOnce) return;
+    Decide(tournament, match);
+  }
+  if (!fought) EndRound(tournament, matches);
+}
+
+// Who isn't ready has lost.
+void TournamentCourse::Decide(const Tournament& tournament, TournamentMatch& match) {
+  std::optional<TournamentEntry> players[2];
+  std::optional<TBattle_Deck> decks[2];
+  for (const int side : {0, 1}) {
+    const int64_t no = side ? match.second : match.first;
+    if (const auto neighbour = Neighbour::Find(no)) {
+      decks[side] = neighbour->Deck(0, tournament.Rules());
+    } else if ((players[side] = TournamentEntry::Find(m_db, tournament.uid, no))) {
+      if (players[side]->ready == ETOURNAMNET_READY) decks[side] = players[side]->deck.cards;
+    }
+  }
+  match.winner = decks[0] ? ETOURNAMNET_WIN_USER1 : decks[1] ? ETOURNAMNET_WIN_USER2 : ETOURNAMENT_BEFORE_BATTLE;
+  std::optional<Blob> replay;
+  if (decks[0] && decks[1]) {
+    auto fight = ::Fight::InTournament(m_chance, *decks[0], *decks[1]);
+    for (int i = 1; i < c_triesMax && fight.result == EGAME_RESULT_DRAW; ++i)
+      fight = ::Fight::InTournament(m_chance, *decks[0], *decks[1]);
+    match.winner = fight.result == EGAME_RESULT_WIN ? ETOURNAMNET_WIN_USER1 : ETOURNAMNET_WIN_USER2;
+    replay = Pack(Rpy_Tournament_Battle_Replay{.byRet = ETOURNAMENT_RESULT_SUCCESS,
+                                               .lBattleUID = match.uid,
+                                               .byWinTeamIndex = static_cast<uint8_t>(match.winner),
+                                               .iBattle_RandomSeed = fight.seed,
+                                               .tPreAtk_Deck = *decks[0],
+                                               .tAfterDef_Deck = *decks[1]});
+  }
+  m_db.Do("UPDATE tournament_match SET winner = ? WHERE uid = ?", match.winner, match.uid);
+  if (replay) m_db.Do("UPDATE tournament_match SET replay = ? WHERE uid = ?", *replay, match.uid);
+
+  for (auto& player : players) {
+    if (!player) continue;
+    const bool isWon = match.Winner() == player->player;
+    if (!isWon) player->ready = ETOURNAMNET_LOSE;
+    player->hasNews = true;
+    player->Store(m_db);
+    if (replay)
+      m_news.push_back([this, no = player->player, deck = player->deck.index, isWon] {
+        m_desk.Let(no, [&](Member& member) {
+          DeckSkills::AfterBattle(member, EGAME_MAP_TOURNAMENT, isWon ? EGAME_RESULT_WIN : EGAME_RESULT_LOSE, deck);
+        });
+      });
+  }
+}
+
+void TournamentCourse::EndRound(Tournament& tournament, const std::vector<TournamentMatch>& matches) {
+  tournament.step /= 2;
+  m_db.Do("UPDATE tournament_player SET ready = ?, is_fixed = 0, step = ? WHERE tournament = ? AND ready <> ?",
+          ETOURNAMENT_DO_NOT_READY, tournament.step, tournament.uid, ETOURNAMNET_LOSE);
+  if (tournament.step == 1) return End(tournament);
+  std::vector<int64_t> places;
+  std::ranges::transform(matches, std::back_inserter(places), &TournamentMatch::Winner);
+  TournamentMatch::Pair(m_db, tournament.uid, places);
+  Enter(tournament, ETOURNAMNET_STATE_MATCHING, c_moment);
+}
+
+void TournamentCourse::End(Tournament& tournament) {
+  Outbox nobody;
+  const Member office(Visitor{m_db, m_chance, m_time.Now(), nobody, c_noHost});
+  for (const TournamentEntry& entry : TournamentEntry::All(m_db, tournament.uid))
+    Prizes::Award(office.Other(entry.player), tournament, entry);
+  Names::Release(m_db, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, tournament.uid);
+  Enter(tournament, ETOURNAMNET_STATE_RESULT_MAINTAIN, Tournament::c_week);
+}

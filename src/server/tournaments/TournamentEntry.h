@@ -1,0 +1,30 @@
+#pragma once
+
+#include "net/records/Deck.h"
+#include "net/records/Tournament.h"
+#include "server/Database.h"
+
+// The deck with which somebody gets ready. It fights as it was then, whatever has become of its cards.
+struct TournamentDeck {
+  uint8_t index = 0;  // among his own
+  std::vector<TDeckSlot> slots;
+  TBattle_Deck cards;
+  FIELDS(index, slots, cards)
+};
+
+// Somebody with an account who takes part in a tournament.
+struct TournamentEntry {
+  int64_t tournament = 0, player = 0;
+  int strength = 0;  // as good as the neighbour who has this place among them all
+  ETOURNAMENT_READY_STATE ready = ETOURNAMENT_DO_NOT_READY;
+  bool isFixed = false;    // he is ready for good
+  TournamentDeck deck;     // of his last battle, until he is ready for the next
+  int32_t step = 0;        // how far he has come
+  bool hasNews = false;    // he hasn't seen how his last battle went
+  int64_t seen = 0;        // when he looked at the result
+  bool isWaiting = false;  // somebody else has ended the waiting, and he hasn't heard of it
+
+  static std::optional<TournamentEntry> Find(Database& database, int64_t tournament, int64_t player);
+  static std::vector<TournamentEntry> All(Database& database, int64_t tournament);
+  void Store(Database& database) const;
+};

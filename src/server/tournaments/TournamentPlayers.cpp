@@ -1,0 +1,101 @@
+#include <algorithm>
+
+#include "data/CardTables.h"
+#include "server/Answers.h"
+#include "server/Member.h"
+#include "server/account/Names.h"
+#include "server/battles/ArenaPlayers.h"
+#include "server/cards/PlayerDecks.h"
+#include "server/neighbours/Somebody.h"
+#include "server/tournaments/LineUp.h"
+#include "server/tournaments/TournamentView.h"
+
+// Those who take part: how they join, and the decks with which they get ready.
+
+namespace {
+constexpr uint8_t c_sameDeck = PlayerDecks::c_defence;  // the one that is registered already
+
+TournamentDeck DeckFor(Member& member, const Tournament& tournament, uint8_t index) {
+  const TDeck deck = PlayerDecks(member).ForBattle(index, ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION,
+                                                   ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION);
+  const Crew::Rules rules = tournament.Rules();
+  const auto isAdmitted = [&](const TDeckSlot& slot) {
+    const MasterData_Card* card = MasterTable_Card::GetData(slot.iPID);
+    return !card || !rules.admits || rules.admits(*card);
+  };
+  if (PlayerDecks::Cost(deck) > rules.costMax || !std::ranges::all_of(deck.lst_DeckSlot, isAdmitted))
+    Refuse(ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION);
+  return {index, deck.lst_DeckSlot, ArenaPlayers::AsBattleDeck(ArenaPlayers(member).Me(deck))};
+}
+
+void PayPower(Member& member, int count) {
+  const MasterData_Item* power = MasterTable_Item::GetStaminaItem(Item::eTypeSub_Stamina::BattlePower);
+  if (!power || member.Have(power->PID) < count) Refuse(ETOURNAMENT_RESULT_NOT_EOUNGH_BATTLE_POWER);
+  if (count) member.Take(power->PID, count);
+}
+
+// Nobody waits once all are ready; where players have chosen how long, once they are so for good.
+bool IsEverybodyReady(Database& db, const Tournament& tournament) {
+  return std::ranges::all_of(TournamentEntry::All(db, tournament.uid), [&](const TournamentEntry& each) {
+    return each.ready == ETOURNAMNET_LOSE ||
+           (tournament.IsOfPlayers() ? each.isFixed : each.ready == ETOURNAMNET_READY);
+  });
+}
+}  // namespace
+
+void Answer(Member& member, const Req_Tournament_Join& request, Rpy_Tournament_Join& reply) {
+  const auto view = TournamentView::Find(member, request.lTournamentUID);
+  if (!view) Refuse(ETOURNAMENT_RESULT_OVER_JOIN_TIME);
+  const Tournament& tournament = view->tournament;
+  if (view->entry) Refuse(ETOURNAMENT_RESULT_ALREADY_JOIN);
+  if (tournament.state != ETOURNAMNET_STATE_JOIN || tournament.until <= member.now)
+    Refuse(ETOURNAMENT_RESULT_OVER_JOIN_TIME);
+  const int level = Somebody::Find(member, member.no).BattleLevel();
+  if (level < tournament.settings.byBattle_Level_Min || level > tournament.settings.byBattle_Level_Max)
+    Refuse(ETOURNAMENT_RESULT_LIMIT_BATTLE_LEVEL);
+  if (tournament.password != Tournament::Digest(request.strPassword.Get())) Refuse(ETOURNAMENT_RESULT_DIFF_PASSWORD);
+  if (tournament.CountPlayers(member.db, member.now) >= tournament.Size()) Refuse(ETOURNAMENT_RESULT_FULL);
+  PayPower(member, tournament.settings.byConsume_BattlePower_Join);
+
+  tournament.Store(member.db);
+  TournamentEntry{.tournament = tournament.uid,
+                  .player = member.no,
+                  .strength = LineUp::StrengthOf(member),
+                  .step = tournament.step}
+      .Store(member.db);
+  Names::Hold(member.db, member.no, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, tournament.uid);
+  const Member::Strength power = member.GetStrength(Item::eTypeSub_Stamina::BattlePower);
+  reply.lTournamentUID = tournament.uid;
+  reply.iBattlePower = power.count;
+  reply.iBattlePower_RefillRemainTime = static_cast<int32_t>(power.nextIn);
+}
+
+void Answer(Member& member, const Req_Tournament_Ready& request, Rpy_Tournament_Ready& reply) {
+  TournamentView view = TournamentView::Get(member, request.lTournamentUID);
+  Tournament& tournament = view.tournament;
+  if (!view.entry) Refuse(ETOURNAMENT_RESULT_NOT_JOIN);
+  TournamentEntry& entry = *view.entry;
+  if (entry.ready == ETOURNAMNET_LOSE) Refuse(ETOURNAMENT_RESULT_LOSED);
+  if (tournament.state != ETOURNAMENT_STATE_READY || tournament.until <= member.now)
+    Refuse(ETOURNAMENT_RESULT_NOT_READY_STEP);
+  if (entry.isFixed) Refuse(ETOURNAMENT_RESULT_ALREADY_READY);
+  const bool isReady = entry.ready == ETOURNAMNET_READY;
+  if (!isReady || request.byUseDeckIndex != c_sameDeck)
+    entry.deck = DeckFor(member, tournament, request.byUseDeckIndex);
+  if (!isReady) PayPower(member, tournament.settings.byConsume_BattlePower_Battle);
+  entry.ready = ETOURNAMNET_READY;
+  entry.isFixed = request.byGetReady && tournament.IsOfPlayers();
+  entry.Store(member.db);
+
+  if (IsEverybodyReady(member.db, tournament)) {
+    member.db.Do("UPDATE tournament_player SET is_waiting = 1 WHERE tournament = ? AND player <> ? AND ready = ?",
+                 tournament.uid, member.no, ETOURNAMNET_READY);
+    tournament.until = member.now;
+    tournament.Store(member.db);
+    reply.byRenewal = 1;
+  }
+  const Member::Strength power = member.GetStrength(Item::eTypeSub_Stamina::BattlePower);
+  reply.iBattlePowerPower = power.count;
+  reply.lBattlePower_Refill_RemainTime = power.nextIn;
+  reply.lst_tournament_deck = entry.deck.slots;
+}

@@ -1,0 +1,347 @@
+#include <set>
+
+#include "data/CardTables.h"
+#include "data/TournamentPlanTable.h"
+#include "model/battles/BattlePlayData.h"
+#include "model/tournaments/UserData_TournamentStage.h"
+#include "net/records/Tournament.h"
+#include "server/FightingAccount.h"
+#include "server/neighbours/Neighbour.h"
+#include "server/tournaments/Tournament.h"
+
+namespace {
+constexpr int c_ring = 1084, c_cup = 1085;
+
+class TournamentTest : public FightingAccount {
+ protected:
+  // Frames go by until nothing is left to do.
+  void Wait(int64_t seconds) {
+    time.WindOn(seconds);
+    while (db.Get<bool>("SELECT 1 FROM tournament WHERE until <= ? LIMIT 1", time.Now())) servers.Pump();
+  }
+  TTournamnet_Base Listed(int64_t uid, Caller& who) {
+    for (TTournamnet_Base& each : who.Ask(Req_Tournament_List{}).lst_tournament)
+      if (each.lTournamentUID == uid) return std::move(each);
+    return {};
+  }
+  TTournamnet_Base Listed(int64_t uid) { return Listed(uid, caller); }
+  TTournamnet_Base Open(ETOURNAMENT_TYPE type) {
+    for (TTournamnet_Base& each : caller.Ask(Req_Tournament_List{}).lst_tournament)
+      if (each.byTournamentType == type && each.byTournamnetState == ETOURNAMNET_STATE_JOIN) return std::move(each);
+    ADD_FAILURE() << "there is always one";
+    return {};
+  }
+  int64_t Join(ETOURNAMENT_TYPE type = ETOURNAMENT_TYPE_MINI_BRONZE) {
+    const int64_t uid = Open(type).lTournamentUID;
+    EXPECT_EQ(caller.Ask(Req_Tournament_Join{uid, {}}).byRet, ETOURNAMENT_RESULT_SUCCESS);
+    return uid;
+  }
+  // He meets only the weakest, or those who are far too good.
+  void Rate(int64_t player, int strength) {
+    db.Do("UPDATE tournament_player SET strength = ? WHERE player = ?", strength, player);
+  }
+  // From one chance to get ready to the next, or to the end.
+  void GoToDecks(int64_t uid) {
+    for (int i = 0; i < 8 && !IsAtRest(uid); ++i) Wait(Listed(uid).lRemainTime);
+  }
+  bool IsAtRest(int64_t uid) {
+    const auto state = Listed(uid).byTournamnetState;
+    return state == ETOURNAMENT_STATE_READY || state == ETOURNAMNET_STATE_RESULT_MAINTAIN;
+  }
+  Rpy_Tournament_Info Look(int64_t uid) { return caller.Ask(Req_Tournament_Info{uid, 0, 0}); }
+
+  // All that was fought looks the same on players' devices.
+  int Watch(int64_t uid) {
+    const auto battles =
+        db.All<int64_t>("SELECT uid FROM tournament_match WHERE tournament = ? AND replay IS NOT NULL", uid);
+    for (const auto& [battle] : battles) {
+      const auto replay = caller.Ask(Req_Tournament_Battle_Replay{uid, battle, {}});
+      EXPECT_EQ(replay.byRet, ETOURNAMENT_RESULT_SUCCESS);
+      UserData_TournamentStage stage;
+      stage.Recv_Rpy_Tournament_Battle_Replay(replay);
+      const auto seen = stage.CreateBattlePlayData();
+      EXPECT_TRUE(seen && !seen->isResultMissMatch())
+          << replay.tPreAtk_Deck.strUserName << " against " << replay.tAfterDef_Deck.strUserName;
+    }
+    return static_cast<int>(battles.size());
+  }
+};
+}  // namespace
+
+TEST_F(TournamentTest, APlayerWinsAndGetsHisPrize) {
+  const int64_t uid = Join();
+  EXPECT_EQ(Listed(uid).byUserJoin, 1);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Join{uid, {}}).byRet, ETOURNAMENT_RESULT_ALREADY_JOIN);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, c_deck}).byRet, ETOURNAMENT_RESULT_NOT_READY_STEP);
+  EXPECT_EQ(caller.Ask(Req_Change_NickName{"Anna"}).byRet, ECHAGNE_NICKNAME_JOINED_TOURNAMNET);
+  Rate(no, 1);
+  const int power = Ann().Have(c_power);
+  for (const int step : {8, 4, 2}) {
+    GoToDecks(uid);
+    const auto info = Look(uid);
+    ASSERT_EQ(info.byTournamentState, ETOURNAMENT_STATE_READY);
+    EXPECT_EQ(info.iCurTournamentStep, step);
+    EXPECT_EQ(info.iMyTournamentLastStep, step);
+    EXPECT_EQ(info.lst_tournament_match.size(), static_cast<size_t>(step == 8 ? 4 : step == 4 ? 6 : 7));
+    EXPECT_EQ(info.byReady, ETOURNAMENT_DO_NOT_READY);
+    EXPECT_EQ(info.byWinLoseEffectShow, step != 8);
+    EXPECT_EQ(Look(uid).byWinLoseEffectShow, 0) << "he has seen it";
+    const auto ready = caller.Ask(Req_Tournament_Ready{uid, 0, c_deck});
+    ASSERT_EQ(ready.byRet, ETOURNAMENT_RESULT_SUCCESS);
+    EXPECT_EQ(ready.byRenewal, 1) << "nobody else has to be waited for";
+    EXPECT_EQ(ready.lst_tournament_deck.at(0).iPID, 407);
+    Wait(0);
+    EXPECT_EQ(Listed(uid).byTournamnetState, ETOURNAMNET_STATE_BATTLE);
+    EXPECT_GT(Listed(uid).lRemainTime, 0);
+  }
+  EXPECT_EQ(Ann().Have(c_power), power - 3);
+  GoToDecks(uid);
+  const auto end = Look(uid);
+  EXPECT_EQ(end.byTournamentState, ETOURNAMNET_STATE_RESULT_MAINTAIN);
+  EXPECT_EQ(end.iCurTournamentStep, 1);
+  ASSERT_EQ(end.iMyTournamentLastStep, 1);
+  EXPECT_EQ(end.byWinLoseEffectShow, 1);
+  EXPECT_EQ(Watch(uid), 7);
+  EXPECT_EQ(caller.Ask(Req_Change_NickName{"Anna"}).byRet, 1);
+
+  const auto mails = caller.Ask(Req_Mail_List{EMAIL_STATE_NORMAL, 0}).lst_mail;
+  ASSERT_EQ(mails.size(), 1u);
+  caller.Ask(Req_Mail_Recv{mails.front().lUID});
+  EXPECT_EQ(Ann().Have(c_ring), 5);
+  const auto record = caller.Ask(Req_Tournament_Battle_Record{uid, no});
+  EXPECT_EQ(record.iCurTournament_LastStep, 1);
+  ASSERT_EQ(record.lst_battle_record.size(), 3u);
+  for (const auto& battle : record.lst_battle_record) EXPECT_TRUE(battle.byWin && battle.lBattleUID);
+}
+
+TEST_F(TournamentTest, ALargeOneTakesLittleRoomAndIsShownInParts) {
+  const int64_t uid = Join(ETOURNAMENT_TYPE_GM);
+  Rate(no, 1);
+  GoToDecks(uid);
+  for (int i = 0; i < 6; ++i) {
+    EXPECT_EQ(Look(uid).lst_tournament_match.size(), i % 3 == 0 ? 4u : i % 3 == 1 ? 6u : 7u);
+    const TTournamnet_Base listed = Listed(uid);
+    EXPECT_EQ(listed.byCurEntryDepth, i < 3 ? 1 : 2);
+    ASSERT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, c_deck}).byRenewal, 1);
+    Wait(0);
+    GoToDecks(uid);
+  }
+  EXPECT_EQ(Watch(uid), 63);
+  EXPECT_LT(db.Get<int>("SELECT sum(length(replay) + 60) FROM tournament_match WHERE tournament = ?", uid), 50'000);
+
+  const auto part = caller.Ask(Req_Tournament_Find_Entry{uid, 32, 11}).lst_tournament_match;
+  ASSERT_EQ(part.size(), 7u);
+  EXPECT_EQ(part.front().iBattleTournamentStep, 64);
+  EXPECT_EQ(part.front().iMatchUser_EntryOrder1, 17);
+  EXPECT_EQ(part.back().iBattleTournamentStep, 16);
+  EXPECT_EQ(part.back().iBattleOrder, 3);
+  const auto top = caller.Ask(Req_Tournament_TopRound_Move{uid}).lst_tournament_match;
+  ASSERT_EQ(top.size(), 7u);
+  EXPECT_EQ(top.back().iBattleTournamentStep, 2);
+}
+
+TEST_F(TournamentTest, TwoPlayersMeetInTheFinalAndHearOfEachOther) {
+  const int64_t bob = MakePlayer("Bob");
+  Caller his(transport, desk);
+  his.SignIn("Bob");
+  const TDeckSlot hero{At(bob).GiveCard(409, 1'000'000).lReward_UID, 409};
+  ASSERT_EQ(his.Ask(Req_DeckSet{.byDeckSetType = EDECKSET_CREATE, .tDeck = {.lst_DeckSlot = {hero}}}).byRet, 1);
+  At(bob).Give(c_power, 20);
+  const int64_t uid = Join();
+  ASSERT_EQ(his.Ask(Req_Tournament_Join{uid, {}}).byRet, 1);
+  Rate(no, 1);
+  Rate(bob, 1);
+  for (const int step : {8, 4, 2}) {
+    GoToDecks(uid);
+    EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, c_deck}).byRenewal, 0) << "the other isn't ready";
+    EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, 255}).byRet, ETOURNAMENT_RESULT_SUCCESS) << "the same deck";
+    caller.heard = {};
+    EXPECT_EQ(his.Ask(Req_Tournament_Ready{uid, 0, 0}).byRenewal, 1) << step;
+    Wait(0);
+    caller.Pump();
+    const auto* news = caller.heard.Find<Rpy_Tournament_Ready>();
+    ASSERT_TRUE(news) << "she hears that it goes on";
+    EXPECT_EQ(news->byRenewal, 1);
+    EXPECT_EQ(news->lst_tournament_deck.size(), 9u);
+  }
+  const auto final = Look(uid).lst_tournament_match.back();
+  EXPECT_EQ((std::set{final.lMatchUserNo1, final.lMatchUserNo2}), (std::set{no, bob}));
+  GoToDecks(uid);
+  EXPECT_EQ(Watch(uid), 7);
+  EXPECT_EQ(Look(uid).iMyTournamentLastStep + his.Ask(Req_Tournament_Info{uid, 0, 0}).iMyTournamentLastStep, 3);
+}
+
+TEST_F(TournamentTest, WhoIsNotReadyLosesAndTheOthersGoOn) {
+  const int64_t uid = Join();
+  GoToDecks(uid);
+  EXPECT_EQ(Listed(uid).lRemainTime, 600);
+  Wait(600);
+  GoToDecks(uid);
+  const auto record = caller.Ask(Req_Tournament_Battle_Record{uid, no}).lst_battle_record;
+  ASSERT_EQ(record.size(), 1u);
+  EXPECT_FALSE(record[0].byWin || record[0].byDrawReason || record[0].lBattleUID);
+  const auto opponent = caller.Ask(Req_Tournament_Battle_Record{uid, record[0].lBattle_UserNo}).lst_battle_record;
+  EXPECT_TRUE(opponent.back().byWin && opponent.back().byDrawReason);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, c_deck}).byRet, ETOURNAMENT_RESULT_LOSED);
+  for (int i = 0; i < 12 && Listed(uid).byTournamnetState != ETOURNAMNET_STATE_RESULT_MAINTAIN; ++i) Wait(3);
+  EXPECT_EQ(Listed(uid).byTournamnetState, ETOURNAMNET_STATE_RESULT_MAINTAIN) << "nobody waits for neighbours";
+  EXPECT_TRUE(caller.Ask(Req_Mail_List{EMAIL_STATE_NORMAL, 0}).lst_mail.empty());
+}
+
+TEST_F(TournamentTest, AResultStaysUntilItHasBeenSeen) {
+  const int64_t bob = MakePlayer("Bob");
+  Caller his(transport, desk);
+  his.SignIn("Bob");
+  const int64_t uid = Join();
+  Wait(86400);  // as after a pause: it goes on to its end
+  EXPECT_EQ(Listed(uid).byTournamnetState, ETOURNAMNET_STATE_RESULT_MAINTAIN);
+  EXPECT_EQ(Listed(uid, his).lTournamentUID, 0) << "others can see it for an hour";
+  EXPECT_EQ(his.Ask(Req_Tournament_Simple_Info{uid}).byTournamentState, ETOURNAMNET_STATE_DELETE);
+  EXPECT_EQ(Look(uid).iStateRemainTime, 3600);
+  Wait(3600);
+  EXPECT_EQ(Look(uid).byTournamentState, ETOURNAMNET_STATE_DELETE);
+  Wait(7 * 86400);
+  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM tournament_match"), 0);
+  EXPECT_EQ(bob, At(bob).no);
+}
+
+TEST_F(TournamentTest, NobodyPlaysWhatNobodyJoins) {
+  const int64_t uid = Open(ETOURNAMENT_TYPE_MINI_BRONZE).lTournamentUID;
+  Wait(180);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Simple_Info{uid}).byTournamentState, ETOURNAMNET_STATE_DELETE);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Join{uid, {}}).byRet, ETOURNAMENT_RESULT_OVER_JOIN_TIME);
+  EXPECT_NE(Open(ETOURNAMENT_TYPE_MINI_BRONZE).lTournamentUID, uid);
+  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM tournament"), 0);
+}
+
+TEST_F(TournamentTest, NeighboursKeepTheRulesOfNeighbours) {
+  std::set<std::string> seen;
+  for (int i = 0; i < 8; ++i, Wait(600)) {
+    const TTournamnet_Base listed = Open(ETOURNAMENT_TYPE_USER);
+    seen.insert(listed.strMainTitle);
+    const auto tournament = Tournament::Find(db, listed.lTournamentUID, time.Now());
+    const Crew::Rules rules = tournament->Rules();
+    EXPECT_TRUE(Neighbour::Find(listed.lCreateUserNo));
+    for (const Neighbour& each : Neighbour::All()) {
+      int cost = 0;
+      for (const TBattle_Card& card : each.Deck(0, rules).lst_card)
+        if (const MasterData_Card* master = MasterTable_Card::GetData(card.iCardPID)) {
+          cost += master->cost;
+          EXPECT_TRUE(!rules.admits || rules.admits(*master)) << each.name << " in " << listed.strMainTitle;
+        }
+      EXPECT_TRUE(cost > 0 && cost <= rules.costMax) << each.name << " in " << listed.strMainTitle;
+    }
+  }
+  EXPECT_EQ(seen.size(), 8u);
+}
+
+TEST_F(TournamentTest, DecksMustFitTheRules) {
+  while (Open(ETOURNAMENT_TYPE_USER).strMainTitle != "CUP_1") Wait(600);
+  const int64_t uid = Join(ETOURNAMENT_TYPE_USER);
+  GoToDecks(uid);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, c_deck}).byRet, ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, 77}).byRet, ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, 255}).byRet, ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION);
+  db.Do("DELETE FROM deck_cell WHERE player = ? AND cell > 1", no);
+  const int power = Ann().Have(c_power);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, c_deck}).byRenewal, 0) << "he may think again";
+  EXPECT_EQ(Look(uid).lst_my_tournament_deck.at(0).iPID, 407);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 1, 255}).byRenewal, 1) << "now it is for good";
+  EXPECT_EQ(Ann().Have(c_power), power) << "battles among players cost nothing";
+}
+
+class OwnTournamentTest : public TournamentTest {
+ protected:
+  OwnTournamentTest() { Ann().Give(c_ring, 30); }
+  static Req_Tournament_Create Wish() {
+    return {.tTournament = {.strMainTitle = " Small fry",
+                            .strText = "For two at the bar.",
+                            .byBattle_Level_Min = 1,
+                            .byBattle_Level_Max = 40,
+                            .iImPossible_DeckCost = 30,
+                            .iMaxJoinUserCount = 4},
+            .iBattle_IntervalMin = 120,
+            .iParticipationMin = 60};
+  }
+  int Create(const Req_Tournament_Create& wish) { return caller.Ask(wish).byRet; }
+  int64_t Mine() {
+    for (const TTournamnet_Base& each : caller.Ask(Req_Tournament_List{}).lst_tournament)
+      if (each.lCreateUserNo == no) return each.lTournamentUID;
+    return 0;
+  }
+};
+
+TEST_F(OwnTournamentTest, IsPlayedByTheRulesAndTheTimeOfWhoHasMadeIt) {
+  Req_Tournament_Create wish = Wish();
+  wish.strPassword = std::string("open sesame");
+  ASSERT_EQ(Create(wish), ETOURNAMENT_RESULT_SUCCESS);
+  EXPECT_EQ(Ann().Have(c_ring), 0);
+  EXPECT_EQ(Create(wish), ETOURNAMENT_RESULT_ALREADY_CREATE);
+  const int64_t uid = Mine();
+  EXPECT_EQ(Listed(uid).strMainTitle, "Small fry");
+  EXPECT_EQ(Listed(uid).byTournamentType, ETOURNAMENT_TYPE_USER_SECRET);
+  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM tournament WHERE password LIKE '%sesame%'"), 0);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Join{uid, std::string("sesame")}).byRet, ETOURNAMENT_RESULT_DIFF_PASSWORD);
+  ASSERT_EQ(caller.Ask(Req_Tournament_Join{uid, std::string("opensesame ")}).byRet, 1) << "blanks don't count";
+  Rate(no, 1);
+  for (int i = 0; i < 2; ++i) {
+    GoToDecks(uid);
+    EXPECT_EQ(Listed(uid).lRemainTime, 2 * 3600);
+    EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, c_deck}).byRenewal, 0);
+    EXPECT_EQ(caller.Ask(Req_Tournament_Cancel{uid}).byRet, ETOURNAMENT_RESULT_NOT_CANCEL_STATE);
+    Wait(2 * 3600);
+  }
+  GoToDecks(uid);
+  EXPECT_EQ(Watch(uid), 3);
+  EXPECT_EQ(Look(uid).iMyTournamentLastStep, 1);
+  caller.Ask(Req_Mail_Recv_All{});
+  EXPECT_EQ(Ann().Have(c_cup), 1);
+  const auto log = caller.Ask(Req_User_Battle_Profile{no}).lst_tournament_log;
+  ASSERT_EQ(log.size(), 1u);
+  EXPECT_EQ(log[0].strTournamentName, "Small fry");
+  EXPECT_EQ(log[0].lst_use_card_deck.at(0), 407);
+  EXPECT_EQ(caller.Ask(Req_User_Profile{no}).tUserProfile.tBaseProfile.iBestTournamentRank, 1);
+}
+
+TEST_F(OwnTournamentTest, WhatIsNotHeldCostsNothing) {
+  ASSERT_EQ(Create(Wish()), 1);
+  caller.Ask(Req_Tournament_Join{Mine(), {}});
+  MakePlayer("Bob");
+  Caller his(transport, desk);
+  his.SignIn("Bob");
+  EXPECT_EQ(his.Ask(Req_Tournament_Cancel{Mine()}).byRet, ETOURNAMENT_RESULT_CAN_CANCEL_ONLY_CREATER);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Cancel{Mine()}).byRet, ETOURNAMENT_RESULT_SUCCESS);
+  EXPECT_EQ(Mine(), 0);
+  caller.Ask(Req_Mail_Recv_All{});
+  ASSERT_EQ(Ann().Have(c_ring), 30);
+  EXPECT_EQ(caller.Ask(Req_Change_NickName{"Anna"}).byRet, 1);
+  ASSERT_EQ(Create(Wish()), 1);
+  Wait(3600);
+  caller.Ask(Req_Mail_Recv_All{});
+  EXPECT_EQ(Ann().Have(c_ring), 30) << "nobody came";
+}
+
+TEST_F(OwnTournamentTest, SenselessOnesAreRefused) {
+  const auto refuses = [&](const char* what, int result, auto change) {
+    Req_Tournament_Create wish = Wish();
+    change(wish, wish.tTournament);
+    EXPECT_EQ(Create(wish), result) << what;
+  };
+  using Wish = Req_Tournament_Create;
+  using Settings = TTournamnet_Base;
+  constexpr int c_no = ETOURNAMENT_RESULT_FAILED;
+  refuses("no title", c_no, [](Wish&, Settings& s) { s.strMainTitle = "  "; });
+  refuses("the id of a text", c_no, [](Wish&, Settings& s) { s.strMainTitle = "CUP_1"; });
+  refuses("tags", c_no, [](Wish&, Settings& s) { s.strText = "<size=99>Hello"; });
+  refuses("five players", c_no, [](Wish&, Settings& s) { s.iMaxJoinUserCount = 5; });
+  refuses("levels upside down", c_no, [](Wish&, Settings& s) { s.byBattle_Level_Min = 41; });
+  refuses("no time to join", c_no, [](Wish& w, Settings&) { w.iParticipationMin = 0; });
+  refuses("no time to fight", c_no, [](Wish& w, Settings&) { w.iBattle_IntervalMin = 5; });
+  refuses("nobody may come", ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION, [](Wish&, Settings& s) {
+    s.lst_impossible_card_cost = {1, 2, 3, 4, 5, 6};
+    s.iImPossible_DeckCost = 6;
+  });
+  EXPECT_EQ(Ann().Have(c_ring), 30);
+  Ann().Take(c_ring, 1);
+  refuses("too few rings", ETOURNAMENT_RESULT_NOT_EOUNGH_FORM_RING, [](Wish&, Settings&) {});
+}
