@@ -9,12 +9,13 @@
 #include "net/records/Common.h"
 #include "platform/assets/Preferences.h"
 #include "server/Member.h"
+#include "server/ServerTime.h"
 #include "server/Storage.h"
 #include "server/account/Accounts.h"
 #include "support/TablesPlayer.h"
 
 // Somebody whom the servers that come with the game know already. He has been through all lessons and stands in the
-// lobby, with what the test has given him.
+// lobby, with what the test has given him. Today's gifts are his, unless the test counts his days itself.
 //
 //   KnownPlayer ann([](Member& member) { member.GiveCard(101); });
 //   ann.Game().Press("Menu");
@@ -69,8 +70,9 @@ class KnownPlayer {
     Outbox outbox;
     db.Do("INSERT INTO player(key, code, name, country, step, navigation) VALUES(?, 'KNOWN', 'Ann', 1, 1, 12)",
           Accounts::KeyOf(Accounts::SerialOf(DEF_USER_TYPE_GUEST, c_name)));
-    Member member(Visitor{db, chance, 0, outbox, c_noHost, db.LastId()});
+    Member member(Visitor{db, chance, ServerTime().Now(), outbox, c_noHost, db.LastId()});
     give(member);
+    if (!member.HasDone(eDeed::Attended)) member.Report(eDeed::Attended);
   }
 
   Preferences m_preferences;

@@ -39,8 +39,8 @@ TEST(Content, EveryWindowKnowsItsParts) {
       " AsyncImage.m_waiting ButtonEx.m_buttonExState Canvas.m_camera HandleControl.m_handle "
       "InGameBattleManager.m_battleResultBGMLinker "
       " InputField.m_focus PageBase.m_rootVisbileObjects PageLogin.m_touchToStartTest ScrollView.m_horizontalBar "
-      " ScrollView.m_verticalBar Selectable.m_target SimpleTweenPos.m_tweenTarget ToastMsg.m_tweenGroup "
-      " Toggle.m_mark ToggleEx.m_toggleExState UIButtonImage.m_image UICardInfo_StatusScrollCell.m_imgUnderline "
+      " ScrollView.m_verticalBar Selectable.m_target SimpleTweenPos.m_tweenTarget ToastMsg.m_tweenGroup Toggle.m_mark "
+      " ToggleEx.m_toggleExState UIButtonImage.m_image UICardInfo_StatusScrollCell.m_imgUnderline "
       " UICardInfo_TabButton.m_buttonBg UICardInfo_TabButton.m_canvasSortOrder UICardListBase.m_emptyListTextObject "
       " UICardListWithFilterBase.m_toolbar UICardMakerBase.m_cardParent UICardWithRarity.m_uiCardRarity "
       " UICombinedTextConverter.m_txtTarget UIComposeBaseCardCell.m_desc "
@@ -48,16 +48,18 @@ TEST(Content, EveryWindowKnowsItsParts) {
       " UIComposeResultValue.m_newMark UIComposeSuccAnimationMtrl.m_parentInstance "
       " UIComposeSuccAnimationWithMtrlMove.m_moveMtrlsParent UIDeckSkillCell.m_txtEffctValue "
       " UIDragObjectBase.m_dragCloneTarget UIDragObjectBase.m_dragCloneTargetScaleRoot "
-      " UIDropdownConverter.m_dropdownTarget UIEnhanceResultAbility.m_rootNew "
-      " UIEnhanceResultAbility.m_rootNoChanged UIEvolutionResultPreview.m_rootEmpty UIInputFieldCount.m_input "
-      " UIInputFieldCount.m_text UIItemStandard.m_itemName UIItemStandard.m_outFrame UILevelIconInfo.m_thisimage "
+      " UIDropdownConverter.m_dropdownTarget UIEnhanceResultAbility.m_rootNew UIEnhanceResultAbility.m_rootNoChanged "
+      " UIEvolutionResultPreview.m_rootEmpty UIInputFieldCount.m_input UIInputFieldCount.m_text "
+      " UIItemStandard.m_itemName UIItemStandard.m_outFrame UILevelIconInfo.m_thisimage "
       " UIObejctLayoutList.m_layoutGroup UIObejctListBase.m_cellParent UIObjectWithPID.m_txtDebugPID "
-      " UIPopupFrame.m_content UIScrollCell.m_clickTarget UIScrollContent.m_layoutGroup "
-      " UIScrollContentBase.m_scrollBarAlphaCtrl UISkillInfoDetail.m_skillFunc2 UISkillInfoSimple.m_skillFunc2 "
-      " UISlider.m_txtDesc UIToggleWithText.m_txtToggleName UITutorialInGameBattle.m_resultWindow "
-      " UIUserAccountInfo.m_moneyGP UIUserAccountInfo.m_moneyPP VTButtonTag.btn WinCardEnhance.m_naviEfxTargetCard "
-      " WinCardInfoBase.m_cheatLevelSender WinLobbyTop.m_btnCheat WinMainBase.m_lobbyTopLinker "
-      " WinMenuPageCloudbarqueBase.m_winOpenSoundLinker WinPageBase.m_bgmSoundLinker WindowTag.win ";
+      " UIPanelMissionInfoBigPopup.m_missionDescImg UIPopupFrame.m_content UIRewardObj.m_alpha UIRewardObj.m_cardQty "
+      " UIRewardObj.m_frameBrandNewCard UIRewardObj.m_objFirstReward UIScrollCell.m_clickTarget "
+      " UIScrollContent.m_layoutGroup UIScrollContentBase.m_scrollBarAlphaCtrl UISkillInfoDetail.m_skillFunc2 "
+      " UISkillInfoSimple.m_skillFunc2 UISlider.m_txtDesc UIToggleWithText.m_txtToggleName "
+      " UITutorialInGameBattle.m_resultWindow UIUserAccountInfo.m_moneyGP UIUserAccountInfo.m_moneyPP VTButtonTag.btn "
+      " WinAttendanceRewardPopup.m_titleLogo WinCardEnhance.m_naviEfxTargetCard WinCardInfoBase.m_cheatLevelSender "
+      " WinLobbyTop.m_btnCheat WinMainBase.m_lobbyTopLinker WinMenuPageCloudbarqueBase.m_winOpenSoundLinker "
+      " WinPageBase.m_bgmSoundLinker WindowTag.win ";
   GamePlayer player;
   const auto check = [&](const std::string& file, Component& component) {
     for (const ClassInfo* type = &component.Class(); type; type = type->base)

@@ -7,6 +7,7 @@
 #include "model/battles/UserData_LimitDungeon.h"
 #include "net/records/Battle.h"
 #include "platform/ui/Button.h"
+#include "server/daily/Events.h"
 
 namespace {
 // His ship is good enough for the second level of a dungeon, but not for the third.
@@ -74,7 +75,8 @@ TEST_F(Dungeons, LeadLevelByLevelToTheBattle) {
 
 TEST_F(Dungeons, CloseWithTheirPagesWhenTheirTimeHasRunOut) {
   GoToDungeons();
-  EXPECT_TRUE(game.Get<Button>("Ways/Event").IsInteractable());
+  EXPECT_EQ(game.Get<Button>("Ways/Event").IsInteractable(),
+            LiveEvent::OpenUntil(ServerTime().Now(), EGAME_MAP_EVENT_DUNGEON) > 0);
   Tell(2, 6);
   wren.Press("Ways/Day");
   EXPECT_EQ(Read("View/Name"), "Tide Pools");

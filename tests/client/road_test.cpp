@@ -66,11 +66,12 @@ class Road : public testing::Test {
   }
   bool PressOneOf(const std::vector<std::string>& buttons) {
     if (LineUp()) return true;
-    for (const std::string& button : buttons) {
-      if (!Game().Sees(button) || !Game().CanPress(button)) continue;
-      Game().Press(button);
-      return true;
-    }
+    for (const auto* all : {&c_gifts, &buttons})
+      for (const std::string& button : *all) {
+        if (!Game().Sees(button) || !Game().CanPress(button)) continue;
+        Game().Press(button);
+        return true;
+      }
     return false;
   }
   // Between two days; perhaps with all that lies beside it.
@@ -96,6 +97,7 @@ class Road : public testing::Test {
     Game().Type("Name/Input", name);
     Press("Sign");
   }
+  inline static const std::vector<std::string> c_gifts = {"Gift/Done", "FirstWeek/Done"};
   inline static const std::vector<std::string> c_story = {"Leave", "Story/Skip", "Story/Next", "Lineup/Fight"};
   // He watches no film to its end, says yes, takes the first of what is offered, and taps through whatever is told him.
   void GoOnToLobby() {

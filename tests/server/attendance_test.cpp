@@ -30,26 +30,11 @@ class AttendanceTest : public AccountTest {
     for (const auto track : c_inOrder) {
       int today = 0;
       const auto days = UserData_Attendance::GetAttendanceList(track, today);
-      if (!CanReceive(track)) continue;
+      if (!UserData_Attendance::CanRecv(track)) continue;
       EXPECT_EQ(std::ranges::count(days, today, &TAttendance_Info::iDay), 1) << "no cell for " << track;
       stamped.push_back(track);
       UserData_Attendance::RecvAttendanceReward(track);
     }
-  }
-  static bool CanReceive(EATTENDANCE_TYPE track) {
-    switch (track) {
-      case EATTENDANCE_DAILY:
-        return UserData_Attendance::CanRecvDailyAttendance();
-      case EATTENDANCE_ACCUMULATION:
-        return UserData_Attendance::CanRecvAccumulationAttendance();
-      case EATTENDANCE_NEW_USER:
-        return UserData_Attendance::CanRecvNewUserAttendance();
-      case EATTENDANCE_SPECIAL_DAILY:
-        return UserData_Attendance::CanRecvSpecialDailyAttendance();
-      case EATTENDANCE_SPECIAL_ACCUMULATION:
-        return UserData_Attendance::CanRecvSpecialAccumulationAttendance();
-    }
-    return false;
   }
 
   LocalDay day{time};

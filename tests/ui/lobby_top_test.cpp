@@ -21,8 +21,8 @@ const ClassInfo& Named() {
   }();
   return info;
 }
-constexpr char c_attendance[] = "WinAttendancePopup", c_rankUp[] = "WinWarRankUp";
-const bool s_areNamed = ClassInfo::Register(&Named<c_attendance>) && ClassInfo::Register(&Named<c_rankUp>);
+constexpr char c_rankUp[] = "WinWarRankUp";
+const bool s_isNamed = ClassInfo::Register(&Named<c_rankUp>);
 
 const std::string c_events =
     "<objectData guid='Day' path='window/other' type='WinAttendancePopup'/>"

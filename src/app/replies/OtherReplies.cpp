@@ -174,7 +174,7 @@ void ReplyRouting::Recv_Rpy_Attendance_Special_Buy(Rpy_Attendance_Special_Buy& r
 
 void ReplyRouting::Recv_Rpy_Event_List(Rpy_Event_List& reply) {
   if (UserData_MyEvent::Recv_Rpy_Event_List(reply)) {
-    TellWindow("Recv_Rpy_Event_List")("WinEventPopup", reply) || Open("WinEventPopup");
+    TellWindow("Recv_Rpy_Event_List")("WinEventPopup") || Open("WinEventPopup");
   } else {
     Close("WinEventPopup");
     WinMsgBox::OpenErrorMessage("NETMSG_00276");

@@ -76,7 +76,8 @@ bool IsActive(std::string_view window) {
 }
 // One of these has asked for it.
 bool IsDungeonListWanted() {
-  return IsActive("WinMenuExplore") || IsActive("WinMenuQuest") || IsActive("WinPanelMission");
+  return IsActive("WinMenuExplore") || IsActive("WinMenuQuest") || IsActive("WinPanelMission") ||
+         IsActive("WinEventPopup");
 }
 bool IsArenaWantedByBanner() {
   return LobbyBannerContext::Current().reqArenaPacket();
@@ -142,7 +143,7 @@ REPLY(LimitDungeon_Info,           (Account),     tellActive("WinLimitDungeonDet
                                                   (IsLobbyMain() && Open("WinLimitDungeon")))
 REPLY(Arena_Info,                  (Account),     tellActive("WinDeckBattleReady") || tellActive("WinMenuQuest") ||
                                                   tellActive("WinMenuBattle.OpenArenaBattleReady") ||
-                                                  tellActive("WinPanelMission") ||
+                                                  tellActive("WinPanelMission") || tellActive("WinEventPopup") ||
                                                   tellActive("WinMtrlItemPosInfoPopup") ||
                                                   (IsArenaWantedByBanner() && Open("WinDeckBattleReady")))
 REPLY(Arena_Defence_Deck,          (Account),     PressClose("WinDeckEdit"))
@@ -231,7 +232,7 @@ REPLY(Quest_Complete,              (Account),     tell("WinMenuQuest"),
 REPLY(All_Quest_Complete,          (Account),     tell("WinMenuQuest"), ShowRewards(QUEST, reply.lst_reward))
 REPLY(Attendance_List,             (Account, Attendance))
 REPLY(Event_Reward,                (Events, Account),
-                                                  tell("WinEventPopup", reply), ShowRewards(EVENT, reply.lst_reward))
+                                                  tell("WinEventPopup"), ShowRewards(EVENT, reply.lst_reward))
 REPLY(PanelMission_Complete,       (Account, Panels),
                                                   tell("WinPanelMission", reply))
 REPLY(PanelMission_Complete_All,   (Account, Panels),

@@ -12,6 +12,7 @@ class UserData_Attendance : public SingletonT<UserData_Attendance> {
   static bool IsRecvData() { return instance() && instance()->m_isRecvData; }  // since the player has signed in
   static bool IsNewUser() { return instance() && instance()->m_sheets[EATTENDANCE_NEW_USER].dayCount < c_newUserDays; }
 
+  static bool CanRecv(EATTENDANCE_TYPE type) { return GetSheet(type) && !GetSheet(type)->rewards.empty(); }
   static bool CanRecvNewUserAttendance() { return CanRecv(EATTENDANCE_NEW_USER); }
   static bool CanRecvDailyAttendance() { return CanRecv(EATTENDANCE_DAILY); }
   static bool CanRecvAccumulationAttendance() { return CanRecv(EATTENDANCE_ACCUMULATION); }
@@ -34,7 +35,6 @@ class UserData_Attendance : public SingletonT<UserData_Attendance> {
   static constexpr int c_newUserDays = 7;
 
   static Sheet* GetSheet(int type);
-  static bool CanRecv(EATTENDANCE_TYPE type) { return GetSheet(type) && !GetSheet(type)->rewards.empty(); }
   void SetToday(EATTENDANCE_TYPE type, int dayCount, const std::vector<TReward>& rewards);
 
   std::array<Sheet, EATTENDANCE_SPECIAL_ACCUMULATION + 1> m_sheets;

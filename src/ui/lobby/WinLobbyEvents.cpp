@@ -76,8 +76,10 @@ bool WinLobbyTop::OpenEvent(const char* window) {
   return m_winEvent != nullptr;
 }
 
+// The better gifts follow the others by themselves.
 bool WinLobbyTop::IsShowingEvent() const {
-  return m_winEvent && m_winEvent->isOpen();
+  const WinBase* special = NamedWindows::Find("WinAttendanceSpecialPopup");
+  return (m_winEvent && m_winEvent->isOpen()) || (special && special->isOpen());
 }
 
 bool WinLobbyTop::IsOpenedPanelMission() {

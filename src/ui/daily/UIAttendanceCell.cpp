@@ -1,0 +1,65 @@
+#include "ui/daily/UIAttendanceCell.h"
+
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/tweens/PlayOnceChecker.h"
+#include "model/content/UserData_Attendance.h"
+#include "platform/animation/Animator.h"
+#include "ui/daily/WinAttendanceRewardPopup.h"
+#include "ui/widgets/UIRewardObj.h"
+
+REGISTER_SCENE_CLASS(UIAttendanceCellBase)
+REGISTER_SCENE_CLASS(UIAttendanceCell)
+REGISTER_SCENE_CLASS(UINewUserAttendanceCell)
+
+void UIAttendanceCellBase::SetData(const TAttendance_Info& attendance, bool isRecv, bool canGet) {
+  m_attendance = attendance;
+  if (m_day) m_day->SetText(GetDayText(attendance.iDay));
+  const TSimpleReward& reward = attendance.tReward;
+  if (m_rewadObj)
+    m_rewadObj->SetData(static_cast<MasterData_Reward::ObjectType>(reward.byReward_Type), reward.iReward_PID,
+                        reward.iReward_Cnt, false, false);
+  ShowStamp(isRecv && !canGet);
+}
+
+void UIAttendanceCellBase::OnFinishAnimation() {
+  WinAttendanceRewardPopup::OpenAttendanceRewardPopup(m_attendance, std::exchange(m_onFinishAnimationEvent, {}));
+  UserData_Attendance::RecvAttendanceReward(static_cast<EATTENDANCE_TYPE>(m_attendance.byAttendanceType));
+}
+
+void UIAttendanceCell::PlayStampAnimation(Action onFinish) {
+  UIAttendanceCellBase::PlayStampAnimation(std::move(onFinish));
+  if (!m_playOnceChecker) return OnFinishAnimation();
+  m_playOnceChecker->AddListener({this, &UIAttendanceCell::OnFinishAnimation});
+  m_playOnceChecker->Owner().SetParent(&Owner());
+  m_playOnceChecker->GetTransform().SetAnchoredPosition({});
+  m_playOnceChecker->SetActive(true);
+}
+
+void UIAttendanceCell::OnFinishAnimation() {
+  ShowStamp(true);
+  if (m_playOnceChecker) {
+    m_playOnceChecker->RemoveListener({this, &UIAttendanceCell::OnFinishAnimation});
+    m_playOnceChecker->SetActive(false);
+  }
+  UIAttendanceCellBase::OnFinishAnimation();
+}
+
+void UINewUserAttendanceCell::Awake() {
+  if (m_animator) m_animator->SetEnabled(false);
+}
+
+std::string UINewUserAttendanceCell::GetDayText(int day) const {
+  return MasterTable_TextBase::GetText("ATTENDANCE00002", {day});
+}
+
+void UINewUserAttendanceCell::PlayStampAnimation(Action onFinish) {
+  UIAttendanceCellBase::PlayStampAnimation(std::move(onFinish));
+  ShowStamp(true);
+  m_animator ? m_animator->SetEnabled(true) : OnFinishAnimation();
+}
+
+void UINewUserAttendanceCell::OnFinishAnimation() {
+  if (m_animator) m_animator->SetEnabled(false);
+  UIAttendanceCellBase::OnFinishAnimation();
+}

@@ -1,0 +1,46 @@
+#include "ui/daily/UIEventMainRewardCell.h"
+
+#include "app/CloudbarqueMain.h"
+#include "data/LiveContentTables.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/texts/UITextConverter.h"
+#include "model/content/UserData_Event.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/ui/Button.h"
+
+REGISTER_SCENE_CLASS(UIEventMainRewardCell)
+
+void UIEventMainRewardCell::Awake() {
+  if (m_scrollCotents) m_scrollCotents->SetEventFunction({this, &UIEventMainRewardCell::RefreshCell});
+}
+
+void UIEventMainRewardCell::SetData(int index, const UserData_Event& event) {
+  if (index < 0 || index >= std::ssize(event.m_lstEventReward)) return;
+  const UserData_EventReward& step = event.m_lstEventReward[static_cast<size_t>(index)];
+  const MasterData_Event* data = event.m_masterDataEvent;
+  m_canRecv = step.m_canRecvReward;
+  m_link = data ? data->eLINK : CBDefine::ELINK::NONE;
+  const bool hasLink = m_link != CBDefine::ELINK::NONE;
+  if (m_conditionText) m_conditionText->SetConvCode(data ? data->conditionText : "");
+  if (m_conditionValue) m_conditionValue->SetConvCode(data ? data->conditionUnitText : "", {step.m_achiveStatValue});
+  if (m_button) m_button->SetInteractable((m_canRecv || hasLink) && !step.m_recvReward);
+  if (m_recvBtnText) m_recvBtnText->SetConvCode(hasLink && !m_canRecv && !step.m_recvReward ? "QUEST00067" : "UI00287");
+
+  const bool isAnother = std::pair(event.m_uid, step.m_seqNo) != std::pair(m_uid, m_seqNo);
+  m_uid = event.m_uid;
+  m_seqNo = step.m_seqNo;
+  m_rewards = step.m_rewards;
+  if (isAnother && m_scrollCotents) m_scrollCotents->SetDataCount(static_cast<int>(m_rewards.size()), 0);
+}
+
+void UIEventMainRewardCell::RefreshCell(UIScrollCell& cell, int idxData) {
+  auto* shown = dynamic_cast<UIRewardCellBase*>(&cell);
+  if (shown && idxData >= 0 && idxData < std::ssize(m_rewards)) shown->SetData(m_rewards[static_cast<size_t>(idxData)]);
+}
+
+void UIEventMainRewardCell::OnClickButton() {
+  if (m_canRecv)
+    NetManager_GS::Send_Req_Event_Reward({.lEventUID = m_uid, .iSeqNo = m_seqNo});
+  else if (m_link != CBDefine::ELINK::NONE)
+    CloudbarqueMain::OpenWindow(m_link);
+}

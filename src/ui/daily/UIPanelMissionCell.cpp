@@ -1,0 +1,96 @@
+#include "app/CloudbarqueMain.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/tweens/PlayOnceChecker.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Toggle.h"
+#include "ui/daily/MissionRewards.h"
+#include "ui/daily/UIPanelMissionSheet.h"
+#include "ui/daily/WinPanelMission.h"
+
+REGISTER_SCENE_CLASS(UIPanelMissionCell)
+REGISTER_SCENE_CLASS(UIPanelMissionInfoPopup)
+REGISTER_SCENE_CLASS(UIPanelMissionInfoBigPopup)
+REGISTER_SCENE_CLASS(UIPanelMissionBannerCell)
+
+void UIPanelMissionCell::SetData(int number, const Mission& mission) {
+  m_missionData = mission;
+  const bool isTaken = mission.isRewardComplete, isAboutReward = isTaken || mission.IsMissionComplete();
+  UICommon::SetText(m_txtMissionNum.Get(), number);
+  if (m_txtMissionTitle) m_txtMissionTitle->SetConvCode(mission.masterData->titleString);
+  if (m_txtMissionBtn) {
+    if (isAboutReward)
+      m_txtMissionBtn->SetConvCode("UI00287");
+    else
+      m_txtMissionBtn->SetText(Format("{0}/{1}", mission.curCount, mission.masterData->completeCount));
+  }
+  BehaviourEx::SetActive(m_onRewarBtnBG.Get(), isAboutReward);
+  if (m_btnMission) m_btnMission->SetInteractable(!isTaken);
+  BehaviourEx::SetActive(m_missionComp.Get(), isTaken);
+}
+
+void UIPanelMissionCell::OnClickConfirm() {
+  if (!m_missionData.masterData || m_missionData.isRewardComplete) return;
+  if (m_missionData.IsMissionComplete())
+    NetManager_GS::Send_Req_PanelMission_Complete({.iPanelMissinoPID = PID()});
+  else
+    CloudbarqueMain::OpenWindow(m_missionData.masterData->link);
+}
+void UIPanelMissionCell::OnClickInfo() {
+  if (m_missionData.masterData)
+    WinPanelMission::OpenMissionPopup(!m_missionData.masterData->descImg.empty(), m_missionData);
+}
+
+void UIPanelMissionCell::PlayStamp(Action onFinish) {
+  m_onFinishAnimationEvent = std::move(onFinish);
+  if (!m_playOnceChecker) return OnStamped();
+  m_playOnceChecker->AddListener({this, &UIPanelMissionCell::OnStamped});
+  m_playOnceChecker->SetActive(true);
+}
+void UIPanelMissionCell::OnStamped() {
+  BehaviourEx::SetActive(m_missionComp.Get(), true);
+  if (m_playOnceChecker) {
+    m_playOnceChecker->RemoveListener({this, &UIPanelMissionCell::OnStamped});
+    m_playOnceChecker->SetActive(false);
+  }
+  std::exchange(m_onFinishAnimationEvent, {})();
+}
+
+void UIPanelMissionInfoPopup::Awake() {
+  m_rootSubPopup = Owner().Parent();
+  if (m_rewardObjMaker) m_rewardObj = m_rewardObjMaker->Make<UIRewardObj>();
+}
+void UIPanelMissionInfoPopup::SetData(const UserData_PanelMissionSheet::Mission& mission) {
+  BehaviourEx::SetActive(m_rootSubPopup.Get(), true);
+  SetActive(true);
+  if (m_txtTitle) m_txtTitle->SetConvCode(mission.masterData->titleString);
+  if (m_txtDesc) m_txtDesc->SetConvCode(mission.masterData->descString);
+  ShowMissionReward(m_rewardObj.Get(), m_txtRewardName.Get(), mission.masterData->reward);
+}
+void UIPanelMissionInfoPopup::OnClickClose() {
+  SetActive(false);
+  BehaviourEx::SetActive(m_rootSubPopup.Get(), false);
+}
+void UIPanelMissionInfoBigPopup::SetData(const UserData_PanelMissionSheet::Mission& mission) {
+  UIPanelMissionInfoPopup::SetData(mission);
+  if (m_missionDescImg) m_missionDescImg->SetTexture(mission.masterData->descImg);
+}
+
+void UIPanelMissionBannerCell::SetData(const UserData_PanelMission::PanelRef& panel) {
+  m_panelData = panel;
+  if (m_imgPanelBanner) {
+    m_imgPanelBanner->SetTexture(panel->masterData().bannerImg);
+    m_imgPanelBanner->SetColor(panel->IsComplete() ? m_color : Color());
+  }
+  if (!m_toggle) return;
+  m_toggle->SetOn(panel == UserData_PanelMission::GetCurPanelMission());
+  m_toggle->SetInteractable(!m_toggle->IsOn());
+}
+void UIPanelMissionBannerCell::OnCellClick() {
+  if (!m_panelData || !m_toggle || !m_toggle->IsInteractable()) return;
+  UserData_PanelMission::SetCurPanelMission(m_panelData);
+  NetManager_GS::Send_Req_PanelMissionList();
+}

@@ -1,0 +1,141 @@
+#include "ui/daily/UIPanelMissionSheet.h"
+
+#include "app/CloudbarqueMain.h"
+#include "app/open/ItemWindows.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/tweens/PlayOnceChecker.h"
+#include "framework/windows/NamedWindows.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/Button.h"
+#include "ui/daily/MissionRewards.h"
+
+REGISTER_SCENE_CLASS(UIPanelMissionSheet)
+
+namespace {
+constexpr int c_newPlayersPanel = 1;
+
+// One is shown with its name, more as a list.
+void OpenRewards(const std::vector<TReward>& rewards, Action onClose) {
+  if (rewards.size() < 2)
+    NamedWindows::Open("WinAttendanceRewardPopup",
+                       std::make_shared<WinAttendanceRewardPopupOpenParam>("UI00288", rewards, std::move(onClose)));
+  else
+    NamedWindows::Open("WinItemRewardPopup",
+                       std::make_shared<WinItemRewardPopupOpenParam>(WinItemRewardPopupOpenParam::OPEN_TYPE::EVENT,
+                                                                     rewards, std::move(onClose)));
+}
+}  // namespace
+
+void UIPanelMissionSheet::Awake() {
+  if (m_rewardObjMaker) m_rewardObj = m_rewardObjMaker->Make<UIRewardObj>();
+}
+
+void UIPanelMissionSheet::SetData(const SheetRef& sheet) {
+  if (!sheet) return;
+  m_sheetData = sheet;
+  const MasterData_PanelMissionSheet& data = sheet->masterData();
+  if (m_imgTitle) m_imgTitle->SetSprite(data.titleImg);
+  if (m_txtDesc) m_txtDesc->SetConvCode(data.descString);
+  if (m_imgChar) {
+    m_imgChar->SetTexture(data.charImg);
+    m_imgChar->GetTransform().SetAnchoredPosition({static_cast<float>(data.posX), static_cast<float>(data.posY)});
+  }
+  ShowMissionReward(m_rewardObj.Get(), m_txtRewardName.Get(), data.reward);
+  ShowMissions();
+  if (m_btnAllTake) m_btnAllTake->SetInteractable(sheet->OnTakeAllButton());
+  if (m_btnPrevSheet) m_btnPrevSheet->Owner().SetActive(data.prevSheetPID != 0);
+  if (m_btnNextSheet) m_btnNextSheet->Owner().SetActive(data.nextSheetPID != 0);
+  ShowState();
+}
+
+void UIPanelMissionSheet::ShowMissions() {
+  const auto& missions = m_sheetData->MissionList();
+  if (m_missionCellList.empty()) m_missionCellList.push_back(m_missionCell);
+  while (m_missionCell && m_missionCellList.size() < missions.size())
+    m_missionCellList.emplace_back(
+        m_missionCell->Owner().Clone(m_missionCell->Owner().Parent()).Get<UIPanelMissionCell>());
+  auto mission = missions.begin();
+  for (size_t i = 0; i < m_missionCellList.size(); ++i) {
+    if (!m_missionCellList[i]) continue;
+    m_missionCellList[i]->SetActive(mission != missions.end());
+    if (mission != missions.end()) m_missionCellList[i]->SetData(static_cast<int>(i) + 1, mission++->second);
+  }
+}
+
+void UIPanelMissionSheet::ShowState() {
+  const auto panel = UserData_PanelMission::GetCurPanelMission();
+  const char* state = m_sheetData->IsComplete()                                                  ? "PANELMISSION00002"
+                      : panel && !panel->IsSheetComplete(m_sheetData->masterData().prevSheetPID) ? "PANELMISSION00004"
+                                                                                                 : "";
+  if (m_sheetState) m_sheetState->SetConvCode(state);
+  BehaviourEx::SetActive(m_sheetStateBG.Get(), *state != '\0');
+  BehaviourEx::SetActive(m_sheetRewardStamp.Get(), m_sheetData->IsSheetComplete());
+}
+
+void UIPanelMissionSheet::OnClickTakeAll() {
+  if (m_sheetData) NetManager_GS::Send_Req_PanelMission_Complete_All({.iSheetPID = m_sheetData->PID()});
+}
+
+void UIPanelMissionSheet::OnClickMoveSheetBtn(bool isNext) {
+  const auto panel = UserData_PanelMission::GetCurPanelMission();
+  const SheetRef sheet = panel && m_sheetData ? panel->GetConnectSheetData(*m_sheetData, isNext) : nullptr;
+  if (!sheet) return;
+  panel->SetCurSheeData(sheet->PID());
+  SetData(sheet);
+}
+
+UIPanelMissionCell* UIPanelMissionSheet::FindCell(int missionPID) const {
+  for (const auto& cell : m_missionCellList)
+    if (cell && cell->activeSelf() && cell->PID() == missionPID) return cell.Get();
+  return nullptr;
+}
+
+void UIPanelMissionSheet::Recv_Rpy_PanelMission_Complete(const Rpy_PanelMission_Complete& reply) {
+  PlayStamp(reply.iPanelMissionPID, {this, [this, missions = reply.lst_mission_reward, sheet = reply.lst_sheet_reward] {
+                                       ShowRewards(missions, sheet);
+                                     }});
+}
+
+// The rewards of all follow the first stamp.
+void UIPanelMissionSheet::Recv_Rpy_PanelMission_Complete_All(const Rpy_PanelMission_Complete_All& reply) {
+  Action onFinish{this, [this, missions = reply.lst_mission_reward, sheet = reply.lst_sheet_reward] {
+                    ShowRewards(missions, sheet);
+                  }};
+  for (const int pid : reply.lst_complete_mission_pid) PlayStamp(pid, std::exchange(onFinish, {}));
+}
+
+void UIPanelMissionSheet::PlayStamp(int missionPID, Action onFinish) {
+  if (UIPanelMissionCell* cell = FindCell(missionPID)) cell->PlayStamp(std::move(onFinish));
+}
+
+void UIPanelMissionSheet::ShowRewards(const Rewards& missionRewards, const Rewards& sheetRewards) {
+  Action next;
+  if (!sheetRewards.empty()) next = {this, [this, sheetRewards] { PlaySheetClear(sheetRewards); }};
+  OpenRewards(missionRewards, next);
+}
+
+bool UIPanelMissionSheet::IsPlayingSheetClear() const {
+  return m_playOnceChecker && m_playOnceChecker->activeInHierarchy();
+}
+
+void UIPanelMissionSheet::PlaySheetClear(const Rewards& sheetRewards) {
+  const Action onDone(this, [this, sheetRewards] {
+    if (m_playOnceChecker) {
+      m_playOnceChecker->RemoveAllListener();
+      m_playOnceChecker->SetActive(false);
+    }
+    OpenRewards(sheetRewards, {this, &UIPanelMissionSheet::GoOn});
+  });
+  if (!m_playOnceChecker) return onDone();
+  m_playOnceChecker->AddListener(onDone);
+  m_playOnceChecker->SetActive(true);
+}
+
+void UIPanelMissionSheet::GoOn() {
+  const auto panel = UserData_PanelMission::GetCurPanelMission();
+  if (panel && panel->GetConnectSheetData(true)) return OnClickMoveSheetBtn(true);
+  if (panel && panel->PID() == c_newPlayersPanel) CloudbarqueMain::OpenReviewMsgBox();
+}

@@ -1,0 +1,36 @@
+#include "ui/daily/WinAttendanceSpecialPurchasePopup.h"
+
+#include "data/CBDefine.h"
+#include "framework/base/CommonUtil.h"
+#include "framework/texts/UICommon.h"
+#include "framework/windows/WindowManager.h"
+#include "model/account/UserData_Account.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/draw/Text.h"
+#include "ui/lobby/WinShopPurchaseResultPopup.h"
+
+REGISTER_SCENE_CLASS(WinAttendanceSpecialPurchasePopup)
+
+void WinAttendanceSpecialPurchasePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  ShowMoney();
+  WinPopupWithCashLawDesc::onSetOpenArgs(args, bOnRestorePage);
+}
+
+void WinAttendanceSpecialPurchasePopup::onRestoreFocus() {
+  ShowMoney();
+  WinPopupWithCashLawDesc::onRestoreFocus();
+}
+
+void WinAttendanceSpecialPurchasePopup::ShowMoney() {
+  const int gp = UserData_Account::MoneyGP_Total();
+  m_afterGP = gp - CBDefine::ATTENDANCE_PASS_COST;
+  UICommon::SetText(m_textBeforeGP.Get(), CommonUtil::MakeNumberWithComma(gp));
+  UICommon::SetText(m_textAfterGP.Get(), CommonUtil::MakeNumberWithComma(m_afterGP));
+}
+
+void WinAttendanceSpecialPurchasePopup::OnClick_OK() {
+  using Result = WinShopPurchaseResultPopupOpenParam;
+  if (m_afterGP >= 0) return NetManager_GS::Send_Req_Attendance_Special_Buy();
+  WindowManager::OpenWindow<WinShopPurchaseResultPopup>(
+      std::make_shared<Result>(Result::PopupType::NOT_ENOUGH_CURRENCY, EGP_SHOP, 0, CBDefine::ATTENDANCE_PASS_COST));
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ui/lobby/WinPopupWithCashLawDesc.h"
+
+// A pass for better gifts: what it costs, and what is left then.
+class WinAttendanceSpecialPurchasePopup : public WinPopupWithCashLawDesc {
+ public:
+  void OnClick_OK();
+
+ protected:
+  void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
+  void onRestoreFocus() override;
+
+ private:
+  void ShowMoney();
+
+  Ref<Text> m_textBeforeGP, m_textAfterGP;
+  int m_afterGP = 0;
+  SCENE_FIELDS(WinPopupWithCashLawDesc, m_textBeforeGP, m_textAfterGP)
+  SCENE_HANDLERS(OnClick_OK)
+};

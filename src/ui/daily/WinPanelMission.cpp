@@ -1,0 +1,115 @@
+#include "ui/daily/WinPanelMission.h"
+
+#include "framework/base/TimeEventManager.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UILanguage.h"
+#include "framework/windows/NamedWindows.h"
+#include "framework/windows/WindowManager.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/Raycaster.h"
+#include "ui/daily/UIPanelMissionSheet.h"
+#include "ui/lobby/WinLobbyTop.h"
+
+REGISTER_SCENE_CLASS(WinPanelMission)
+
+using Panels = UserData_PanelMission;
+
+void WinPanelMission::Awake() {
+  if (m_scrollContents) m_scrollContents->SetEventFunction({this, &WinPanelMission::RefreshCell});
+}
+
+void WinPanelMission::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+  OnGraphicRaycaster(true);
+  BehaviourEx::SetActive(m_contents.Get(), false);
+  NetManager_GS::Send_Req_PanelMissionList();
+}
+
+// The rewards have closed, or he has been where missions are done.
+void WinPanelMission::onRestoreFocus() {
+  WinPopupBase::onRestoreFocus();
+  if (m_uiSheet && m_uiSheet->IsPlayingSheetClear()) return;
+  OnGraphicRaycaster(true);
+  NetManager_GS::Send_Req_PanelMissionList();
+}
+
+void WinPanelMission::onClosed() {
+  if (m_timeObj) m_timeObj->Owner().Destroy();
+  m_timeObj = {};
+  m_isOpend = false;
+  WinPopupBase::onClosed();
+}
+
+void WinPanelMission::Close(bool bCallByCloseAll) {
+  WinPopupBase::Close(bCallByCloseAll);
+  if (!bCallByCloseAll) WinLobbyTop::CheckLobbyEvent();
+}
+
+bool WinPanelMission::OnBackKey() {
+  for (const auto& popup : {m_missionInfoPopup, m_missionInfoBigPopup})
+    if (popup && popup->IsShown()) {
+      popup->OnClickClose();
+      return false;
+    }
+  return WinPopupBase::OnBackKey();
+}
+
+void WinPanelMission::OnGraphicRaycaster(bool isEnable) {
+  if (Raycaster* raycaster = Get<Raycaster>()) raycaster->SetEnabled(isEnable);
+}
+
+void WinPanelMission::OpenMissionPopup(bool hasImage, const UserData_PanelMissionSheet::Mission& mission) {
+  const auto* opened = WindowManager::GetOpenedWindow<WinPanelMission>();
+  if (!opened || !opened->activeSelf()) return;
+  const auto& popup = hasImage ? opened->m_missionInfoBigPopup : opened->m_missionInfoPopup;
+  if (popup) popup->SetData(mission);
+}
+
+void WinPanelMission::Recv_Rpy_PanelMissionList(int64_t remainTime) {
+  if (!Panels::GetCurPanelMission()) return Close(false);
+  Refresh();
+  ShowRemainTime(remainTime);
+  BehaviourEx::SetActive(m_contents.Get(), true);
+}
+
+void WinPanelMission::Refresh() {
+  if (!std::exchange(m_isOpend, true))
+    for (const auto& popup : {m_missionInfoPopup, m_missionInfoBigPopup})
+      if (popup) popup->OnClickClose();
+  if (m_uiSheet) m_uiSheet->SetData(Panels::GetCurPanelMission()->GetCurPanelMissionSheet());
+  if (m_scrollContents)
+    m_scrollContents->SetDataCount(static_cast<int>(Panels::PanelList().size()), UIScrollContent::c_sameLine);
+}
+
+void WinPanelMission::ShowRemainTime(int64_t remainTime) {
+  BehaviourEx::SetActive(m_remainTimeBalloon.Get(), remainTime > 0);
+  if (remainTime <= 0) return;
+  if (!m_timeObj)
+    m_timeObj =
+        TimeEventManager::CreateTimeEventObject(eTimeEventType::Decrease, {this, &WinPanelMission::OnUpdateTime});
+  if (m_timeObj) m_timeObj->SetTimeData(remainTime);
+}
+
+void WinPanelMission::OnUpdateTime(TimeEventData& data) {
+  if (data.isDone()) return BehaviourEx::SetActive(m_remainTimeBalloon.Get(), false);
+  UICommon::SetText(m_labelRemainTime.Get(), UICommon::MakeDayTimeString(data.timeSpan(), true));
+}
+
+void WinPanelMission::RefreshCell(UIScrollCell& cell, int idxData) {
+  const auto panels = Panels::PanelList();
+  auto* shown = dynamic_cast<UIPanelMissionBannerCell*>(&cell);
+  if (shown && idxData >= 0 && idxData < std::ssize(panels)) shown->SetData(panels[static_cast<size_t>(idxData)]);
+}
+
+void WinPanelMission::Recv_Rpy_PanelMission_Complete(const Rpy_PanelMission_Complete& reply) {
+  if (m_uiSheet) m_uiSheet->Recv_Rpy_PanelMission_Complete(reply);
+}
+void WinPanelMission::Recv_Rpy_PanelMission_Complete_All(const Rpy_PanelMission_Complete_All& reply) {
+  if (m_uiSheet) m_uiSheet->Recv_Rpy_PanelMission_Complete_All(reply);
+}
+
+void WinPanelMission::Recv_Rpy_Arena_Info() {
+  NamedWindows::Open("WinDeckBattleReady");
+}
