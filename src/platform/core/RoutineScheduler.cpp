@@ -100,6 +100,7 @@ void RoutineScheduler::StopEverything() {
 }
 
 void RoutineScheduler::Suspend(RoutineTask& task, eWait wait, double amount, WaitCondition* condition) const {
+  constexpr double c_rounding = 1e-6;  // thirty frames may add up to a little less than half a second
   task.wait = wait;
   task.condition = condition;
   switch (wait) {
@@ -113,10 +114,10 @@ void RoutineScheduler::Suspend(RoutineTask& task, eWait wait, double amount, Wai
       task.notBefore = m_frameEnd + 1;
       return;
     case eWait::Seconds:
-      task.until = m_time + amount;
+      task.until = m_time + amount - c_rounding;
       break;
     case eWait::RealSeconds:
-      task.until = m_realTime + amount;
+      task.until = m_realTime + amount - c_rounding;
       break;
     case eWait::Condition:
     case eWait::Child:

@@ -13,6 +13,7 @@
 #include "battle/view/stage/InGameStage.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/tutorial/NavigationSystemBase.h"
+#include "platform/core/Time.h"
 
 // Rounds and turns: how the replay goes through them, and how the player does.
 
@@ -28,18 +29,21 @@ void InGameBattleManager::StopPlayBlock() {
   m_coUpdatePlayBlock.Stop();
 }
 
+// A step begins when the one before it is over, and not with the frame that comes a little later: there are hundreds.
 Routine InGameBattleManager::UpdatePlayBlock(unsigned loop) {
+  constexpr double c_lateMax = 0.1;  // after a long frame nothing is skipped
   co_await NextFrame();
+  double late = 0;  // in real seconds
   for (bool isRoundOver = false; !isRoundOver && !m_isPaused && loop == m_playLoop;) {
     bool bAllowScaledTime = true;
     float seconds = 0;
     isRoundOver = m_battleLogPlayerRef->Play(bAllowScaledTime, seconds);
     if (seconds <= 0 || loop != m_playLoop) continue;
-    if (bAllowScaledTime) {
-      co_await Seconds(seconds);
-    } else {
-      co_await RealSeconds(seconds);
-    }
+    const auto now = bAllowScaledTime ? &Time::Now : &Time::RealNow;
+    const double end = now() + seconds - late * (bAllowScaledTime ? Time::Scale() : 1);
+    const auto isOver = [=] { return now() >= end; };
+    co_await Until(isOver);
+    late = std::min((now() - end) / (bAllowScaledTime ? Time::Scale() : 1), c_lateMax);
   }
 }
 
