@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <map>
 #include <random>
 #include <set>
 
@@ -11,8 +12,12 @@
 #include "data/CardPackTables.h"
 #include "data/CardSkillFuncTables.h"
 #include "data/CardTables.h"
+#include "data/MapTables.h"
+#include "data/RivalTable.h"
 #include "data/StageTables.h"
+#include "data/TowerRules.h"
 #include "support/TablesPlayer.h"
+#include "util/Format.h"
 
 // The game is played by its own rules, on its own tables.
 namespace {
@@ -72,6 +77,18 @@ void Fight(const Cards& cards, int level, int stagePID, int times, Outcome& outc
   }
 }
 
+// How many of fifty neighbours win there, from the weakest to the strongest.
+int WinsOfNeighbours(const MasterData_Stage& stage, int enemyLevel = 0) {
+  int wins = 0;
+  for (const MasterData_Rival* rival : MasterTable_Rival::GetAsDataList())
+    if (rival->PID % 5 == 0)
+      wins += BattlePlay(Battle::eModeType::NORMAL_DUNGEON, *BattleMasterTableManager::instance(),
+                         DeckOf(rival->cards, rival->cardLevel), static_cast<const IMasterDataStage*>(&stage),
+                         {.seed = rival->PID, .npcForceLevel = enemyLevel})
+                  .winnerTeamIndex() == Battle::LEFT_TEAM_INDEX;
+  return wins;
+}
+
 int WinsInTen(const Cards& cards, int level, int stagePID) {
   Outcome outcome;
   Fight(cards, level, stagePID, 10, outcome);
@@ -111,6 +128,24 @@ TEST_F(GameBattles, GrowHarder) {
   EXPECT_GE(WinsInTen(c_goodDeck, 50, 3000010), 2) << "the top of the tower";
 }
 
+TEST_F(GameBattles, GrowHarderStepByStep) {
+  constexpr int c_chance = 3;
+  std::map<int, std::vector<int>> wins;  // by difficulty, chapter after chapter; the tower has none
+  for (const MasterData_Chapter* chapter : MasterTable_Chapter::GetAsDataList())
+    for (const auto& [difficulty, stages] : MasterTable_Stage::GetStageListDic(*chapter))
+      for (const MasterData_Stage* stage : stages)
+        wins[static_cast<int>(difficulty)].push_back(WinsOfNeighbours(*stage));
+  for (const MasterData_TowerOfGod* floor : MasterTable_TowerOfGod::GetAsDataList())
+    wins[-1].push_back(
+        WinsOfNeighbours(*MasterTable_Stage::GetData(floor->stagePID), TowerRules::EnemyLevel(*floor, 1)));
+  ASSERT_EQ(wins.size(), 4u);
+  for (const auto& [difficulty, steps] : wins) {
+    SCOPED_TRACE(Format("difficulty {0}", difficulty));
+    for (size_t i = 1; i < steps.size(); ++i) EXPECT_LE(steps[i], steps[i - 1] + c_chance) << "step " << i + 1;
+    EXPECT_LT(steps.back(), steps.front() - c_chance);
+  }
+}
+
 // Whatever cards can do happens sooner or later: no skill aims at nobody, and none belongs to no card.
 TEST_F(GameBattles, BringOutEverySkill) {
   std::vector<int> cards;
@@ -136,8 +171,8 @@ TEST_F(GameBattles, BringOutEverySkill) {
 TEST_F(GameBattles, AreNeitherLongNorInVain) {
   Outcome all;
   for (const int stage : {10103, 10107, 10112, 10200, 10204, 10209, 2000006, 3000007})
-    Fight(c_goodDeck, 30, stage, 5, all);
+    Fight(c_goodDeck, 20, stage, 5, all);
   EXPECT_LT(all.inVain * 10, all.skills) << "of " << all.skills << " skills " << all.inVain << " reached nobody";
-  EXPECT_GE(all.turns, 2 * all.rounds);
-  EXPECT_LE(all.turns, 8 * all.rounds);
+  EXPECT_GE(all.turns, 3 * all.battles);
+  EXPECT_LE(all.turns, 8 * all.battles);
 }

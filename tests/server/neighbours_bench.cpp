@@ -40,7 +40,7 @@ MasterData_Rival MakeUp(uint32_t seed, double way) {
   std::mt19937 dice(seed);
   MasterData_Rival row;
   row.cardLevel = 1 + static_cast<int>(std::lround(49 * way));
-  const int count = std::min(9, 2 + static_cast<int>(10 * way + dice() % 2));
+  const int count = std::min(7, 2 + static_cast<int>(8 * way + dice() % 2));  // more would take long
   for (const MasterData_Card* card :
        Crew::Gather(seed, count, {.costMax = std::max(count, static_cast<int>(4 + 30 * std::min(way, 26 / 30.0)))}))
     row.cards.push_back(card ? card->PID : 0);

@@ -60,9 +60,12 @@ TEST_F(StagesTest, AVictoryBringsWhatTheTablesSay) {
   EXPECT_EQ(won.iAddCardExp, stage.Reward_CardExp);
   EXPECT_EQ(won.iRewardPP, stage.Reward_PP) << "what the boxes bring comes on top";
   EXPECT_EQ(db.Get<int>("SELECT exp FROM card WHERE uid = ?", card), stage.Reward_CardExp);
-  const auto& firstBox = stage.masterFirstClearReward()->data;
-  ASSERT_GE(won.lst_reward.size(), firstBox.size());
-  for (size_t i = 0; i < firstBox.size(); ++i) EXPECT_EQ(won.lst_reward[i].iReward_DeltaCnt, firstBox[i].qty);
+  std::vector<int> first;  // cards come one by one
+  for (const auto& thing : stage.masterFirstClearReward()->data)
+    thing.type == MasterData_Reward::ObjectType::Card ? void(first.insert(first.end(), thing.qty, 1))
+                                                      : first.push_back(thing.qty);
+  ASSERT_GE(won.lst_reward.size(), first.size());
+  for (size_t i = 0; i < first.size(); ++i) EXPECT_EQ(won.lst_reward[i].iReward_DeltaCnt, first[i]);
 
   UserData_Account::Recv_Rpy_Game_Success(won);
   ExpectToKnowWhatTheServerHas(*this);
@@ -70,7 +73,7 @@ TEST_F(StagesTest, AVictoryBringsWhatTheTablesSay) {
   const auto rewards = won.lst_reward.size();
   EXPECT_EQ(Start(c_first), EINGAME_RESULT_SUCCESS);
   const auto again = Finish(c_first, 1);
-  EXPECT_EQ(again.lst_reward.size(), rewards - firstBox.size()) << "the first time is over";
+  EXPECT_EQ(again.lst_reward.size(), rewards - first.size()) << "the first time is over";
   EXPECT_EQ(again.tStage.byStarCount, 2) << "the best time counts";
   EXPECT_EQ(again.tStage.iClearCount, 2);
   const auto stages = caller.Ask(Req_Stage_List{});

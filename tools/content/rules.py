@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Writes the tables whose rows follow a rule: levels, growth, prices, and what cards can do at which level.
+"""Writes the tables whose rows follow a rule: levels, growth, prices, what cards can do at which level, and enemies.
 
 rules.py CONTENT TABLES is part of the build.
 """
@@ -21,8 +21,10 @@ def levels(count, step, growth, first=1):
 
 
 def growth(level):
-    """Per mille of a card's HP and AT: at level 50 about two and a half times and twice as much, more for rare ones."""
-    return [{"HP": 1000 + (level - 1) * (28 + r), "AT": 1000 + (level - 1) * (19 + r)} for r in range(len(RARITIES))]
+    """Per mille of a card's HP and AT: at level 50 about twice and three times as much, more for rare ones.
+
+    AT rises faster, or battles between high cards would never end."""
+    return [{"HP": 1000 + (level - 1) * (20 + r), "AT": 1000 + (level - 1) * (46 + r)} for r in range(len(RARITIES))]
 
 
 def numbers():
@@ -40,14 +42,14 @@ def numbers():
     guardians = [(*row, 300 + 150 * row[0]) for row in levels(10, 200, 1.5, first=0)]
     yield "Eliminator_Lv_Table", f"{level} lastMagicDamageValue", guardians
     yield "Deck_Skill_Lvup_Table", level, levels(21, 20, 1.5, first=0)
-    prices = [(n, 50 + 10 * n + n * n // 2) for n in range(1, 51)]
+    prices = [(n, 100 + 20 * n + n * n // 10 * 10) for n in range(1, 51)]
     yield "Card_Combine_Price_Table", "PID Required_PP", prices
     prices = [(n, 500 + 20 * n, 2000 + 50 * n, 6000 + 120 * n, 40000 + 500 * n, 15000 + 250 * n) for n in range(1, 51)]
     yield "Card_Evol_Price_Table", "PID costUC costR costSR costLE costUR", prices
 
 
 def card_levels():
-    for level, begin, need, end in levels(50, 60, 1.55):
+    for level, begin, need, end in levels(50, 15, 2):
         yield {"PID": level, "expBegin": begin, "expNext": need, "expEnd": end, "statByRarity": growth(level)}
 
 
@@ -79,21 +81,20 @@ def play(skill, name, functions, critical, step):
 
 
 def card_skills(card, critical):
-    """What a card can do at first, from level 20 on, and from 41 on. The last of its abilities come with the steps."""
-    pid, abilities = int(card["PID"]), card["abilities"].split()
-    first = max(len(abilities) - 2, min(len(abilities), 1))
+    """What a card can do at first, from level 20 on, and from 41 on."""
+    pid, abilities = int(card["PID"]), []
     for step, level in enumerate((1, 20, 41)):
+        abilities += (card["abilities"].split("|") + ["", ""])[step].split()
         skills = {"openLevel": level}
-        skills |= {f"ability{i}": int(ability) for i, ability in enumerate(abilities[: first + step], 1)}
+        skills |= {f"ability{i}": int(ability) for i, ability in enumerate(abilities, 1)}
         for i, row in enumerate(("front", "middle", "back"), 1):
             functions, name = (card[row], i) if card[row] else (card["front"], 1)
             functions = map(int, functions.split())
             skills |= dict(play(f"{row}Row", f"SKILL_{pid}_{name}", functions, critical, step))
         if card["special"]:
-            gauge, *functions = map(int, card["special"].split())
+            skills["sp_gauge"], *functions = map(int, card["special"].split())
             skills |= {"sp_skillName": f"SKILL_{pid}_S", "sp_actProb": 1000, "sp_posRowFlag": 7}
             skills |= {f"sp_sf{i}": function for i, function in enumerate(functions, 1)}
-            skills["sp_gauge"] = gauge - (level == 41)
         yield skills
 
 
@@ -107,6 +108,16 @@ def all_card_skills(content):
             sys.exit(f"{content}/skills.csv, card {card['PID']}: {error}")
 
 
+def enemies(content):
+    for deck in read(content / "enemies.csv"):
+        level, cards = int(deck["level"]), map(int, deck["cards"].split())
+        cells = [{"cardPID": card, "cardLevel": level if card else 0} for card in cards]
+        enemy = {"enemyName": deck["name"], "battleLevel": int(deck["ship"]), "deckData": {"deckCells": cells}}
+        if deck["skill"]:
+            enemy["deckSkillData"] = dict(zip(("deckSkillPID", "level", "invokeTurn"), map(int, deck["skill"].split())))
+        yield {"PID": int(deck["PID"]), "enemyData": enemy}
+
+
 def main():
     content, tables = map(pathlib.Path, sys.argv[1:])
     tables.mkdir(parents=True, exist_ok=True)
@@ -117,6 +128,7 @@ def main():
         "Card_Level_Table": card_levels(),
         "Card_Combine_Exp_Table": card_experience(),
         "Card_Skill_Table": all_card_skills(content),
+        "Npc_Deck_Table": enemies(content),
     }
     for name, rows in records.items():
         text = ",\n".join("  " + json.dumps(row) for row in rows)

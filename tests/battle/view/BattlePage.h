@@ -39,17 +39,18 @@ class SeededBattle : public UserData_TestBattle {
 // A stage of the campaign, where several decks wait one behind the other.
 class SeededStage : public UserData_ExploreStageBase {
  public:
-  explicit SeededStage(int seed, int stagePID = 10204)
+  explicit SeededStage(int seed, int stagePID = 10204, int cardLevel = 30)
       : UserData_ExploreStageBase(Kind(Battle::eModeType::NORMAL_DUNGEON), MasterTable_Stage::GetData(stagePID)),
-        m_seed(seed) {}
+        m_seed(seed),
+        m_cardLevel(cardLevel) {}
   int battleRandomSeed() const override { return m_seed; }
   std::shared_ptr<UserData_ExploreStageBase> GetNextStage() const override { return nullptr; }
   std::shared_ptr<BattlePlayData> CreateBattlePlayData() override {
-    return std::make_shared<BattlePlayData>(DeckOfTheGame("Lantern Watch", m_seed, 30), *this);
+    return std::make_shared<BattlePlayData>(DeckOfTheGame("Lantern Watch", m_seed, m_cardLevel), *this);
   }
 
  private:
-  const int m_seed;
+  const int m_seed, m_cardLevel;
 };
 
 // One who watches battles, without the menus that lead there.

@@ -12,7 +12,7 @@
 TEST(InGameCards, TellHowTheyFareWhenTheyAreTouched) {
   BattleWatcher player;
   player.OpenAndHold(std::make_shared<SeededBattle>(3));
-  for (int turn = 0; turn < 3; ++turn) {
+  for (int turn = 0; turn < 2; ++turn) {
     while (!player.CanPress("NextTurn")) player.Step();
     player.Press("NextTurn");
     player.Wait(3);

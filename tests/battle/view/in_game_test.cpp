@@ -203,7 +203,8 @@ TEST_F(InGame, ShowsEveryCardBesideItsControls) {
 }
 
 TEST_F(InGame, GoesToAnyTurnAndRound) {
-  Open(std::make_shared<SeededStage>(4));
+  constexpr int c_stage = 10204, c_cardLevel = 1;  // not strong enough to win a round in one turn
+  Open(std::make_shared<SeededStage>(4, c_stage, c_cardLevel));
   ASSERT_EQ(Battle().battlePlayData()->roundCount(), 3);
   player.Press("Pause");
   const int lastTurn = Battle().battlePlayData()->Item(0)->turnCountMax() - 1;
@@ -240,7 +241,7 @@ TEST_F(InGame, EndsWithItsResult) {
   EXPECT_EQ(PageBase::Current()->linkedObjectGUID(), "Lobby");
   EXPECT_THAT(player.Heard(), testing::HasSubstr("storm"));
   player.Press("Speed");
-  EXPECT_EQ(Time::Scale(), 4);
+  EXPECT_EQ(Time::Scale(), 5);
   player.Press("Skip");
   const std::shared_ptr<BattlePlayData> battle = Battle().battlePlayData();
   EXPECT_EQ(Place(), Format("3/{0:00}", battle->Item(2)->turnCountMax() - 1));
@@ -256,7 +257,7 @@ TEST_F(InGame, EndsWithItsResult) {
   dynamic_cast<PageInGame&>(*PageBase::Current()).ReplayStart();
   player.WaitForControls();
   EXPECT_EQ(Place(), "1/01");
-  EXPECT_EQ(Time::Scale(), 4);
+  EXPECT_EQ(Time::Scale(), 5);
   ExpectShown(*Battle().inGameStage(), *battle->Item(0)->GetStartDeck());
 
   AppMain::ChangePage<PageBase>(false);  // as a logout does
@@ -304,7 +305,7 @@ TEST_F(InGame, GoesAsFastAsThePlayerLikes) {
   UserData_Account::CreateIncludeTableData();
   LoadingManager::BackGroundLoadingStart();
   Open(std::make_shared<SeededBattle>(3));
-  for (const char* pace : {"x3", "x4", "x5", "x1", "x2"}) {
+  for (const char* pace : {"x3", "x5", "x7", "x9", "x1"}) {
     EXPECT_EQ(player.Read("Speed"), pace);
     EXPECT_EQ(Format("x{0}", Time::Scale()), pace);
     EXPECT_EQ(Format("x{0}", UserData_Account::BattleSpeed()), pace);

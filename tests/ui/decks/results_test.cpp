@@ -150,7 +150,7 @@ class Results : public testing::Test {
 }  // namespace
 
 TEST_F(Results, OfAVictoryComeStepByStep) {
-  WindowManager::OpenWindow<WinBattleResult_Explore>(Fight(EGAME_RESULT_WIN, {.iUserExp = 150, .iAddCardExp = 300}));
+  WindowManager::OpenWindow<WinBattleResult_Explore>(Fight(EGAME_RESULT_WIN, {.iUserExp = 150, .iAddCardExp = 150}));
   std::vector<int> stars{0};
   std::vector<std::string> levels;
   float bar = 0;
@@ -176,7 +176,7 @@ TEST_F(Results, OfAVictoryComeStepByStep) {
 
 // He taps once, wherever that is.
 TEST_F(Results, CanBeSkipped) {
-  WindowManager::OpenWindow<WinBattleResult_Explore>(Fight(EGAME_RESULT_WIN, {.iUserExp = 150, .iAddCardExp = 300}));
+  WindowManager::OpenWindow<WinBattleResult_Explore>(Fight(EGAME_RESULT_WIN, {.iUserExp = 150, .iAddCardExp = 150}));
   player.Step(5);
   EXPECT_FALSE(player.Sees("Buttons/Next"));
   player.Press("Stage");

@@ -8,29 +8,29 @@
 #include "ui/growth/enhance/WinCardEnhance.h"
 
 namespace {
-enum : uint64_t { Knight = 1, Pudding, Full };
+enum : uint64_t { Colossus = 1, Pudding, Full };
 
 class Comparison : public testing::Test {
  protected:
   static void Speak(SystemLanguage language) { MasterTable_TextBase::ReloadTable(language); }
   const MasterData_CardSkillByLevel* SkillsAt(int level) {
-    return MasterTable_CardSkill::GetData(player.Card(Knight)->PID())->GetSkill(level);
+    return MasterTable_CardSkill::GetData(player.Card(Colossus)->PID())->GetSkill(level);
   }
 
   // One level before he learns something.
   GrowingPlayer player{"<objectData guid='CardEnhance' path='window/enhance' type='WinCardEnhance'/>",
-                       {{.lUID = Knight, .iPID = 107, .iCurExp = 45'000},
+                       {{.lUID = Colossus, .iPID = 108, .iCurExp = 36'500},
                         {.lUID = Pudding, .iPID = 913},
-                        {.lUID = Full, .iPID = 107, .iCurExp = 10'000'000}}};
+                        {.lUID = Full, .iPID = 108, .iCurExp = 10'000'000}}};
 };
 }  // namespace
 
 TEST_F(Comparison, ThePageForeseesWhatACardWillLearn) {
   auto& page = *WindowManager::OpenWindow<WinCardEnhance>();
   player.Wait(2);
-  page.SetBaseCard(player.Card(Knight));
+  page.SetBaseCard(player.Card(Colossus));
   player.Wait(0.2);
-  EXPECT_EQ(player.Read("HPNow"), std::to_string(player.Card(Knight)->statData().HP));
+  EXPECT_EQ(player.Read("HPNow"), std::to_string(player.Card(Colossus)->statData().HP));
   EXPECT_FALSE(player.Sees("HP/Change") || player.Sees("AbilityThen")) << "nothing has been chosen yet";
 
   player.DragCard(Pudding, "Food");
@@ -39,7 +39,7 @@ TEST_F(Comparison, ThePageForeseesWhatACardWillLearn) {
   Speak(SystemLanguage::Japanese);
   player.Step(2);
   EXPECT_EQ(player.Read("AbilityThen"), "新しいアビリティ");
-  EXPECT_EQ(player.Read("Name"), "残り火の騎士");
+  EXPECT_EQ(player.Read("Name"), "炉の巨像");
   Speak(SystemLanguage::English);
 }
 
@@ -92,9 +92,9 @@ TEST_F(Comparison, OfLevelsEndsAtTheHighest) {
     line.SetResultData(level, isTop, next);
     return std::string(player.Sees("Then") ? player.Read("Then") : "") + (player.Sees("Top") ? " top" : "");
   };
-  const UserData_CardExp &knight = *player.Card(Knight)->expData(), &full = *player.Card(Full)->expData();
-  EXPECT_EQ(look(3, false, knight), "19/40");
+  const UserData_CardExp &colossus = *player.Card(Colossus)->expData(), &full = *player.Card(Full)->expData();
+  EXPECT_EQ(look(3, false, colossus), "19/40");
   EXPECT_EQ(look(3, false, full), "40/40 top");
-  EXPECT_EQ(look(19, false, knight), "") << "there is nothing to tell";
+  EXPECT_EQ(look(19, false, colossus), "") << "there is nothing to tell";
   EXPECT_EQ(look(40, true, full), " top");
 }

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/CardTables.h"
 #include "framework/pages/PageBase.h"
 #include "framework/windows/UIManager.h"
 #include "framework/windows/WindowManager.h"
@@ -111,7 +112,7 @@ TEST_F(Enhancing, FeedsACardUntilItHasLearnt) {
   player.HoldAndDragCard(Twin, "Food");
   player.Look("enhance-2");
   EXPECT_EQ(FoodCount(), 2);
-  EXPECT_EQ(player.Read("Confirm/Cost"), "120");
+  EXPECT_EQ(player.Read("Confirm/Cost"), "240");
   const int gain = page.composeData().enableGetExp();
   EXPECT_EQ(player.Read("GainText"), "+" + std::to_string(gain) + " experience");
   player.Press("Confirm");
@@ -290,9 +291,9 @@ TEST_F(Enhancing, EndsAtTheHighestLevel) {
   player.Wait(0.5);
   EXPECT_TRUE(player.IsTold("ENHAN00101"));
   player.Answer(true);
-  constexpr int c_nearlyAll = 277'250;
+  const int nearlyAll = MasterTable_CardLevel::GetData(40)->expBegin - 50;
   UserData_Account::Recv_Rpy_Card_Enhance(
-      {.iPP = 100'000, .tTargetCard = {.lReward_UID = Ember, .iReward_PID = 101, .iExp = c_nearlyAll}});
+      {.iPP = 100'000, .tTargetCard = {.lReward_UID = Ember, .iReward_PID = 101, .iExp = nearlyAll}});
   player.DragCard(Ember, "Base");
   player.DragCard(Runner, "Food");
   player.DragCard(Bellows, "Food");

@@ -46,7 +46,7 @@ class CardInfo : public testing::Test {
   std::vector<std::string> Marked() const {
     std::vector<std::string> marked;
     for (const char* name :
-         {"Ability1", "Ability2", "Ability3", "SpecialSkill", "FrontSkill", "MiddleSkill", "BackSkill"})
+         {"Ability1", "Ability3", "SpecialSkill", "FrontSkill", "MiddleSkill", "BackSkill"})
       if (player.Sees(std::string(name) + "/New")) marked.emplace_back(name);
     return marked;
   }
@@ -114,19 +114,19 @@ TEST_F(CardInfo, TurnsTheCardOverWhenItComes) {
 
 TEST_F(CardInfo, MarksWhatHasNotBeenReadAbout) {
   Open(Group(c_knight)->haveCard0());
-  EXPECT_THAT(Marked(), ElementsAre("Ability1", "Ability2", "SpecialSkill", "FrontSkill", "MiddleSkill", "BackSkill"));
+  EXPECT_THAT(Marked(), ElementsAre("Ability1", "SpecialSkill", "FrontSkill", "MiddleSkill", "BackSkill"));
   player.Press("Ability1");
   player.Wait(0.5);
   player.Key(eKey::Back);
   player.Wait(0.5);
-  EXPECT_THAT(Marked(), ElementsAre("Ability2", "SpecialSkill", "FrontSkill", "MiddleSkill", "BackSkill"));
+  EXPECT_THAT(Marked(), ElementsAre("SpecialSkill", "FrontSkill", "MiddleSkill", "BackSkill"));
 
   // The special skill strikes as the others do, and burns.
   const MasterData_CardSkillByLevel& skills = *Group(c_knight)->haveCard0()->skillData();
   UserData_SkillEffectCheckedList::SetCheckedSkillFunc((*skills.frontRowSkill())[0]->masterSkillEffect);
-  EXPECT_THAT(Marked(), ElementsAre("Ability2", "SpecialSkill", "BackSkill"));
+  EXPECT_THAT(Marked(), ElementsAre("SpecialSkill", "BackSkill"));
   UserData_SkillEffectCheckedList::SetCheckedSkillFunc((*skills.specialSkill())[1]->masterSkillEffect);
-  EXPECT_THAT(Marked(), ElementsAre("Ability2", "BackSkill"));
+  EXPECT_THAT(Marked(), ElementsAre("BackSkill"));
 
   CloudbarqueMain::OpenWinCardInfo(Group(c_knight)->haveCard0(), false, {}, false);
   player.Wait(0.5);

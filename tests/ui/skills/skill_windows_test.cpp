@@ -50,7 +50,7 @@ class SkillWindows : public testing::Test {
 TEST_F(SkillWindows, ShowWhatASkillDoesAndWhatIsNewInIt) {
   Explain(eType::Special, SkillOf(208, eType::Special));
   EXPECT_EQ(player.Read("SkillInfo/Title"), "Overgrown");
-  EXPECT_EQ(player.Read("Gauge/Value"), "5");
+  EXPECT_EQ(player.Read("Gauge/Value"), "2");
   EXPECT_EQ(player.Read("First/Sentence"), "Takes less damage.");
   EXPECT_FALSE(player.Sees("Criticals")) << "special skills have none";
   EXPECT_TRUE(player.Sees("First/New") && player.Sees("Second/New"));
