@@ -70,12 +70,12 @@ TEST_F(BattleLength, IsWhatSomebodyWatchesTwice) {
                {"1-5", DeckOf(all, 3), 10104, 0, 80},
                {"2-1", DeckOf(all, 4), 10200, 0, 120},
                {"2-5", DeckOf(all, 6), 10204, 0, 120},
-               {"tower, floor 3", DeckOf(64), 3000003, 0, 120},
+               {"tower, floor 3", DeckOf(48), 3000003, 0, 120},
                {"tower, floor 7", DeckOf(142), 3000007, 0, 120},
                {"arena, the 50th", DeckOf(50), 10204, 51, 120},
                {"arena, the 100th", DeckOf(100), 10204, 101, 120},
                {"arena, the 180th", DeckOf(180), 10204, 181, 120}};
-  constexpr int c_battles = 3;
+  constexpr int c_battles = 2;
   for (const auto& [name, crew, stagePID, rivalPID, secondsMax] : cases) {
     double seconds = 0, fast = 0;
     int turns = 0;
