@@ -61,9 +61,10 @@ void CloudbarqueMain::OpenReviewMsgBox(Action fnNext) {
       fnNext();
     };
   };
-  WinMsgBox::OpenMessage({.idTitle = "APPREVIEW00001",
-                          .idMsg = "APPREVIEW00002",
-                          .buttonData = {{"UI00005", decided(true)}, {"UI00425"}, {"UI00006", decided(false)}}});
+  WinMsgBox::OpenMessage(
+      {.idTitle = "APPREVIEW00001",
+       .idMsg = "APPREVIEW00002",
+       .buttonData = {{"UI00005", decided(true)}, {"UI00425", fnNext}, {"UI00006", decided(false)}}});
 }
 
 void CloudbarqueMain::ShowNetIndicator() {

@@ -81,6 +81,17 @@ class MasterTable_SummonEvent : public MasterTableIntKey<MasterData_SummonEvent>
   MASTER_TABLE(MasterTable_SummonEvent, "Summon_Event_Table")
 };
 
+// A banner in the lobby, and where it leads. Its words have the id "BANNER_" with the picture's name.
+struct MasterData_Banner : MasterDataIntKey {
+  int firstDay = 0, days = 0;
+  CBDefine::ELINK eLINK = CBDefine::ELINK::NONE;
+  std::string picture;
+  FIELDS_WITH_BASE(MasterDataIntKey, firstDay, days, eLINK, picture)
+};
+class MasterTable_Banner : public MasterTableIntKey<MasterData_Banner> {
+  MASTER_TABLE(MasterTable_Banner, "Banner_Table")
+};
+
 // What the game's own players say in the chat. Somebody else may have an answer.
 struct MasterData_Chatter : MasterDataIntKey {
   // They speak in text ids, so that everybody reads his own language.

@@ -46,7 +46,7 @@
       MasterTable_WarBattleReward, MasterTable_WarIsland, MasterTable_WarRank, MasterTable_WarRankUp,                  \
       MasterTable_WarResultDialog, MasterTable_WarStartDialog, MasterTable_SummonCards, MasterTable_SummonChance,      \
       MasterTable_Summon, MasterTable_Shop, MasterTable_Rival, MasterTable_RivalUnion, MasterTable_Attendance,         \
-      MasterTable_MissionGoal, MasterTable_EventPlan, MasterTable_Letter, MasterTable_SummonEvent,                     \
+      MasterTable_MissionGoal, MasterTable_EventPlan, MasterTable_Letter, MasterTable_Banner, MasterTable_SummonEvent, \
       MasterTable_Chatter, MasterTable_TournamentPlan
 
 FOR_EACH(DEFINE_MASTER_TABLE, ALL_MASTER_TABLES)

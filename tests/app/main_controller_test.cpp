@@ -99,11 +99,11 @@ TEST(MainController, AsksForAReviewOnce) {
     player.Wait(0.5);
   };
   ask("Second");
-  EXPECT_EQ(isGoneOn, 0) << "later";
+  EXPECT_EQ(isGoneOn, 1) << "later";
   ask("Third");
-  EXPECT_EQ(isGoneOn, 1);
+  EXPECT_EQ(isGoneOn, 2);
   ask(nullptr);
-  EXPECT_EQ(isGoneOn, 2) << "without a question";
+  EXPECT_EQ(isGoneOn, 3) << "without a question";
 }
 
 // The road of a player who has an account, as far as the controller goes with him.

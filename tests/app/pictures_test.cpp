@@ -46,7 +46,10 @@ class Pictures : public testing::Test {
 
   static constexpr int64_t c_now = 1'514'808'000;
   Preferences preferences;
-  GamePlayer player{{{"config/web.xml", "<DownloadSettings address='http://cdn'/>"}, {"config/test.xml", c_settings}},
+  GamePlayer player{{{"banner/own.png", Png(10)},
+                     {"gacha_image/JPN/pack/5/BNT_5.png", Png(20)},
+                     {"config/web.xml", "<DownloadSettings address='http://cdn'/>"},
+                     {"config/test.xml", c_settings}},
                     "<AppMain appDataPath='config/test'/>"};
 };
 }  // namespace
@@ -112,10 +115,18 @@ TEST_F(Pictures, ThatCantBeHadHoldNobodyUp) {
   ask("good.png");
   player.Wait(1);
   EXPECT_THAT(widths, ElementsAre(0, 0, 0, 10));
+}
 
+TEST_F(Pictures, AreTheGamesOwnWithoutAServer) {
   DownloadSettings::instance()->Release();
-  ask("good.png");
-  EXPECT_EQ(widths.back(), 0) << "there is no server";
+  std::vector<int> widths;
+  const ChestPictures::Done done = {[&](std::shared_ptr<Texture> texture) { widths.push_back(WidthOf(texture)); }};
+  for (const char* name : {"own.png", "none.png"}) BannerImageManager::EnqueueDownload_BannerImage(name, done);
+  ChestPictures::Current().EnqueueDownload(ChestPictures::eKind::PackTab, 5, ESALE_EVENT, done);
+  player.Wait(0.5);
+  EXPECT_THAT(widths, ElementsAre(10, 0, 20));
+  EXPECT_EQ(WidthOf(ChestPictures::Current().GetTexture(ChestPictures::eKind::PackTab, 5, EGACHA_EVENT_NONE)), 20);
+  EXPECT_THAT(player.web.requests, IsEmpty());
 }
 
 TEST_F(Pictures, OfBannersAreShownUntilTheirTimeIsOver) {

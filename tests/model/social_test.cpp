@@ -124,6 +124,35 @@ TEST_F(Social, MailComesPageByPage) {
   EXPECT_EQ(UserData_MyMailList::MailCount(EMAIL_STATE_NORMAL), 1);
 }
 
+// The server's pages hold two here. What it has now stands in `box`.
+TEST_F(Social, MailThatGoesOrComesMovesThePages) {
+  std::vector<int64_t> box = {10, 11, 12, 13, 14, 15};
+  const auto ask = [&](int page) {
+    Rpy_Mail_List reply{.byType = EMAIL_STATE_NORMAL,
+                        .iCurPage = page,
+                        .iMaxPage = static_cast<int>(box.size() + 1) / 2,
+                        .iMaxMailCount = static_cast<int>(box.size())};
+    for (size_t i = 2 * page; i < std::min<size_t>(2 * page + 2, box.size()); ++i)
+      reply.lst_mail.push_back({.lUID = box[i]});
+    UserData_MyMailList::Recv_Rpy_Mail_List(reply);
+    bool isMore = false;
+    std::vector<int64_t> uids;
+    for (const auto& mail : UserData_MyMailList::GetMailList(EMAIL_STATE_NORMAL, isMore)) uids.push_back(mail->UID);
+    return uids;
+  };
+  constexpr int64_t c_more = UserData_Mail::MORE_BUTTON_UID;
+  ask(0);
+  ask(1);
+  std::erase(box, 10);
+  UserData_MyMailList::Recv_Rpy_Mail_Recv({.lUID = 10});
+  EXPECT_THAT(ask(1), ElementsAre(11, 12, 13, 14, c_more)) << "three are here, so this page is asked for again";
+  box.insert(box.begin(), 16);
+  EXPECT_THAT(ask(2), ElementsAre(c_more)) << "all of them are asked for again";
+  EXPECT_THAT(ask(0), ElementsAre(16, 11, c_more));
+  box.clear();
+  EXPECT_TRUE(ask(0).empty());
+}
+
 TEST_F(Social, FriendsAreWhatTheServerSaysTheyAre) {
   UserData_Friend::Recv_Rpy_Friend_List(
       {.byFriendType = EFRIEND, .byMaxFriendCount = 30, .lst_friend = {{.byFriendType = EFRIEND, .lUserNo = 1}, {}}});

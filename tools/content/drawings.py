@@ -63,6 +63,7 @@ def all_drawings(tables):
     for item in read(tables / "Item_Table.csv"):
         if drawing := icons.item(item):
             yield f"item/{item['itemIconName']}", drawing
+    yield "item/00000Card", icons.any_card()
     for name, drawing in icons.all_marks({language: nations(tables, language) for language in ("", "_JP", "_KR")}):
         yield f"mark/{name}", drawing
     for name, drawing in signs.all_signs():

@@ -5,9 +5,11 @@
 #include "app/pictures/DownloadSettings.h"
 #include "app/pictures/PictureFile.h"
 #include "app/pictures/UserData_Banner.h"
+#include "framework/assets/AssetBundleManager.h"
 #include "framework/assets/WebDownload.h"
 #include "model/account/PlayerPrefManager.h"
 #include "platform/core/Time.h"
+#include "platform/draw/Texture.h"
 #include "util/Format.h"
 
 REGISTER_SCENE_CLASS(BannerImageManager)
@@ -17,13 +19,11 @@ constexpr double c_patience = 15;  // seconds for the server to say what it has
 
 // Where a picture of a summon lies. An event has others, whose names say so.
 std::string AddressOf(ChestPictures::eKind kind, int pid, EGACHA_EVENT_MARK mark) {
-  const std::string base = DownloadSettings::Address();
-  if (base.empty()) return {};
   const char* const event = mark == ESALE_EVENT      ? "Event_Sale_"
                             : mark == ERATEUP_EVENT  ? "Event_Pickup_"
                             : mark == EURFIXED_EVENT ? "Event_URFixed_"
                                                      : "";
-  const std::string folder = base + "/live/gacha_image/JPN/";
+  const std::string folder = DownloadSettings::Address() + "/live/gacha_image/JPN/";
   switch (kind) {
     case ChestPictures::eKind::GroupBanner:
       return Format("{0}chest_group/Main_Banner_{1}.png", folder, pid);
@@ -34,6 +34,12 @@ std::string AddressOf(ChestPictures::eKind kind, int pid, EGACHA_EVENT_MARK mark
     default:
       return Format("{0}pack/{1}/BNM_{2}{1}.png", folder, pid, event);
   }
+}
+
+// The game's own picture for an address that names no server: "banner/dawn" for "/live/banner/dawn.png".
+std::string OwnPathOf(std::string_view address) {
+  address.remove_prefix(std::string_view("/live/").size());
+  return std::string(address.substr(0, address.rfind('.')));
 }
 
 // When the server had changed it last, empty if it doesn't say.
@@ -74,9 +80,8 @@ std::shared_ptr<Texture> BannerImageManager::GetTexture(eKind kind, int pid, EGA
 }
 
 void BannerImageManager::EnqueueDownload_BannerImage(const std::string& fileName, Done fnDone) {
-  const std::string base = DownloadSettings::Address();
   if (instance())
-    instance()->Enqueue({base.empty() ? std::string() : base + "/live/banner/" + fileName, {}, std::move(fnDone)});
+    instance()->Enqueue({DownloadSettings::Address() + "/live/banner/" + fileName, {}, std::move(fnDone)});
 }
 
 void BannerImageManager::EnqueueDownload(eKind kind, int pid, EGACHA_EVENT_MARK mark, Done fnDone) {
@@ -85,7 +90,6 @@ void BannerImageManager::EnqueueDownload(eKind kind, int pid, EGACHA_EVENT_MARK 
 }
 
 void BannerImageManager::Enqueue(TDownloadTaskNode task) {
-  if (task.address.empty()) return task.finishDownloadImage(nullptr);
   m_downloadTaskQueue.push_back(std::move(task));
   if (!m_routine.IsRunning()) m_routine = StartRoutine(Download());
 }
@@ -96,6 +100,14 @@ Routine BannerImageManager::Download() {
     const TDownloadTaskNode task = std::move(m_downloadTaskQueue.front());
     m_downloadTaskQueue.pop_front();
     const std::string& address = task.address;
+    if (address.starts_with('/')) {
+      const auto own = AssetBundleManager::LoadAsync<Texture>(OwnPathOf(address));
+      const auto isRead = [own] { return own->IsDone(); };
+      co_await Until(isRead);
+      if (own->Asset()) m_dicTexture2D[address] = own->Asset();
+      Finish(task, own->Asset());
+      continue;
+    }
     RemoveOldCopy(address);
 
     const auto answer = WebRequest::Head(address);

@@ -7,15 +7,15 @@
 #include "framework/base/BehaviourExSingleton.h"
 #include "model/content/ChestPicture.h"
 
-// Fetches pictures that don't come with the game, one at a time, and keeps them: banners of the lobby, and all that
-// summons look like.
+// Fetches banners of the lobby, and all that summons look like, one at a time, and keeps them. Without a server for
+// pictures they are the game's own.
 class BannerImageManager : public BehaviourExSingleton<BannerImageManager>, public ChestPictures {
  public:
   // What is on this device, without asking anybody.
   static std::shared_ptr<Texture> GetTexutre(const std::string& address);
   std::shared_ptr<Texture> GetTexture(eKind kind, int pid, EGACHA_EVENT_MARK mark) const override;
 
-  // Asks the server whether it has another picture by now. Null when there is none, at once without a server.
+  // Asks the server whether it has another picture by now. Null when there is none.
   static void EnqueueDownload_BannerImage(const std::string& fileName, Done fnDone);
   void EnqueueDownload(eKind kind, int pid, EGACHA_EVENT_MARK mark, Done fnDone) override;
 

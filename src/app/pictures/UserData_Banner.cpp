@@ -40,6 +40,7 @@ void UserData_Banner::Recv_Rpy_Login(std::vector<TBanner_UserInfo> banners) {
       (*same)->m_bannerEndTime = std::max((*same)->m_bannerEndTime, made->m_bannerEndTime);
   }
   instance()->WaitForFirstEnd();
+  if (expected.empty()) return instance()->m_lobbyBannerPopupRefreshEvent.Raise();
   const Banners all = expected;  // some may be answered at once
   for (const auto& banner : all)
     BannerImageManager::EnqueueDownload_BannerImage(

@@ -1,6 +1,7 @@
 #include "model/social/UserData_MyMailList.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 #include "framework/texts/MasterTable_TextBase.h"
 
@@ -34,11 +35,7 @@ UserData_MyMailList::MailList UserData_MyMailList::GetMailList(EMAIL_STATE type,
   bAddMoreButton = false;
   const Box* box = GetBox(type);
   if (!box || box->mailCount <= 0) return {};
-  MailList shown;
-  for (const auto& [page, mails] : box->pages) {
-    if (page >= box->page) break;
-    shown.insert(shown.end(), mails.begin(), mails.end());
-  }
+  MailList shown = box->mails;
   bAddMoreButton = box->page < box->maxPage;
   if (bAddMoreButton) shown.push_back(std::make_shared<UserData_Mail>());
   return shown;
@@ -46,47 +43,44 @@ UserData_MyMailList::MailList UserData_MyMailList::GetMailList(EMAIL_STATE type,
 
 void UserData_MyMailList::Clean() {
   if (!instance()) return;
-  for (Box& box : instance()->m_boxes) box.pages.clear();
+  for (Box& box : instance()->m_boxes) box.mails.clear();
 }
 
 void UserData_MyMailList::Recv_Rpy_Mail_List(const Rpy_Mail_List& reply) {
   Box* box = GetBox(reply.byType);
   if (!box) return;
-  box->page = reply.iCurPage + 1;
+  // What has come since the first page has moved all the others: they are to be asked for again.
+  const bool hasMoved = reply.iCurPage > 0 && reply.iMaxMailCount > box->mailCount;
+  box->page = hasMoved ? 0 : reply.iCurPage + 1;
   box->maxPage = reply.iMaxPage;
   box->mailCount = reply.iMaxMailCount;
-  MailList& mails = box->pages[reply.iCurPage];
-  mails.clear();
+  if (hasMoved || reply.iCurPage == 0) box->mails.clear();
+  if (hasMoved || reply.lst_mail.empty()) return;
+  // A page that has moved up because some were taken begins with those that are here already.
+  box->mails.erase(
+      std::ranges::find(box->mails, reply.lst_mail.front().lUID, [](const auto& mail) { return mail->UID; }),
+      box->mails.end());
   for (const TMail& mail : reply.lst_mail)
-    mails.push_back(std::make_shared<UserData_Mail>(mail, reply.byType == EMAIL_STATE_RECEIVED));
+    box->mails.push_back(std::make_shared<UserData_Mail>(mail, reply.byType == EMAIL_STATE_RECEIVED));
 }
 
-void UserData_MyMailList::Take(int64_t uid) {
+void UserData_MyMailList::Take(const std::vector<int64_t>& uids) {
   Box& box = m_boxes[EMAIL_STATE_NORMAL];
-  --box.mailCount;
-  for (auto& [page, mails] : box.pages) {
-    const auto found = std::ranges::find(mails, uid, [](const auto& mail) { return mail->UID; });
-    if (found == mails.end()) continue;
-    mails.erase(found);
-    return;
-  }
+  box.mailCount -= static_cast<int>(uids.size());
+  const std::unordered_set<int64_t> taken(uids.begin(), uids.end());
+  std::erase_if(box.mails, [&](const auto& mail) { return taken.contains(mail->UID); });
 }
 
 void UserData_MyMailList::Recv_Rpy_Mail_Recv(const Rpy_Mail_Recv& reply) {
-  if (instance()) instance()->Take(reply.lUID);
+  if (instance()) instance()->Take({reply.lUID});
 }
 
 void UserData_MyMailList::Recv_Rpy_Mail_Recv_All(const Rpy_Mail_Recv_All& reply) {
-  for (const int64_t uid : reply.lst_delete_mail_uid)
-    if (instance()) instance()->Take(uid);
+  if (instance()) instance()->Take(reply.lst_delete_mail_uid);
 }
 
 void UserData_MyMailList::Recv_Rpy_Mail_Read(const Rpy_Mail_Read& reply) {
   if (!instance()) return;
-  for (auto& [page, mails] : instance()->m_boxes[EMAIL_STATE_NORMAL].pages)
-    for (const auto& mail : mails)
-      if (mail->UID == reply.lMailUID) {
-        mail->Read = true;
-        return;
-      }
+  for (const auto& mail : instance()->m_boxes[EMAIL_STATE_NORMAL].mails)
+    if (mail->UID == reply.lMailUID) mail->Read = true;
 }

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "net/records/Mail.h"
-#include "util/OrderedMap.h"
 #include "util/Singleton.h"
 
 class UserData_Mail {
@@ -48,11 +47,11 @@ class UserData_MyMailList : public SingletonT<UserData_MyMailList> {
     int page = 0;  // so many have come in a row
     int maxPage = 0;
     int mailCount = 0;
-    OrderedMap<int, MailList> pages;
+    MailList mails;  // of all of them, as the server has them
   };
 
   static Box* GetBox(int type);
-  void Take(int64_t uid);
+  void Take(const std::vector<int64_t>& uids);
 
   Box m_boxes[2];  // by EMAIL_STATE
 };

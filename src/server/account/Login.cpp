@@ -1,9 +1,11 @@
 #include "net/records/Login.h"
 
+#include "data/DailyTables.h"
 #include "data/ItemTables.h"
 #include "data/WarRankTables.h"
 #include "framework/base/TimeUtil.h"
 #include "server/Answers.h"
+#include "server/Days.h"
 #include "server/Member.h"
 #include "server/account/Accounts.h"
 #include "server/account/Transfers.h"
@@ -20,6 +22,20 @@ std::vector<int32_t> CollectedPacks(const Member& member) {
   for (const auto& [pack] : member.db.All<int32_t>("SELECT pack FROM pack_collected WHERE player = ?", member.no))
     packs.push_back(pack);
   return packs;
+}
+
+std::vector<TBanner_UserInfo> BannersOf(int64_t now) {
+  std::vector<TBanner_UserInfo> banners;
+  MasterTable_Banner::IterateTable([&](const MasterData_Banner& banner) {
+    if (const auto began = Days::Began(banner.firstDay, banner.days, Days::Of(now)))
+      banners.push_back({.byBannerType = INSIDE_LINK,
+                         .byShowOrder = static_cast<uint8_t>(banner.PID),
+                         .byContentsType = static_cast<uint8_t>(banner.eLINK),
+                         .byLinkType = LINK_NORMAL,
+                         .lBannerEndRemainTime = Days::BeginOf(*began + banner.days) - now,
+                         .strFileName = banner.picture + ".png"});
+  });
+  return banners;
 }
 
 void TellUnion(const Member& member, Rpy_Login& reply) {
@@ -72,6 +88,7 @@ void Answer(Member& member, const Req_Login& request, Rpy_Login& reply) {
     reply.byWarGrade = reply.byBefore_WarGrade = reply.byCur_WarGrade = static_cast<uint8_t>(grade->PID);
   ArenaPlayers(member).Enter();
   reply.tMyArenaInfo = ArenaPlayers(member).Me();
+  reply.lst_banner = BannersOf(member.now);
   reply.lst_cardpack_collect = CollectedPacks(member);
   member.Report(eDeed::SignedIn);
   Calls::ExpectVisitor(member);

@@ -171,6 +171,10 @@ def item(row):
     return svg(SIZE, SIZE, made + pips, shine(light, dark))
 
 
+def any_card():
+    return svg(SIZE, SIZE, card(), shine(*METALS["SR"][:2]))
+
+
 # Nations and unions: a sign on a round flag.
 MARKS = {
     "lantern": path("M-9 -12L0 -20L9 -12V12H-9ZM-12 12H12V17H-12Z") + path("M0 -8Q8 2 0 9Q-8 2 0 -8Z", fill=GOLD),

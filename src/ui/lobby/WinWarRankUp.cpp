@@ -1,0 +1,43 @@
+#include "ui/lobby/WinWarRankUp.h"
+
+#include "app/CloudbarqueMain.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "model/account/LevelUpWindows.h"
+#include "platform/draw/Text.h"
+
+REGISTER_SCENE_CLASS(WinWarRankUp)
+
+namespace {
+constexpr int c_gradeToReview = 4;  // whoever has come so far may tell others about the game
+
+void ShowIcon(ImageEx* image, const MasterData_WarRank* rank) {
+  if (image) rank ? void(image->SetSprite(rank->iconName)) : image->SetEmpty();
+}
+}  // namespace
+
+void WinWarRankUp::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinLevelUpBase::onSetOpenArgs(args, bOnRestorePage);
+  const auto* opened = dynamic_cast<const WinWarRankUpOpenParam*>(args.get());
+  const MasterData_WarRank* rank = opened ? opened->currRank : nullptr;
+  const int before = opened ? opened->prevWarPoint : 0;
+  if (m_rankName) m_rankName->SetConvCode(rank ? rank->nameString : std::string());
+  ShowIcon(m_rankIcon.Get(), rank);
+  ShowIcon(m_currRankOnEfx.Get(), rank);
+  ShowIcon(m_prevRankOnEfx.Get(), opened ? opened->prevRank : nullptr);
+  UICommon::SetText(m_prevWarPoint.Get(), before);
+  UICommon::SetText(m_currWarPoint.Get(), opened ? opened->currWarPoint : 0);
+  if (m_prevWarPoint) BehaviourEx::SetActive(&m_prevWarPoint->Owner(), before >= 0);
+  BehaviourEx::SetActive(m_arrow.Get(), before >= 0);
+  m_isAppReviewPopupShow = rank && rank->PID == c_gradeToReview;
+  m_closeEvent = opened ? opened->closeEvent : Action();
+}
+
+// What follows may open the next window, so this one must be gone, and the question for a review answered.
+void WinWarRankUp::Close(bool bCallByCloseAll) {
+  const Action next = std::exchange(m_closeEvent, {});
+  const bool isReviewWanted = std::exchange(m_isAppReviewPopupShow, false);
+  WinLevelUpBase::Close(bCallByCloseAll);
+  isReviewWanted ? CloudbarqueMain::OpenReviewMsgBox(next) : next();
+}

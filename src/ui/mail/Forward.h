@@ -1,0 +1,5 @@
+#pragma once
+
+class UIMailItemCell;
+class UserData_Mail;
+class WinMail;

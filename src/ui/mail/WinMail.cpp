@@ -1,0 +1,86 @@
+#include "ui/mail/WinMail.h"
+
+#include <algorithm>
+
+#include "framework/lists/UIScrollContent.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/UICommon.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/Toggle.h"
+#include "ui/mail/UIMailItemCell.h"
+#include "ui/mail/WinMailContentPopup.h"
+#include "util/Format.h"
+
+REGISTER_SCENE_CLASS(WinMail)
+
+namespace {
+constexpr int c_mailsOnPage = 20;  // of the server
+}
+
+void WinMail::onCreated() {
+  WinPopupBase::onCreated();
+  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinMail::RefreshCell});
+}
+
+void WinMail::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+  if (!m_initToggle) return;
+  m_initToggle->IsOn() ? m_initToggle->onValueChanged.Raise(true) : m_initToggle->SetOn(true);
+}
+
+void WinMail::OnClick_MailToggle(bool isOn) {
+  if (isOn) Open(EMAIL_STATE_NORMAL);
+}
+void WinMail::OnClick_ReceivedMailToggle(bool isOn) {
+  if (isOn) Open(EMAIL_STATE_RECEIVED);
+}
+
+void WinMail::Open(EMAIL_STATE type) {
+  m_curMailType = type;
+  if (m_btnRecvAll) m_btnRecvAll->SetInteractable(type == EMAIL_STATE_NORMAL);
+  NetManager_GS::Send_Req_Mail_List({.byType = static_cast<uint8_t>(type)});
+}
+
+void WinMail::Send_Req_Mail_List() {
+  const int count = static_cast<int>(m_lstMail.size()) - m_visibleMoreButton;
+  NetManager_GS::Send_Req_Mail_List({.byType = static_cast<uint8_t>(m_curMailType), .iCurPage = count / c_mailsOnPage});
+}
+
+void WinMail::Send_Req_Mail_Recv_All() {
+  if (m_curMailType == EMAIL_STATE_NORMAL && !m_lstMail.empty()) NetManager_GS::Send_Req_Mail_Recv_All();
+}
+
+void WinMail::Refresh() {
+  const int count = UserData_MyMailList::MailCount(m_curMailType);
+  m_lstMail = UserData_MyMailList::GetMailList(m_curMailType, m_visibleMoreButton);
+  UICommon::SetText(m_mailCountText.Get(), Format("{0} : {1}", MasterTable_TextBase::GetText("MAIL00002"), count));
+  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstMail.size()), UIScrollContent::c_sameLine);
+  BehaviourEx::SetActive(m_objEmpty.Get(), count == 0);
+  // All that were here have been received, or have to be asked for again.
+  if (m_visibleMoreButton && m_lstMail.size() == 1) Send_Req_Mail_List();
+}
+
+void WinMail::RefreshCell(UIScrollCell& cell, int index) {
+  if (auto* shown = dynamic_cast<UIMailItemCell*>(&cell); shown && index >= 0 && index < std::ssize(m_lstMail))
+    shown->SetCellData(m_lstMail[static_cast<size_t>(index)], *this);
+}
+
+UIMailItemCell* WinMail::FindCellByUID(int64_t uid) const {
+  const auto isOfMail = [uid](const UIScrollCell& cell) {
+    const auto* shown = dynamic_cast<const UIMailItemCell*>(&cell);
+    return shown && shown->CheckEqualData(uid);
+  };
+  return m_scrollContent ? dynamic_cast<UIMailItemCell*>(m_scrollContent->GetVisibleScrollCell(isOfMail)) : nullptr;
+}
+
+void WinMail::Recv_Rpy_Mail_Read(const Rpy_Mail_Read& reply) {
+  if (UIMailItemCell* cell = FindCellByUID(reply.lMailUID)) return cell->Recv_Rpy_Read_Mail();
+  const auto mail = std::ranges::find(m_lstMail, reply.lMailUID, [](const auto& each) { return each->UID; });
+  if (mail != m_lstMail.end()) WinMailContentPopup::Open(*mail);
+}
+
+void WinMail::OnClickClose() {
+  m_lstMail.clear();
+  WinPopupBase::OnClickClose();
+}

@@ -1,0 +1,102 @@
+#include "ui/mail/WinMailContentPopup.h"
+
+#include "framework/lists/UIScrollContent.h"
+#include "framework/lists/UIScrollContentSimple.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/windows/WindowManager.h"
+#include "model/social/UserData_MyMailList.h"
+#include "net/messages/NetManager_GS.h"
+#include "net/records/Union.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/Selectable.h"
+#include "ui/mail/UIMailItemCell.h"
+#include "util/Text16.h"
+
+REGISTER_SCENE_CLASS(UIMailRewardCell)
+REGISTER_SCENE_CLASS(WinMailContentPopup)
+
+namespace {
+constexpr size_t c_longTitle = 15;
+
+void ReceiveMail(int64_t uid) {
+  NetManager_GS::Send_Req_Mail_Recv({.lUID = uid});
+}
+}  // namespace
+
+void UIMailRewardCell::SetData(const TSimpleReward& reward, bool isReceived) {
+  BehaviourEx::SetActive(m_alpha.Get(), isReceived);
+  UIRewardCellBase::SetData(reward);
+}
+
+void WinMailContentPopup::Open(const std::shared_ptr<UserData_Mail>& mail) {
+  WindowManager::OpenWindow<WinMailContentPopup>(std::make_shared<WinMailContentPopupOpenParam>(mail));
+}
+
+void WinMailContentPopup::onCreated() {
+  WinPopupBase::onCreated();
+  if (m_rewardList) m_rewardList->SetEventFunction({this, &WinMailContentPopup::RefreshCell});
+}
+
+void WinMailContentPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  const auto* opened = dynamic_cast<const WinMailContentPopupOpenParam*>(args.get());
+  m_mail = opened && opened->dataMail ? opened->dataMail : std::make_shared<UserData_Mail>();
+  UICommon::SetText(m_title.Get(), m_mail->Title);
+  if (m_title) m_title->SetSize(Text16::Length(m_mail->Title) > c_longTitle ? m_longTitleSize : m_titleSize);
+  UICommon::SetText(m_sender.Get(), m_mail->Sender);
+  UICommon::SetText(m_date.Get(), UIMailItemCell::GetTimeString(m_mail->RegDate, "yyyy.MM.dd HH:mm:ss"));
+  UICommon::SetText(m_desc.Get(), m_mail->Text);
+  if (m_descList) m_descList->SetScrollRate(0);
+
+  const int rewards = static_cast<int>(m_mail->RewardList.size());
+  BehaviourEx::SetActive(m_unionButtons.Get(), IsInvitation());
+  BehaviourEx::SetActive(m_rewards.Get(), !IsInvitation());
+  if (m_rewardList) m_rewardList->SetDataCount(rewards, 0);
+  if (m_buttonText)
+    m_buttonText->SetConvCode(rewards && !m_mail->Received && !IsInvitation() ? "MAIL00004" : "UI00003");
+  for (const Ref<Selectable>& button : {m_btnUnionApply, m_btnUnionCancel})
+    if (button) button->SetInteractable(!m_mail->Received);
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+}
+
+void WinMailContentPopup::RefreshCell(UIScrollCell& cell, int index) {
+  auto* shown = dynamic_cast<UIMailRewardCell*>(&cell);
+  if (shown && m_mail && index >= 0 && index < std::ssize(m_mail->RewardList))
+    shown->SetData(m_mail->RewardList[static_cast<size_t>(index)], m_mail->Received);
+}
+
+bool WinMailContentPopup::IsInvitation() const {
+  return m_mail && m_mail->MailType == UserData_Mail::ETYPE_MAIL::UNION_SCOUT;
+}
+
+void WinMailContentPopup::Receive() const {
+  if (m_mail) ReceiveMail(m_mail->UID);
+}
+
+void WinMailContentPopup::OnClick_Recv() {
+  m_mail && !m_mail->Received && !IsInvitation() ? Receive() : OnClickClose();
+}
+
+void WinMailContentPopup::OnClick_UnionApply() {
+  if (m_mail && m_mail->MoveContents > 0) NetManager_GS::Send_Req_Union_Join({.lUnionNo = m_mail->MoveContents});
+}
+
+// The letter is received when the player has read the message; this window is closed by then.
+void WinMailContentPopup::Recv_Rpy_Union_Join() {
+  if (!m_mail) return;
+  const Action receive = {[uid = m_mail->UID] { ReceiveMail(uid); }};
+  WinMsgBox::OpenMessage(
+      {.idMsg = "UNION00119", .argsMsg = {m_mail->UnionName}, .buttonData = {{eMsgBoxButton::OK, receive}}});
+  OnClickClose();
+}
+
+void WinMailContentPopup::OnClickClose() {
+  if (m_mail && !m_mail->Received && m_mail->RewardList.empty() && !IsInvitation()) Receive();
+  WinPopupBase::OnClickClose();
+}
+
+void WinMailContentPopup::onClosed() {
+  m_mail.reset();
+  WinPopupBase::onClosed();
+}

@@ -1,0 +1,103 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "client/KnownPlayer.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/windows/NamedWindows.h"
+#include "model/account/LevelUpWindows.h"
+#include "model/account/UserData_Account.h"
+#include "model/social/UserData_MyMailList.h"
+#include "server/offers/Mails.h"
+#include "util/Clock.h"
+
+namespace {
+void Write(Member& member, int count, const TMail& mail) {
+  const int64_t now = (Clock::UtcNow() - Clock::c_unixEpoch) / Clock::c_ticksPerSecond;
+  for (int i = 0; i < count; ++i) Mails::Send(member.db, member.no, now, mail);
+}
+
+// What the window shows, without the button for more.
+std::set<int64_t> Shown() {
+  bool isMore = false;
+  std::set<int64_t> uids;
+  const auto mails = UserData_Account::GetMailList(EMAIL_STATE_NORMAL, isMore);
+  for (const auto& mail : mails) uids.insert(mail->UID);
+  EXPECT_EQ(uids.size(), mails.size()) << "none comes twice";
+  uids.erase(UserData_Mail::MORE_BUTTON_UID);
+  return uids;
+}
+// The uppermost letter is called so from now on.
+void CallFirst(GamePlayer& game) {
+  auto& list = game.Get<UIScrollContent>("Mail/Content");
+  list.IterateCells([](UIScrollCell& cell) { cell.Owner().SetName("Letter"); }, eInactive::Include);
+  list.GetScrollCell(0, eOutOfView::LeaveThere)->Owner().SetName("First");
+}
+}  // namespace
+
+TEST(Mail, IsReceivedOneByOneAndAllAtOnce) {
+  KnownPlayer ann([](Member& member) {
+    Write(member, 1, {.byMailType = EDEF_MAIL_TYPE_NOTICE, .strTitle = "Old news"});
+    Write(member, 44, {.strTitle = "A coin", .lst_reward = {{EREWARD_ITEM, 1, 10}}});
+  });
+  GamePlayer& game = ann.Game();
+  ann.Press("MenuButton");
+  ann.Press("More/Mail");
+  EXPECT_EQ(game.Read("Mail/Total"), "Letters : 45");
+  CallFirst(game);
+  ann.Press("Mail/First/Receive");
+  ann.Press("Rewards/Done");
+  const int had = UserData_Account::MoneyPP();
+  EXPECT_EQ(Shown().size(), 19u);
+  for (const size_t count : {20u, 40u, 44u}) {
+    game.Wheel("Mail/List", {0, -100});
+    game.Wait(1);
+    ann.Press("Mail/More");
+    EXPECT_EQ(Shown().size(), count);
+  }
+  ann.Press("Mail/All");
+  ann.Press("Rewards/Done");
+  EXPECT_EQ(UserData_Account::MoneyPP(), had + 430);
+  EXPECT_EQ(game.Read("Mail/Total"), "Letters : 1") << "what is only to be read stays";
+
+  ann.Press("Mail/Read");
+  EXPECT_EQ(game.Read("Letter/Title"), "Old news");
+  ann.Press("Letter/Close");
+  EXPECT_TRUE(game.Sees("Mail/Empty"));
+  ann.Press("Mail/Old");
+  EXPECT_EQ(game.Read("Mail/Total"), "Letters : 45");
+  CallFirst(game);
+  EXPECT_FALSE(game.CanPress("Mail/First/Receive"));
+  EXPECT_FALSE(game.CanPress("Mail/All"));
+}
+
+TEST(Mail, AsksBeforeALetterIsPutAwayUnread) {
+  KnownPlayer ann([](Member& member) { Write(member, 1, {.byMailType = EDEF_MAIL_TYPE_NOTICE}); });
+  ann.Press("MenuButton");
+  ann.Press("More/Mail");
+  ann.Press("Mail/Receive");
+  EXPECT_EQ(Shown().size(), 1u);
+  ann.Press("Message/First");
+  EXPECT_TRUE(Shown().empty());
+}
+
+// The question for a review comes first, whatever he answers.
+TEST(WarGrade, LeadsOnWhenAllIsAnswered) {
+  KnownPlayer ann([](Member&) {});
+  int isGoneOn = 0;
+  const auto celebrate = [&](int grade) {
+    NamedWindows::Open("WinWarRankUp", std::make_shared<WinWarRankUpOpenParam>(
+                                           UserData_WarRank::Change{MasterTable_WarRank::GetData(grade - 1),
+                                                                    MasterTable_WarRank::GetData(grade), -1, 950},
+                                           Action([&] { ++isGoneOn; })));
+    ann.Game().Wait(3);
+    EXPECT_FALSE(ann.Game().Sees("WarGrade/Arrow")) << "nobody knows what he had";
+    ann.Press("WarGrade/Close");
+  };
+  celebrate(3);
+  EXPECT_EQ(isGoneOn, 1);
+  celebrate(4);
+  EXPECT_EQ(isGoneOn, 1);
+  ann.Press("Message/Second");
+  EXPECT_EQ(isGoneOn, 2);
+}
