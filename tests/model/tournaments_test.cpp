@@ -430,9 +430,16 @@ TEST_F(Tournaments, ShowTheirBattlesAgain) {
 }
 
 TEST_F(Tournaments, RemindThePlayerOfWhatHeHasJoined) {
+  const TTournamnet_Base other{.lTournamentUID = 1, .iCurJoinUserCount = 3};
   const TTournamnet_Base joined{.lTournamentUID = 2, .iCurJoinUserCount = 4, .byUserJoin = 1};
-  List({{.lTournamentUID = 1, .iCurJoinUserCount = 3}, joined});
+  List({other, joined});
+  EXPECT_EQ(notifications.Planned(), "nothing 2, match 2, deck 2, end 2");
+  List({other, joined});
   EXPECT_EQ(notifications.Planned(), "match 2, deck 2, end 2");
+  auto later = joined;
+  later.byTournamnetState = ETOURNAMENT_STATE_READY;
+  List({other, later});
+  EXPECT_EQ(notifications.Planned(), "nothing 2, match 2, deck 2, end 2") << "it has got on sooner than planned";
   Tell(1, {});
   EXPECT_EQ(notifications.Planned(), "");
   UserData_Tournament::Recv_Rpy_Tournament_Join({.lTournamentUID = 1});
@@ -440,7 +447,7 @@ TEST_F(Tournaments, RemindThePlayerOfWhatHeHasJoined) {
   EXPECT_EQ(Get(1)->CurrJoinUserCount, 1);
   Tell(1, {.iTournamentJoinUserCnt = 6});
   EXPECT_EQ(Get(1)->CurrJoinUserCount, 6);
-  EXPECT_EQ(notifications.Planned(), "match 1, deck 1, end 1");
+  EXPECT_EQ(notifications.Planned(), "nothing 1, match 1, deck 1, end 1");
 }
 
 TEST_F(Tournaments, AreForgottenAtTheLogout) {

@@ -1,3 +1,4 @@
+#include "framework/base/TimeUtil.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
@@ -56,7 +57,12 @@ void UserData_Tournament::Recv_Rpy_Tournament_Simple_Info(const Rpy_Tournament_S
     StopTimer();
     return;
   }
+  const bool isNewState =
+      tournament->State != reply.byTournamentState ||
+      (reply.lRemainTime > 0 && tournament->TargetTime <= TimeUtil::DateTimeToUnixTimestamp());  // of a later round
   tournament->Recv_Rpy_Touanemtn_Simple_Info(reply);
+  // Only the list tells which round it is now, and that the player must get ready anew.
+  if (isNewState) NetManager_GS::Send_Req_Tournament_List();
   if (reply.lRemainTime > 0) SetTimeValue(tournament->TargetTime);
 }
 

@@ -35,6 +35,7 @@ class UserData_Tournament : public UserData_TimeDataBaseSingletonT<UserData_Tour
                                      const IsBefore<TTournamnet_Base>& isBefore = {});
 
   // Of the current tournament; without one there are no limits.
+  static std::shared_ptr<const IDeckLimitRule> Rules();
   static std::string GetLimitDeckCostString() { return Rules()->GetLimitDeckCostString(); }
   static std::string GetLimitGenderString() { return Rules()->GetLimitGenderString(); }
   static std::vector<uint8_t> GetLimitCardCost() { return Rules()->GetLimitCardCost(); }
@@ -74,7 +75,6 @@ class UserData_Tournament : public UserData_TimeDataBaseSingletonT<UserData_Tour
  private:
   static bool IsOver(int state) { return state > ETOURNAMNET_STATE_RESULT_MAINTAIN; }
   static TournamentRef Find(const TournamentList& list, int64_t uid);
-  static std::shared_ptr<const IDeckLimitRule> Rules();
   void UpdateTime(TimeEventData& data) override;
   void TellToRefresh(const std::string& idMsg);
   void Refresh();

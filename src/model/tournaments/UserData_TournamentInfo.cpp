@@ -107,9 +107,14 @@ void UserData_TournamentInfo::Recv_Rpy_Tournament_Join() {
   ++CurrJoinUserCount;
 }
 
-void UserData_TournamentInfo::SendNotifications() const {
+// A state may begin sooner than was planned; then the old notices would ring too late.
+void UserData_TournamentInfo::SendNotifications() {
   if (!UserJoin) return;
   NotificationContext& notifications = NotificationContext::Current();
+  if (const std::pair now(State, CurRound); m_planned != now) {
+    notifications.CancelTournamentNotification(*this);
+    m_planned = now;
+  }
   notifications.SendTournamentMatchFinishNotification(*this);
   notifications.SendTournamentDeckNoRegistNotification(*this);
   notifications.SendTournamentEndNotification(*this);
@@ -144,11 +149,11 @@ std::string UserData_TournamentInfo::GetTournamentStateString() const {
   }
 }
 
+std::string UserData_TournamentInfo::InWords(const std::string& text) const {
+  return TabType == ETOURNAMENT_TYPE_USER ? text : MasterTable_TextBase::GetText(text);
+}
 std::string UserData_TournamentInfo::GetTitleTextWithMainAndSub() const {
-  const auto text = [&](const std::string& title) {
-    return TabType == ETOURNAMENT_TYPE_USER ? title : MasterTable_TextBase::GetText(title);
-  };
-  return Format("{0} {1}", text(Title), text(SubTitle));
+  return Format("{0} {1}", TitleText(), SubTitleText());
 }
 
 std::string UserData_TournamentInfo::GetLimitDeckCostString() const {

@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "model/decks/IDeckLimitRule.h"
@@ -19,6 +20,10 @@ class UserData_TournamentInfo final : public IDeckLimitRule {
 
   std::string GetTournamentStateString() const;  // a text id
   bool IsFirstBattle() const { return CurRound == 1 || CurrentStep == MaxStep; }
+  // In the player's language, or as another player has typed them.
+  std::string TitleText() const { return InWords(Title); }
+  std::string SubTitleText() const { return InWords(SubTitle); }
+  std::string DescText() const { return InWords(Desc); }
   std::string GetTitleTextWithMainAndSub() const;
   std::string GetTitleTextWithSubAndMain() const { return GetTitleTextWithMainAndSub(); }
 
@@ -53,9 +58,8 @@ class UserData_TournamentInfo final : public IDeckLimitRule {
 
   int64_t UID = 0;
   ETOURNAMENT_TYPE Type = {};
-  ETOURNAMENT_TYPE TabType = {};  // official or made by players
-  std::string Title, SubTitle;    // text ids if it is official
-  std::string Desc;
+  ETOURNAMENT_TYPE TabType = {};      // official or made by players
+  std::string Title, SubTitle, Desc;  // text ids if it is official
   ETOURNAMENT_STATE State = {};
   int64_t TargetTime = 0;  // when the state ends, in Unix seconds
   int64_t CreateTime = 0;
@@ -102,9 +106,11 @@ class UserData_TournamentInfo final : public IDeckLimitRule {
   MatchList MakeMatches(const std::vector<TTournament_Match>& matches) const;
   bool CheckDiffrentMatchTable(const std::vector<TTournament_Match>& matches) const;
   void Show(const std::vector<TTournament_Match>& matches, int32_t step);
-  void SendNotifications() const;
+  std::string InWords(const std::string& text) const;
+  void SendNotifications();
 
   std::optional<BracketPart> m_lookedUp;
+  std::optional<std::pair<ETOURNAMENT_STATE, uint8_t>> m_planned;  // the state, and its round, that notices are for
   // What no deck may hold.
   std::vector<uint8_t> m_lstImpossibleAttribute, m_lstImpossibleCardCost, m_lstImpossibleRairty, m_lstImpossibleGender;
   std::vector<int32_t> m_lstImpossibleCardPack;

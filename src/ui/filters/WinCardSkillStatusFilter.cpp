@@ -34,7 +34,6 @@ void WinCardSkillStatusFilter::Init() {
 void WinCardSkillStatusFilter::Open(const std::string& idTitle, Group& categories, const Effect::List& selected,
                                     Delegate<void(const Effect::List&)> fnConfirm, Action fnCancel) {
   SetActive(true);
-  SetActive(m_covered, false);
   m_filterCategoryGroupRef = &categories;
   m_selectedEffects = selected;
   m_onConfirmSkillStatusSubTypes = std::move(fnConfirm);
@@ -102,6 +101,5 @@ void WinCardSkillStatusFilter::Close() {
   m_selectedEffects.clear();
   m_onConfirmSkillStatusSubTypes = {};
   m_onCancel = {};
-  SetActive(m_covered, true);
   SetActive(false);
 }

@@ -51,12 +51,11 @@ class WinCardSkillStatusFilter : public BehaviourEx {
   Ref<UIFilterFoldOutList> m_uiCategoryList;
   Ref<UIScrollContent> m_selectedEffectList;
   Ref<Selectable> m_btnConfirm;
-  std::vector<Ref<SceneObject>> m_covered;  // gone while it lies above them
   Ref<Group> m_filterCategoryGroupRef;
   Effect::List m_selectedEffects;
   Delegate<void(const Effect::List&)> m_onConfirmSkillStatusSubTypes;
   Action m_onCancel;
   SCENE_FIELDS(BehaviourEx, m_textTitle, m_textSelectedCount, m_textAllOrResetButton, m_uiCategoryList,
-               m_selectedEffectList, m_btnConfirm, m_covered)
+               m_selectedEffectList, m_btnConfirm)
   SCENE_HANDLERS(OnClickAllOrReset, OnClickConfirm, OnClickCancel)
 };

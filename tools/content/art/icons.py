@@ -148,7 +148,7 @@ ITEMS = {
     12: (cup, "RED"), 13: (scroll, "BLACK"), 21: (bottle, "BRASS"), 22: (card, "BLUE"), 23: (letter, "C"),
     31: (star, "BLUE"), 32: (star, "GREEN"), 33: (star, "RED"), 34: (star, "BLACK"),
     1080: (candle, "UC"), 1081: (candle, "R"), 1082: (candle, "SR"), 1083: (ticket, "SR"), 1084: (ring, "SR"),
-    1085: (trophy, "UC"), 1086: (trophy, "R"), 1087: (trophy, "SR"), 1106: (candle, "BLUE"), 1108: (candle, "RED"),
+    1085: (trophy, "SR"), 1086: (trophy, "R"), 1087: (trophy, "UC"), 1106: (candle, "BLUE"), 1108: (candle, "RED"),
     1109: (candle, "GREEN"),
 }  # fmt: skip
 

@@ -1,6 +1,8 @@
 #include "battle/view/flash/UIBattleResultFlash.h"
 
+#include "battle/view/stage/BattleInGameData.h"
 #include "framework/sound/SoundLinker.h"
+#include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 
 REGISTER_SCENE_CLASS(UIBattleResultFlashText)
@@ -9,6 +11,19 @@ REGISTER_SCENE_CLASS(UIBattleResultFlash)
 void UIBattleResultFlashText::Show(bool bShow) {
   SetActive(bShow);
   if (bShow && m_soundLinker) m_soundLinker->Play();
+}
+
+void UIBattleResultFlash::PlayAboveWindows(Ref<UIBattleResultFlash>& flash, EGAME_RESULT result, Action fnPlayDone) {
+  if (!flash) {
+    SceneObject* made =
+        BattleInGameData::CreateInstance(BattleInGameData::eDataIndex::Flash_Result, WindowManager::GetTransform());
+    if (made && !made->Get<CanvasForWin>()) CanvasForWin::Create(*made, true, true);
+    flash = made ? made->Get<UIBattleResultFlash>() : nullptr;
+  }
+  if (!flash) return fnPlayDone();
+  if (CanvasForWin* canvas = flash->Get<CanvasForWin>())
+    canvas->SetSortOrder(WindowManager::GetTopWindowCanvasDepth() + 1);
+  flash->Play(result, std::move(fnPlayDone));
 }
 
 void UIBattleResultFlash::Begin(Action fnPlayDone) {

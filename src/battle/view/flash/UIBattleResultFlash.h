@@ -28,6 +28,9 @@ class UIBattleResultFlashText : public BehaviourEx {
 // How the battle ended.
 class UIBattleResultFlash : public BehaviourEx {
  public:
+  // For battles that nobody watches: over all windows, with a flash that is made once. Without one it is done at once.
+  static void PlayAboveWindows(Ref<UIBattleResultFlash>& flash, EGAME_RESULT result, Action fnPlayDone);
+
   void Play(EGAME_RESULT result, Action fnPlayDone);
   // Both teams' outcomes, each on its side. The sound is that of the player's own team.
   void PlayDual(bool isWinnerLeft, int64_t leftUserNo, int64_t rightUserNo, Action fnPlayDone);

@@ -2,11 +2,8 @@
 
 #include "app/pages/PageOpenParams.h"
 #include "battle/view/flash/UIBattleResultFlash.h"
-#include "battle/view/stage/BattleInGameData.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "framework/windows/UIManager.h"
-#include "framework/windows/WinBaseWithCanvas.h"
-#include "framework/windows/WindowManager.h"
 #include "model/battles/BattleData.h"
 #include "model/battles/BattlePlayData.h"
 
@@ -67,20 +64,8 @@ PageOpenArgs UIStageBase::InGamePageArgs() const {
 void UIStageBase::OnBattleCompleteByPlayStart() {
   const auto playData = m_winResultLinker ? BattleData::GetBattlePlayData() : nullptr;
   if (!playData) return;
-  UIBattleResultFlash* flash = ResultFlash();
-  if (!flash) return OpenResultWindow();
-  if (CanvasForWin* canvas = flash->Get<CanvasForWin>())
-    canvas->SetSortOrder(WindowManager::GetTopWindowCanvasDepth() + 1);
-  flash->Play(playData->battleResult(), {this, &UIStageBase::OpenResultWindow});
-}
-UIBattleResultFlash* UIStageBase::ResultFlash() {
-  if (m_battleResultFlash) return m_battleResultFlash.Get();
-  SceneObject* made =
-      BattleInGameData::CreateInstance(BattleInGameData::eDataIndex::Flash_Result, WindowManager::GetTransform());
-  if (!made) return nullptr;
-  if (!made->Get<CanvasForWin>()) CanvasForWin::Create(*made, true, true);
-  m_battleResultFlash = made->Get<UIBattleResultFlash>();
-  return m_battleResultFlash.Get();
+  UIBattleResultFlash::PlayAboveWindows(m_battleResultFlash, playData->battleResult(),
+                                        {this, &UIStageBase::OpenResultWindow});
 }
 
 void UIStageBase::FollowResultLinker(const std::shared_ptr<WinBattleResultOpenParam>& result) {

@@ -44,7 +44,6 @@ class UIStageBase : public BehaviourEx {
   Routine CalcBattlePlayData();
   void OnFadedOut();
   void OnBattlePlayDataCalcDone();
-  UIBattleResultFlash* ResultFlash();
   void OpenResultWindow();
   PageOpenArgs InGamePageArgs() const;
 

@@ -1,0 +1,3 @@
+#include "framework/controls/UICover.h"
+
+REGISTER_SCENE_CLASS(UICover)

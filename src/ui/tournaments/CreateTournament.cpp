@@ -1,0 +1,109 @@
+#include "data/LiveContentTables.h"
+#include "data/MasterTable_ForbiddenText.h"
+#include "data/TournamentDefine.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/texts/UICommon.h"
+#include "framework/windows/WindowManager.h"
+#include "model/account/UserData_Account.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/InputField.h"
+#include "platform/ui/Toggle.h"
+#include "ui/tournaments/UITournamentInfo.h"
+#include "ui/tournaments/WinTournamentCreate.h"
+#include "util/ParseNumber.h"
+
+REGISTER_SCENE_CLASS(WinTournamentCreatePopup)
+
+namespace {
+constexpr int c_rings = 1084, c_price = 30;
+constexpr uint8_t c_levelMin = 1, c_levelMax = 40;
+constexpr int c_lowestCost = 2;
+
+bool IsOn(const Ref<Toggle>& toggle) {
+  return toggle && toggle->IsOn();
+}
+// The values of those that are on.
+template <class ValueOf>
+std::vector<uint8_t> Ticked(const std::vector<Ref<Toggle>>& toggles, ValueOf valueOf) {
+  std::vector<uint8_t> ticked;
+  for (size_t i = 0; i < toggles.size(); ++i)
+    if (IsOn(toggles[i])) ticked.push_back(static_cast<uint8_t>(valueOf(i)));
+  return ticked;
+}
+int NumberIn(const std::vector<std::string>& options, int index) {
+  return ParseNumber<int>(options[index]).value_or(0);
+}
+}  // namespace
+
+// ---- What the player has set up.
+
+const char* WinTournamentCreate::FindFault(TTournamnet_Base& tournament, std::string& password) const {
+  tournament.strMainTitle = m_inputTitle ? m_inputTitle->GetText() : std::string();
+  tournament.strText = m_inputDesc ? m_inputDesc->GetText() : std::string();
+  if (tournament.strMainTitle.empty()) return "TOURNA00128";
+  if (tournament.strText.empty()) return "TOURNA00129";
+  if (MasterTable_ForbiddenText::ContainsForbiddenText(tournament.strMainTitle)) return "NETMSG_00189";
+  if (MasterTable_ForbiddenText::ContainsForbiddenText(tournament.strText)) return "NETMSG_00190";
+  if (IsOn(m_togglePassword)) {
+    password = UITournamentPasswordPopup::WithoutBlanks(m_inputPassword ? m_inputPassword->GetText() : std::string());
+    if (password.empty()) return "NETMSG_00272";
+  }
+
+  // If everything had to stay away, nobody could fight.
+  const auto forbid = [](std::vector<uint8_t>& forbidden, const Toggles& toggles, auto valueOf) {
+    forbidden = Ticked(toggles, valueOf);
+    return !toggles.empty() && forbidden.size() == toggles.size();
+  };
+  const auto itself = [](size_t i) { return i; };
+  if (forbid(tournament.lst_impossible_attribute, m_toggleAttribute, itself)) return "TOURNA00132";
+  if (forbid(tournament.lst_impossible_card_cost, m_toggleCosts, [](size_t i) { return i + c_lowestCost; }))
+    return "TOURNA00131";
+  if (forbid(tournament.lst_impossible_rairty, m_toggleRarities, itself)) return "TOURNA00130";
+  if (forbid(tournament.lst_impossible_gender, m_toggleGenders, [](size_t i) { return 1 << i; })) return "TOURNA00133";
+  tournament.lst_impossible_card_pack = m_lstLimitPackPID;
+
+  const bool isLimited = IsOn(m_toggleBattlelevel);
+  tournament.byBattle_Level_Min = isLimited ? static_cast<uint8_t>(m_minBattleLevelIdx + 1) : c_levelMin;
+  tournament.byBattle_Level_Max = isLimited ? static_cast<uint8_t>(m_maxBattleLevelIdx + 1) : c_levelMax;
+  return tournament.byBattle_Level_Max < tournament.byBattle_Level_Min ? "TOURNA00134" : nullptr;
+}
+
+void WinTournamentCreate::CreateTournament() {
+  TTournamnet_Base tournament;
+  std::string password;
+  if (const char* fault = FindFault(tournament, password))
+    return WinMsgBox::OpenMessage({.idMsg = fault, .buttonData = {eMsgBoxButton::Close}});
+  // He would have to take part himself.
+  if (const int level = UserData_Account::battleLevel();
+      level < tournament.byBattle_Level_Min || level > tournament.byBattle_Level_Max)
+    return;
+  if (const auto* sizes = MasterTable_TournamentCreate::GetData(m_maxJoinUserCountIdx + 1))
+    tournament.iMaxJoinUserCount = sizes->maximumEntry;
+  tournament.iImPossible_DeckCost =
+      IsOn(m_toggleDeckCost) ? m_limitDeckCostIdx + 1 : static_cast<int>(TournamentDefine::s_LimitDeckCost.size());
+  const int joinMinutes = (NumberIn(TournamentDefine::s_JoinDay, m_joinDayIdx) * 24 +
+                           NumberIn(TournamentDefine::s_JoinHour, m_joinHourIdx)) *
+                              60 +
+                          NumberIn(TournamentDefine::s_JoinMin, m_joinMinIdx);
+  const int intervalMinutes = NumberIn(TournamentDefine::s_IntervalHour, m_intervalHourIdx) * 60 +
+                              NumberIn(TournamentDefine::s_IntervalMin, m_intervalMinIdx);
+  WindowManager::OpenWindow<WinTournamentCreatePopup>(std::make_shared<WinTournamentCreatePopupOpenParam>(
+      std::move(tournament), std::move(password), joinMinutes, intervalMinutes));
+}
+
+// ---- What it costs.
+
+void WinTournamentCreatePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  const int rings = UserData_Account::GetHaveItemCount(c_rings);
+  UICommon::SetText(m_befroeCount.Get(), Format("{0:#,##0}", rings));
+  UICommon::SetText(m_afterCount.Get(), Format("{0:#,##0}", rings - c_price));
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+}
+void WinTournamentCreatePopup::OnClickCreate() {
+  if (const auto* opened = dynamic_cast<const WinTournamentCreatePopupOpenParam*>(openArgs().get()))
+    NetManager_GS::Send_Req_Tournament_Create({.tTournament = opened->tournament,
+                                               .strPassword = opened->strPassword,
+                                               .iBattle_IntervalMin = opened->iBattle_IntervalMin,
+                                               .iParticipationMin = opened->iParticipationMin});
+}

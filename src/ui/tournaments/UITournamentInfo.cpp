@@ -1,0 +1,202 @@
+#include "ui/tournaments/UITournamentInfo.h"
+
+#include <optional>
+
+#include "framework/base/CommonUtil.h"
+#include "framework/controls/ButtonEx.h"
+#include "framework/lists/FillCell.h"
+#include "framework/lists/UIScrollCellText.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/windows/UILinkerByGUID.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/draw/Image.h"
+#include "platform/draw/Sprite.h"
+#include "platform/draw/Text.h"
+#include "ui/decks/info/UIDeckLimitRule.h"
+
+REGISTER_SCENE_CLASS(UITournamentInfo)
+
+namespace {
+constexpr int c_descWidth = 320, c_descSize = 20;
+constexpr int c_levelMin = 1, c_levelMax = 40;
+constexpr Color c_white{1, 1, 1, 1}, c_red{1, 0, 0, 1}, c_yellow{1, 1, 0, 1}, c_gray{0.5f, 0.5f, 0.5f, 1};
+
+std::string TextOf(const char* id) {
+  return MasterTable_TextBase::GetText(id);
+}
+}  // namespace
+
+void UITournamentInfo::Awake() {
+  UILanguageConverter::Awake();
+  if (m_descScrollContents) m_descScrollContents->SetEventFunction({this, &UITournamentInfo::RefreshDescData});
+}
+void UITournamentInfo::OnEnable() {
+  UILanguageConverter::OnEnable();
+  UserData_Tournament::AddListenerUpdateTimeEvent({this, &UITournamentInfo::SetRemainTime});
+}
+void UITournamentInfo::OnDisable() {
+  UserData_Tournament::RemoveListenerUpdateTimeEvent({this, &UITournamentInfo::SetRemainTime});
+  UILanguageConverter::OnDisable();
+}
+void UITournamentInfo::OnDestroy() {
+  m_tournamentInfo = nullptr;
+  UILanguageConverter::OnDestroy();
+}
+void UITournamentInfo::OnLanguageChanged(SystemLanguage) {
+  if (m_tournamentInfo) SetLocalizeTournamentInfo();
+}
+
+bool UITournamentInfo::OnBackKey() {
+  if (!m_passwordPopup || !m_passwordPopup->activeSelf()) return true;
+  m_passwordPopup->ClosePopup();
+  return false;
+}
+
+void UITournamentInfo::Open(ETOURNAMENT_TYPE type) {
+  if (m_passwordPopup) m_passwordPopup->ClosePopup();
+  m_eTournamentType = type;
+  Refresh();
+}
+
+void UITournamentInfo::Refresh() {
+  ShowButtonsOfOwn();
+  m_tournamentInfo = UserData_Tournament::CurTournamentInfo();
+  if (m_tournamentInfo && TimeUtil::DateTimeToUnixTimestamp() >= m_tournamentInfo->TargetTime)
+    Send_Req_Tournament_Simple_Info();
+  ShowTournament();
+  ShowLimits();
+  if (m_txtCurrState)
+    m_txtCurrState->SetConvCode(m_tournamentInfo ? m_tournamentInfo->GetTournamentStateString() : std::string());
+  if (m_txtCurrRemainTime) m_txtCurrRemainTime->SetText(UserData_Tournament::GetRemainTimeString());
+  ShowEntryButton();
+}
+
+// The player can have one of his own, and take it back until it begins.
+void UITournamentInfo::ShowButtonsOfOwn() {
+  const bool isUserTab = m_eTournamentType == ETOURNAMENT_TYPE_USER;
+  const bool hasOwn = UserData_Tournament::IsHaveCreateTournament();
+  if (m_btnTournamentCreate) {
+    m_btnTournamentCreate->SetActive(isUserTab);
+    m_btnTournamentCreate->SetInteractable(!hasOwn);
+  }
+  if (m_btnTournamentCancel) {
+    m_btnTournamentCancel->SetActive(isUserTab && hasOwn);
+    m_btnTournamentCancel->SetInteractable(UserData_Tournament::CanTournamentCancel());
+  }
+}
+
+void UITournamentInfo::ShowTournament() {
+  m_lstNoticeText.clear();
+  SetActive(m_lockIcon.Get(), m_tournamentInfo && m_tournamentInfo->Type == ETOURNAMENT_TYPE_USER_SECRET);
+  if (m_tournamentInfo) {
+    if (m_txtEntryCount) m_txtEntryCount->Set(m_tournamentInfo->CurrJoinUserCount);
+    SetLocalizeTournamentInfo();
+    return;
+  }
+  for (const Ref<Text>& text : {m_txtTitle, m_txtDeckCost, m_txtEntryBattleLv}) UICommon::SetTextEmpty(text.Get());
+  if (m_txtEntryCount) m_txtEntryCount->SetEmpty();
+  if (m_descScrollContents) m_descScrollContents->SetDataCount(0, 0);
+  SetActive(m_objEntryLimitIcon.Get(), false);
+}
+
+void UITournamentInfo::SetLocalizeTournamentInfo() {
+  UICommon::SetText(m_txtTitle.Get(), m_tournamentInfo->GetTitleTextWithMainAndSub());
+  UICommon::SetText(m_txtDeckCost.Get(), m_tournamentInfo->GetLimitDeckCostString());
+  UICommon::SetText(m_txtGender.Get(), m_tournamentInfo->GetLimitGenderString());
+  m_lstNoticeText = CommonUtil::SplitText(m_tournamentInfo->DescText(), c_descWidth, c_descSize, false);
+  if (m_descScrollContents)
+    m_descScrollContents->SetDataCount(static_cast<int>(m_lstNoticeText.size()), UIScrollContent::c_sameLine);
+
+  const int min = m_tournamentInfo->BattleLevelMin, max = m_tournamentInfo->BattleLevelMax;
+  const bool isLimited = min != c_levelMin || max != c_levelMax;
+  SetActive(m_objEntryLimitIcon.Get(), isLimited);
+  UICommon::SetText(m_txtEntryBattleLv.Get(), !isLimited          ? TextOf("UI00318")
+                                              : max == c_levelMax ? Format("{0}{1}~", TextOf("UI00209"), min)
+                                                                  : Format("{0}{1}~{2}", TextOf("UI00209"), min, max));
+}
+
+void UITournamentInfo::ShowLimits() {
+  const auto rules = UserData_Tournament::Rules();
+  ShowDeckLimits(*rules, m_objCardCosts, m_objAttributes, m_imgRarities);
+  UICommon::SetText(m_txtGender.Get(), rules->GetLimitGenderString());
+  if (m_btnSeriesLimit) m_btnSeriesLimit->SetInteractable(!rules->GetLimitCardPack().empty());
+}
+
+void UITournamentInfo::RefreshDescData(UIScrollCell& cell, int idx) {
+  FillCell<UIScrollCellText>(cell, idx, m_lstNoticeText);
+}
+
+void UITournamentInfo::SetRemainTime(TimeEventData& timeEvent) {
+  if (m_txtCurrRemainTime)
+    m_txtCurrRemainTime->SetText(m_tournamentInfo ? UserData_Tournament::GetRemainTimeString() : std::string());
+  if (!m_tournamentInfo) {
+    if (m_txtCurrState) m_txtCurrState->SetEmpty();
+  } else if (timeEvent.isDone()) {
+    Send_Req_Tournament_Simple_Info();
+  }
+}
+void UITournamentInfo::Send_Req_Tournament_Simple_Info() {
+  NetManager_GS::Send_Req_Tournament_Simple_Info({.lTournamentUID = m_tournamentInfo->UID});
+}
+
+// ---- The button that leads into the tournament.
+
+struct UITournamentInfo::EntryLook {
+  bool isEnabled;
+  const char* text;  // an id
+  Color color;
+  size_t sprite = 0;
+  const char* before = nullptr;  // an id, too
+};
+
+UITournamentInfo::EntryLook UITournamentInfo::FindEntryLook() const {
+  if (!m_tournamentInfo) return {false, "TOURNA00011", c_gray};
+  const UserData_TournamentInfo& tournament = *m_tournamentInfo;
+  const bool isJoined = tournament.UserJoin;
+  if (!isJoined && tournament.State >= ETOURNAMENT_STATE_READY)
+    return {tournament.State == ETOURNAMENT_STATE_READY || tournament.State == ETOURNAMNET_STATE_RESULT_MAINTAIN,
+            "UI00439", c_red};
+  switch (tournament.State) {
+    case ETOURNAMNET_STATE_BEFORE_START:
+      return {false, "TOURNA00011", c_white};
+    case ETOURNAMNET_STATE_JOIN:
+      if (tournament.CurrJoinUserCount >= tournament.MaxJoinUserCount) return {false, "TOURNA00065", c_gray};
+      return isJoined ? EntryLook{false, "UI00263", c_red} : EntryLook{true, "UI00256", c_white};
+    case ETOURNAMENT_STATE_READY:
+      if (tournament.ReadyState == ETOURNAMNET_READY) return {!tournament.GetReadyFix, "TOURNAMENT_IS_READY", c_yellow};
+      if (tournament.ReadyState == ETOURNAMENT_DO_NOT_READY && tournament.IsFirstBattle())
+        return {true, "UI00256", c_white, 0, "UI00312"};
+      return {true, "UI00395", c_white};
+    case ETOURNAMNET_STATE_MATCHING:
+      return {false, "TOURNA00057", tournament.IsFirstBattle() ? c_red : c_white};
+    case ETOURNAMNET_STATE_BATTLE:
+      return {false, "TOURNA00056", c_red, 1};
+    case ETOURNAMNET_STATE_RESULT_MAINTAIN:
+      return {true, "UI00395", c_white};
+    case ETOURNAMNET_STATE_DELETE:
+      return {false, "TOURNA00011", c_gray};
+    default:
+      return {false, "", c_white};
+  }
+}
+
+void UITournamentInfo::ShowEntryButton() {
+  const EntryLook look = FindEntryLook();
+  if (m_btnEntry) m_btnEntry->SetInteractable(look.isEnabled);
+  if (m_imageEntryButton && look.sprite < m_buttonImages.size())
+    m_imageEntryButton->SetSprite(m_buttonImages[look.sprite]);
+  if (*look.text == '\0') {  // it is over
+    for (const Ref<UITextConverter>& text : {m_txtEntryButton, m_txtCurrState, m_txtCurrRemainTime})
+      if (text) text->SetEmpty();
+    return;
+  }
+  if (!m_txtEntryButton) return;
+  if (look.before)
+    m_txtEntryButton->SetConvCode("{0} {1}", {look.before, look.text});
+  else
+    m_txtEntryButton->SetConvCode(look.text);
+  m_txtEntryButton->SetColor(look.color);
+}

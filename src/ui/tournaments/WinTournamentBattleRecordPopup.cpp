@@ -1,0 +1,114 @@
+#include "ui/tournaments/WinTournamentBattleRecordPopup.h"
+
+#include "framework/lists/FillCell.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "model/tournaments/UserData_Tournament.h"
+#include "net/messages/NetManager_GS.h"
+#include "net/records/Friend.h"
+#include "platform/draw/Text.h"
+#include "ui/tournaments/TournamentTexts.h"
+
+REGISTER_SCENE_CLASS(UITournamentBattleRecordCell)
+REGISTER_SCENE_CLASS(UITournamentBattleRecordList)
+REGISTER_SCENE_CLASS(WinTournamentBattleRecordPopup)
+
+namespace {
+constexpr const char* c_amongSo = "BEST\n{0}";
+constexpr int c_semifinal = 4, c_final = 2;
+
+void TellNobodyWasThere() {
+  WinMsgBox::OpenMessage({.idMsg = "TOURNA00232", .buttonData = {eMsgBoxButton::OK}});
+}
+}  // namespace
+
+// ---- A battle.
+
+void UITournamentBattleRecordCell::SetData(const TTournament_Battle_Record& record) {
+  m_battleRecord = record;
+  const int step = record.iTournamentStep;
+  UICommon::SetText(m_textRound.Get(), step == c_semifinal ? MasterTable_TextBase::GetText("TOURNA00051")
+                                       : step == c_final   ? MasterTable_TextBase::GetText("TOURNA00052")
+                                                           : Format(c_amongSo, step / 2));
+  SetActive(m_blockNormal.Get(), step != c_final);
+  SetActive(m_blockFinal.Get(), step == c_final);
+  const std::string part = UserData_Tournament::GetTournamentDepthID(step);
+  UICommon::SetText(m_block1.Get(), Format("{0}{1}", part, record.iMy_EntryOrder));
+  UICommon::SetText(m_block2.Get(), Format("{0}{1}", part, record.iBattleUser_EntryOrder));
+  UICommon::SetText(m_userName.Get(), record.strBattle_UserName.empty() ? "---" : record.strBattle_UserName);
+  ShowResult();
+}
+
+void UITournamentBattleRecordCell::ShowResult() {
+  const auto tournament = UserData_Tournament::CurTournamentInfo();
+  const bool isNotFought = tournament && m_battleRecord.iTournamentStep == tournament->CurrentStep;
+  const bool isFree = !isNotFought && m_battleRecord.byDrawReason != 0;
+  SetActive(m_resultEmpty.Get(), isNotFought);
+  SetActive(m_resultEanredWin.Get(), isFree);
+  if (!m_resultImg) return;
+  if (isNotFought || isFree)
+    m_resultImg->SetEmpty();
+  else
+    m_resultImg->SetSprite(m_battleRecord.byWin ? "Logo_Tournament_Victory" : "Logo_Tournament_Defeat");
+}
+
+void UITournamentBattleRecordCell::OnClickPlayReplay() {
+  const auto tournament = UserData_Tournament::CurTournamentInfo();
+  if (m_battleRecord.lBattle_UserNo < 1 || !tournament) return TellNobodyWasThere();
+  NetManager_GS::Send_Req_Tournament_Battle_Record(
+      {.lTournamentUID = tournament->UID, .lTargetUserNo = m_battleRecord.lBattle_UserNo});
+}
+void UITournamentBattleRecordCell::OnClickBlockInfo() {
+  const auto tournament = UserData_Tournament::CurTournamentInfo();
+  if (m_battleRecord.iBattleOrder < 1 || !tournament) return TellNobodyWasThere();
+  const int round = tournament->MaxRound - RoundsLeftAtStep(m_battleRecord.iTournamentStep) + 1;
+  UserData_Tournament::Send_Req_Tournament_Battle_Popup(tournament->UID, static_cast<uint8_t>(round),
+                                                        m_battleRecord.iBattleOrder);
+}
+
+// ---- All of them.
+
+void UITournamentBattleRecordList::Awake() {
+  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UITournamentBattleRecordList::RefreshCell});
+}
+void UITournamentBattleRecordList::SetUserRecordData(std::vector<TTournament_Battle_Record> battles) {
+  m_lstBattleRecord = std::move(battles);
+  std::ranges::stable_sort(m_lstBattleRecord, {}, &TTournament_Battle_Record::iTournamentStep);
+  if (m_emptyText) m_emptyText->SetActive(m_lstBattleRecord.empty());
+  SetActive(true);
+  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstBattleRecord.size()), 0);
+}
+void UITournamentBattleRecordList::RefreshCell(UIScrollCell& cell, int idx) {
+  FillCell<UITournamentBattleRecordCell>(cell, idx, m_lstBattleRecord);
+}
+
+// ---- The window.
+
+void WinTournamentBattleRecordPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+  m_tournamentRecordData = UserData_Tournament::GetTournamentRecordData();
+  if (!m_tournamentRecordData) return;
+  const UserData_TournamentRecord& record = *m_tournamentRecordData;
+  if (m_countryMark) m_countryMark->SetSprite(Format("CountryMark_{0}", int{record.Country}));
+  UICommon::SetText(m_userName.Get(), record.UserName);
+  UICommon::SetText(m_unionName.Get(), record.UnionName);
+  if (m_battleRecordList) m_battleRecordList->SetUserRecordData(record.ListBattleRecord);
+  const auto howFar = [](int step) {
+    return step == 0 ? MasterTable_TextBase::GetText("PROFILE00010") : TournamentTexts::HowFar(step, c_amongSo);
+  };
+  UICommon::SetText(m_curRecord.Get(), howFar(record.CurTournament_LastStep));
+  UICommon::SetText(m_lastRecord.Get(), howFar(record.BeforeTournament_LastStep));
+}
+void WinTournamentBattleRecordPopup::onClosed() {
+  m_tournamentRecordData = nullptr;
+  UserData_Tournament::ReleseRecordData();
+  WinPopupBase::onClosed();
+}
+void WinTournamentBattleRecordPopup::OnClickProfileButton() {
+  if (m_tournamentRecordData && m_tournamentRecordData->UserNo > 0)
+    NetManager_GS::Send_Req_User_Profile({.lUserNo = m_tournamentRecordData->UserNo});
+}

@@ -1,0 +1,94 @@
+#include "ui/tournaments/WinTournamentReward.h"
+
+#include "data/ItemTables.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/tweens/SimpleTweenKinds.h"
+#include "model/tournaments/UserData_Tournament.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/Toggle.h"
+#include "ui/widgets/UIRewardCell.h"
+
+REGISTER_SCENE_CLASS(UITournamentRankCell)
+REGISTER_SCENE_CLASS(WinTournamentReward)
+REGISTER_SCENE_CLASS(UITournamentEventReward)
+REGISTER_SCENE_CLASS(UITournamentRankReward)
+REGISTER_SCENE_CLASS(UIToggleTween)
+
+// The first two have a cup, the others a number.
+void UITournamentRankCell::SetData(const UserData_TournamentReward* tier) {
+  SetActive(m_contentsRoot.Get(), tier != nullptr);
+  if (!tier) return;
+  const int step = tier->step;
+  const bool hasCup = step < 3;
+  if (m_imgTrophy) {
+    m_imgTrophy->SetEnabled(hasCup);
+    if (hasCup) m_imgTrophy->SetSprite(step - 1);
+  }
+  SetActive(m_rankRoot.Get(), !hasCup);
+  UICommon::SetText(m_txtRank.Get(), hasCup ? std::string() : std::to_string(step));
+  if (m_rewardDesc) {
+    if (hasCup)
+      m_rewardDesc->SetConvCode(step == 1 ? "TOURNA00061" : "TOURNA00062");
+    else
+      m_rewardDesc->SetConvCode("TOURNA00063", {step});
+  }
+  for (size_t i = 0; i < m_rewardObjs.size(); ++i) {
+    if (!m_rewardObjs[i]) continue;
+    const bool isThere = i < tier->lstReward.size();
+    m_rewardObjs[i]->SetActive(isThere);
+    if (!isThere) continue;
+    const TSimpleReward& reward = tier->lstReward[i];
+    m_rewardObjs[i]->SetData(MasterData_Reward::ObjectType(reward.byReward_Type), reward.iReward_PID,
+                             reward.iReward_Cnt, false, false);
+  }
+}
+
+void WinTournamentReward::Awake() {
+  WinPopupBase::Awake();
+  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinTournamentReward::RefreshCell});
+}
+void WinTournamentReward::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+  const auto* opened = dynamic_cast<const WinTournamentRewardOpenParam*>(args.get());
+  m_myLastStep = 0;
+  m_lstTournamentReward = opened ? opened->lstTournamentReward : WinTournamentRewardOpenParam::Rewards();
+  const auto tournament = UserData_Tournament::CurTournamentInfo();
+  UICommon::SetText(m_txtTitle.Get(), tournament ? tournament->GetTitleTextWithSubAndMain() : std::string());
+  SetRankReward();
+}
+
+// Whoever hasn't been ready in time is a round further back than the list says.
+void WinTournamentReward::SetRankReward() {
+  if (const auto tournament = UserData_Tournament::CurTournamentInfo(); tournament && tournament->UserJoin) {
+    const bool isDecided =
+        tournament->State == ETOURNAMNET_STATE_MATCHING || tournament->State == ETOURNAMNET_STATE_BATTLE;
+    m_myLastStep = tournament->LastMyStep * (isDecided && tournament->ReadyState == ETOURNAMENT_DO_NOT_READY ? 2 : 1);
+  }
+  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstTournamentReward.size()), 0);
+}
+void WinTournamentReward::RefreshCell(UIScrollCell& cell, int idx) {
+  auto* shown = dynamic_cast<UITournamentRankCell*>(&cell);
+  if (shown && idx >= 0 && static_cast<size_t>(idx) < m_lstTournamentReward.size())
+    shown->SetData(&m_lstTournamentReward[idx]);
+}
+void WinTournamentReward::SetMyRankReward() {
+  const auto mine = std::ranges::find(m_lstTournamentReward, m_myLastStep, &UserData_TournamentReward::step);
+  if (m_myRankCell) m_myRankCell->SetData(mine == m_lstTournamentReward.end() ? nullptr : &*mine);
+}
+
+void UITournamentEventReward::SetItem(int pid, int count) {
+  if (m_itemCell) m_itemCell->SetData(MasterData_Reward::ObjectType::Item, pid, count, false, false);
+  if (const MasterData_Item* item = MasterTable_Item::GetData(pid))
+    UICommon::SetText(m_txtItemName.Get(), item->itemNameText());
+}
+
+void UIToggleTween::Awake() {
+  if (const Toggle* toggle = Get<Toggle>()) m_on = toggle->IsOn();
+  if (!m_tween) m_tween = Get<SimpleTweenSizeTargetUI>();
+}
+void UIToggleTween::OnTogglesEvent(bool on) {
+  if (std::exchange(m_on, on) != on && m_tween) m_tween->Play(!on);
+}

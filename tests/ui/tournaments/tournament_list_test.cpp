@@ -1,0 +1,233 @@
+#include "ui/tournaments/TournamentPlayer.h"
+#include "ui/tournaments/UITournamentInfo.h"
+#include "ui/tournaments/UITournamentList.h"
+#include "ui/tournaments/UITournamentListPageToggleGroup.h"
+#include "ui/tournaments/WinMenuTournament.h"
+
+namespace {
+class TournamentList : public TournamentTest {
+ protected:
+  // What stands in the list now, from its first line on.
+  std::string Shown() {
+    player.Wait(0.3);
+    std::string names;
+    for (const UIScrollCell* cell : player.Get<UIScrollContent>("Cells").GetVisibleScrollCellsAll())
+      if (cell->activeInHierarchy()) names += cell->Owner().FindInChildren<Text>()->GetText().substr(4) + " ";
+    return names;
+  }
+  int Count() { return player.Get<UIScrollContent>("Cells").dataCount(); }
+  std::string Pages() {
+    std::string pages = player.Sees("Pages/Left") ? "< " : "";
+    for (int i = 1; i <= 5; ++i)
+      if (const std::string name = Format("Page{0}", i); player.Sees(name))
+        pages += player.Sees(name + "/Here") ? "[" + player.Read(name + "/NumberHere") + "] " : player.Read(name) + " ";
+    return pages + (player.Sees("Pages/Right") ? ">" : "");
+  }
+};
+}  // namespace
+
+TEST_F(TournamentList, HasPagesOfTwenty) {
+  std::vector<TTournamnet_Base> cups;
+  for (int i = 1; i <= 41; ++i) cups.push_back(Cup(ETOURNAMNET_STATE_JOIN, false, 100 + i));
+  OpenMenu(cups);
+  EXPECT_EQ(Count(), 20);
+  EXPECT_EQ(Pages(), "[1] 2 3 ");
+  EXPECT_EQ(player.Read("Info/Title"), "Cup 101 ") << "the first one is chosen";
+  Press("Page3");
+  EXPECT_EQ(Count(), 1);
+  EXPECT_EQ(Shown(), "141 ");
+  EXPECT_EQ(Pages(), "1 2 [3] ");
+  EXPECT_EQ(player.Read("Info/Title"), "Cup 101 ") << "he still looks at it";
+
+  Offer({});
+  Press("ByPlayers");
+  EXPECT_EQ(Count(), 0);
+  EXPECT_EQ(Pages(), "[1] ");
+  EXPECT_EQ(player.Read("List/Nothing"), MasterTable_TextBase::GetText("TOURNA00235"));
+  EXPECT_EQ(player.Get<Text>("Info/Title").GetText(), "");
+}
+
+TEST_F(TournamentList, ShowsButtonsForThePagesAroundTheOneThatIsSeen) {
+  OpenMenu({});
+  auto& pages = player.Get<UITournamentListPageToggleGroup>("Pages");
+  const struct {
+    int count, page;
+    const char* shown;
+  } c_cases[] = {{0, 0, "[1] "},           {3, 9, "1 2 [3] "},          {5, 5, "1 2 3 4 [5] "},
+                 {12, 4, "1 2 3 [4] 5 >"}, {12, 6, "< [6] 7 8 9 10 >"}, {12, 11, "< 8 9 10 [11] 12 "}};
+  for (auto [count, page, shown] : c_cases) {
+    pages.SetToggles(count, page);
+    player.Step(2);
+    EXPECT_EQ(Pages(), shown) << count << " pages";
+  }
+  Press("Pages/Left");
+  EXPECT_EQ(Pages(), "< 6 7 8 9 10 >") << "the page stays, and is further on";
+  Press("Pages/Left");
+  EXPECT_EQ(Pages(), "1 2 3 4 5 >");
+  Press("Pages/Right");
+  Press("Pages/Right");
+  EXPECT_EQ(Pages(), "< 8 9 10 [11] 12 ");
+}
+
+TEST_F(TournamentList, FindsWhatThePlayerIsLookingFor) {
+  auto high = Cup(ETOURNAMNET_STATE_JOIN, false, 6);
+  high.byBattle_Level_Min = 20;
+  high.byBattle_Level_Max = 30;
+  OpenMenu({Cup(ETOURNAMNET_STATE_BEFORE_START, false, 1), Cup(ETOURNAMNET_STATE_JOIN, false, 2),
+            Cup(ETOURNAMNET_STATE_JOIN, true, 3), Cup(ETOURNAMNET_STATE_BATTLE, false, 4),
+            Cup(ETOURNAMNET_STATE_RESULT_MAINTAIN, true, 5), high});
+  EXPECT_EQ(Shown(), "5 3 2 6 4 1 ") << "first those that want something of him";
+  const struct {
+    std::vector<const char*> press;
+    const char* shown;
+  } c_cases[] = {{{"Accepting"}, "5 4 "},
+                 {{"Playing"}, "5 "},
+                 {{"ResetFilter"}, "5 3 2 6 4 1 "},
+                 {{"Mine"}, "5 3 "},
+                 {{"Open"}, "5 3 2 "},
+                 {{"Mine"}, "2 "},
+                 {{"ResetFilter", "ByLevel"}, "6 "},
+                 {{"ResetFilter"}, "5 3 2 6 4 1 "}};
+  for (const auto& [press, shown] : c_cases) {
+    Press("OpenFilter");
+    for (const char* what : press) Press(what);
+    Press("ShowFiltered");
+    EXPECT_EQ(Shown(), shown) << press.back();
+  }
+  Press("OpenFilter");
+  Press("ByName");
+  player.Type("NameText", "p 4");
+  player.Key(eKey::Submit);
+  player.Key(eKey::Back);
+  player.Wait(0.5);
+  EXPECT_FALSE(player.Sees("Filter"));
+  EXPECT_EQ(Shown(), "4 ");
+  Press("ByPlayers");
+  Press("Official");
+  EXPECT_EQ(Shown(), "5 3 2 6 4 1 ") << "another tab begins afresh";
+}
+
+// ---- The one that he looks at.
+
+TEST_F(TournamentList, SaysOnOneButtonWhatHeCanDo) {
+  using enum ETOURNAMENT_STATE;
+  struct Case {
+    ETOURNAMENT_STATE state;
+    bool isJoined, isEnabled;
+    const char* text;
+    ETOURNAMENT_READY_STATE ready = ETOURNAMENT_DO_NOT_READY;
+    uint8_t round = 1;
+    int players = 8;
+    bool isFixed = false;
+  };
+  const Case c_cases[] = {{ETOURNAMNET_STATE_BEFORE_START, false, false, "TOURNA00011"},
+                          {ETOURNAMNET_STATE_JOIN, false, true, "UI00256"},
+                          {ETOURNAMNET_STATE_JOIN, true, false, "UI00263"},
+                          {ETOURNAMNET_STATE_JOIN, false, false, "TOURNA00065", ETOURNAMENT_DO_NOT_READY, 1, 16},
+                          {ETOURNAMENT_STATE_READY, false, true, "UI00439"},
+                          {ETOURNAMNET_STATE_BATTLE, false, false, "UI00439"},
+                          {ETOURNAMENT_STATE_READY, true, true, "{0} {1}"},
+                          {ETOURNAMENT_STATE_READY, true, true, "UI00395", ETOURNAMENT_DO_NOT_READY, 2},
+                          {ETOURNAMENT_STATE_READY, true, true, "TOURNAMENT_IS_READY", ETOURNAMNET_READY},
+                          {ETOURNAMENT_STATE_READY, true, false, "TOURNAMENT_IS_READY", ETOURNAMNET_READY, 1, 8, true},
+                          {ETOURNAMENT_STATE_READY, true, true, "UI00395", ETOURNAMNET_LOSE},
+                          {ETOURNAMNET_STATE_MATCHING, true, false, "TOURNA00057"},
+                          {ETOURNAMNET_STATE_BATTLE, true, false, "TOURNA00056"},
+                          {ETOURNAMNET_STATE_RESULT_MAINTAIN, true, true, "UI00395"}};
+  OpenMenu({});
+  for (const Case& each : c_cases) {
+    auto cup = Cup(each.state, each.isJoined);
+    cup.byReadyState = static_cast<uint8_t>(each.ready);
+    cup.byCurRound = each.round;
+    cup.iCurJoinUserCount = each.players;
+    cup.byGetReady = each.isFixed;
+    UserData_Tournament::Recv_Rpy_Tournament_List({.lst_tournament = {cup}});
+    UserData_Tournament::SetCurrTournamentInfo(UserData_Tournament::GetTournamentInfoByUID(c_cup));
+    player.Get<UITournamentInfo>("Info").Refresh();
+    EXPECT_EQ(player.Read("EntryText"), MasterTable_TextBase::GetText(each.text, {"UI00312", "UI00256"}));
+    EXPECT_EQ(player.Get<Button>("Info/Entry").IsInteractable(), each.isEnabled) << each.text;
+  }
+}
+
+TEST_F(TournamentList, AsksForThePasswordAsItWasKept) {
+  auto cup = Cup(ETOURNAMNET_STATE_JOIN, false);
+  cup.byTournamentType = ETOURNAMENT_TYPE_USER_SECRET;
+  cup.strMainTitle = "UI00256 <b>x</b> {0}";
+  OpenMenu({cup});
+  Press("ByPlayers");
+  EXPECT_EQ(player.Get<Text>("Info/Title").GetText(), "UI00256 <b>x</b> {0} ");
+  Press("Info/Entry");
+  player.Type("PasswordText", " old  gull ");
+  Press("PasswordOk");
+  EXPECT_NE(player.Read("Message/Text").find("UI00256 <b>x</b> {0}"), std::string::npos) << "as it was typed";
+  EXPECT_FALSE(Sent<Req_Tournament_Join>());
+  Press("Message/Second");
+  EXPECT_FALSE(Sent<Req_Tournament_Join>()) << "he has thought better of it";
+
+  player.server.replies.Put(Rpy_Tournament_Join{.byRet = 1, .lTournamentUID = c_cup});
+  Press("Info/Entry");
+  Press("PasswordOk");
+  Press("Message/First");
+  ASSERT_TRUE(Sent<Req_Tournament_Join>());
+  EXPECT_EQ(Sent<Req_Tournament_Join>()->strPassword.Get(), "") << "the field is empty each time";
+  EXPECT_EQ(player.Read("EntryText"), MasterTable_TextBase::GetText("UI00263"));
+}
+
+TEST_F(TournamentList, LetsHimCallOffHisOwn) {
+  auto own = Cup(ETOURNAMNET_STATE_JOIN, true, 9);
+  own.byTournamentType = ETOURNAMENT_TYPE_USER;
+  own.lCreateUserNo = c_me;
+  OpenMenu({own});
+  EXPECT_FALSE(player.Sees("Create")) << "only among those of players";
+  Press("ByPlayers");
+  EXPECT_FALSE(player.CanPress("Create"));
+  Press("Cancel");
+  Press("Message/Second");
+  EXPECT_FALSE(Sent<Req_Tournament_Cancel>());
+  Press("Cancel");
+  Press("Message/First");
+  EXPECT_EQ(Sent<Req_Tournament_Cancel>()->lTournamentUID, 9);
+}
+
+// The short info tells neither round nor readiness: the panel would say that he is ready, and he would lose.
+TEST_F(TournamentList, HearsOfTheNextRoundInTime) {
+  auto cup = Cup(ETOURNAMENT_STATE_READY);
+  cup.lRemainTime = 5;
+  cup.byReadyState = ETOURNAMNET_READY;
+  OpenMenu({cup});
+  EXPECT_EQ(player.Read("EntryText"), MasterTable_TextBase::GetText("TOURNAMENT_IS_READY"));
+  cup.byCurRound = 2;
+  cup.byReadyState = ETOURNAMENT_DO_NOT_READY;
+  cup.lRemainTime = 600;
+  Offer({cup});
+  player.server.replies.Put(Rpy_Tournament_Simple_Info{
+      .byRet = 1, .lTournamentUID = c_cup, .byTournamentState = ETOURNAMENT_STATE_READY, .lRemainTime = 600});
+  player.server.Asked();
+  EXPECT_EQ(UserData_Tournament::GetRemainTimeString(), "6s");
+  player.server.header.lServerTime += 8;
+  player.Wait(9);
+  EXPECT_EQ(player.server.Asked(), "Tournament_Simple_Info, Tournament_List");
+  EXPECT_EQ(player.Read("EntryText"), MasterTable_TextBase::GetText("UI00395"));
+}
+
+TEST_F(TournamentList, OffersToWatchTheLastBattleOnce) {
+  OpenMenu({Cup(ETOURNAMENT_STATE_READY)});
+  player.server.replies.Put(Rpy_Tournament_Info{.byRet = 1,
+                                                .byTournamentState = ETOURNAMENT_STATE_READY,
+                                                .iStateRemainTime = 600,
+                                                .iCurTournamentStep = 4,
+                                                .iMaxTournamentStep = 8,
+                                                .iMyTournamentLastStep = 4,
+                                                .lRecentBattleUID = 5'000'000'801,
+                                                .byWinLoseEffectShow = 1});
+  player.server.replies.Put(Rpy_Tournament_Battle_Replay{});  // refused
+  Press("Info/Entry");
+  Press("Message/First");
+  ASSERT_TRUE(Sent<Req_Tournament_Battle_Replay>());
+  EXPECT_EQ(Sent<Req_Tournament_Battle_Replay>()->lBattleUID, 5'000'000'801);
+  if (player.Sees("Message")) Press("Message/First");
+  EXPECT_FALSE(player.Sees("TournamentTable"));
+  Press("Info/Entry");
+  EXPECT_FALSE(player.Sees("Message"));
+  EXPECT_TRUE(player.Sees("TournamentTable"));
+}
