@@ -45,6 +45,7 @@ void UIDeckSimple::onCreateObject(int idxRow, UIDeckSimpleRow& row) {
 }
 
 void UIDeckSimple::SetDeckData(const UserData_PopularDeck::CardArray& lstDeck) {
+  CreateObjects();
   ValidateObjectList();
   for (int row = 0; row < Deck::ROW_COUNT; ++row)
     if (UIDeckSimpleRow* shown = GetObject(ConvDataRowIndexForUI(row))) shown->SetData(lstDeck, row);
