@@ -46,7 +46,8 @@ class CardHands {
   }
 
   // By a message or a passing notice.
-  bool IsTold(const char* id, const TextArgs& args = {}) const {
+  bool IsTold(const char* id, TextArgs args = {}) const {
+    args.resize(3);  // what a text can add for some cards
     return m_player.SeesText(MasterTable_TextBase::GetText(id, args));
   }
   void Answer(bool isYes) {

@@ -14,6 +14,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
+using testing::UnorderedElementsAre;
 
 // Windows that the lobby leads to.
 REGISTER_SCENE_CLASS(WinOther)
@@ -224,8 +225,8 @@ TEST_F(Enhancing, LetsTheGameChooseWhatTheSettingsAllow) {
   player.Press("onlyPudding");
   player.Key(eKey::Back);
   player.Press("Recommend");
-  EXPECT_THAT(page.composeData().GetMaterialCards(), ElementsAre(player.Card(Pudding)));
-  EXPECT_EQ(FoodCount(), 1);
+  EXPECT_THAT(page.composeData().GetMaterialCards(), UnorderedElementsAre(player.Card(Pudding), player.Card(Rarest)));
+  EXPECT_EQ(FoodCount(), 2);
 
   player.Press("Choice");
   player.Press("As it was");
@@ -283,7 +284,7 @@ TEST_F(Enhancing, HasToBePaid) {
   UserData_Account::SetMoneyPP(price);
   EXPECT_EQ(look(), enough);
   player.Press("Confirm");
-  EXPECT_TRUE(player.IsTold("COMPOSE00100"));
+  EXPECT_TRUE(player.IsTold("COMPOSE00100", {"CARD_101"}));
 }
 
 TEST_F(Enhancing, EndsAtTheHighestLevel) {

@@ -45,8 +45,7 @@ class CardInfo : public testing::Test {
   // The buttons that are marked as new.
   std::vector<std::string> Marked() const {
     std::vector<std::string> marked;
-    for (const char* name :
-         {"Ability1", "Ability3", "SpecialSkill", "FrontSkill", "MiddleSkill", "BackSkill"})
+    for (const char* name : {"Ability1", "Ability3", "SpecialSkill", "FrontSkill", "MiddleSkill", "BackSkill"})
       if (player.Sees(std::string(name) + "/New")) marked.emplace_back(name);
     return marked;
   }
