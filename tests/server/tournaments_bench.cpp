@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <random>
 
+#include "data/DeckSkillTables.h"
 #include "server/ServerTalk.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/tournaments/TournamentCourse.h"
