@@ -1,6 +1,6 @@
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
+#include <ctime>
 #include <random>
 
 #include "data/DeckSkillTables.h"
@@ -41,7 +41,7 @@ class Evening : public ServerTest {
     int64_t uid = 0;
     for (const TTournamnet_Base& each : m_caller.Ask(Req_Tournament_List{}).lst_tournament)
       if (each.byTournamentType == type && each.byTournamnetState == ETOURNAMNET_STATE_JOIN) uid = each.lTournamentUID;
-    m_caller.Ask(Req_Tournament_Join{uid, {}});
+    Measure([&] { m_caller.Ask(Req_Tournament_Join{uid, {}}); });
     for (;;) {
       const auto info = m_caller.Ask(Req_Tournament_Info{uid, 0, 0});
       if (info.byTournamentState == ETOURNAMNET_STATE_RESULT_MAINTAIN) {
@@ -50,11 +50,7 @@ class Evening : public ServerTest {
       }
       const bool isAsked = info.byTournamentState == ETOURNAMENT_STATE_READY && info.byReady != ETOURNAMNET_LOSE;
       if (!isAsked || !m_caller.Ask(Req_Tournament_Ready{uid, 0, 0}).byRenewal) time.WindOn(info.iStateRemainTime);
-      for (bool hasMore = true; hasMore;) {
-        const auto begin = std::chrono::steady_clock::now();
-        hasMore = m_course.GoOn();
-        frames.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
-      }
+      for (bool hasMore = true; hasMore;) Measure([&] { hasMore = m_course.GoOn(); });
     }
   }
 
@@ -62,6 +58,13 @@ class Evening : public ServerTest {
   int bytes = 0;               // of the last tournament
 
  private:
+  template <class Work>
+  void Measure(const Work& work) {
+    const std::clock_t begin = std::clock();
+    work();
+    frames.push_back(1000.0 * static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC);
+  }
+
   const int64_t m_no = MakePlayer();
   Caller m_caller{transport, desk};
   TournamentCourse m_course{desk, db, time, chance};
