@@ -46,10 +46,10 @@ class Pictures : public testing::Test {
 
   static constexpr int64_t c_now = 1'514'808'000;
   Preferences preferences;
-  GamePlayer player{{{"banner/own.png", Png(10)},
-                     {"gacha_image/JPN/pack/5/BNT_5.png", Png(20)},
-                     {"config/web.xml", "<DownloadSettings address='http://cdn'/>"},
-                     {"config/test.xml", c_settings}},
+  GamePlayer player{{{"config/web.xml", "<DownloadSettings address='http://cdn'/>"},
+                     {"config/test.xml", c_settings},
+                     {"live/gacha_image/JPN/pack/6/BNT_6.png", Png(40)},
+                     {"live/banner/own.png", Png(50)}},
                     "<AppMain appDataPath='config/test'/>"};
 };
 }  // namespace
@@ -95,6 +95,20 @@ TEST_F(Pictures, OfSummonsAreFetchedOnceAndAgainWhenTheyHaveChanged) {
   EXPECT_EQ(get(EGACHA_EVENT_NONE), 30) << "somebody has cleared up";
 }
 
+// Under the same names. An event that has none takes the usual one.
+TEST_F(Pictures, OfTheGamesOwnStandInForAServer) {
+  DownloadSettings::instance()->Release();
+  std::vector<int> widths;
+  const ChestPictures::Done note([&](std::shared_ptr<Texture> texture) { widths.push_back(WidthOf(texture)); });
+  for (const int pack : {6, 5})
+    ChestPictures::Current().EnqueueDownload(ChestPictures::eKind::PackTab, pack, ESALE_EVENT, note);
+  BannerImageManager::EnqueueDownload_BannerImage("own.png", note);
+  player.Wait(0.5);
+  EXPECT_THAT(widths, ElementsAre(0, 40, 50)) << "it knows at once what it hasn't got";
+  EXPECT_EQ(WidthOf(ChestPictures::Current().GetTexture(ChestPictures::eKind::PackTab, 6, EURFIXED_EVENT)), 40);
+  EXPECT_THAT(player.web.requests, IsEmpty());
+}
+
 TEST_F(Pictures, ThatCantBeHadHoldNobodyUp) {
   std::vector<int> widths;
   const auto ask = [&](const std::string& name) {
@@ -115,18 +129,10 @@ TEST_F(Pictures, ThatCantBeHadHoldNobodyUp) {
   ask("good.png");
   player.Wait(1);
   EXPECT_THAT(widths, ElementsAre(0, 0, 0, 10));
-}
 
-TEST_F(Pictures, AreTheGamesOwnWithoutAServer) {
   DownloadSettings::instance()->Release();
-  std::vector<int> widths;
-  const ChestPictures::Done done = {[&](std::shared_ptr<Texture> texture) { widths.push_back(WidthOf(texture)); }};
-  for (const char* name : {"own.png", "none.png"}) BannerImageManager::EnqueueDownload_BannerImage(name, done);
-  ChestPictures::Current().EnqueueDownload(ChestPictures::eKind::PackTab, 5, ESALE_EVENT, done);
-  player.Wait(0.5);
-  EXPECT_THAT(widths, ElementsAre(10, 0, 20));
-  EXPECT_EQ(WidthOf(ChestPictures::Current().GetTexture(ChestPictures::eKind::PackTab, 5, EGACHA_EVENT_NONE)), 20);
-  EXPECT_THAT(player.web.requests, IsEmpty());
+  ask("good.png");
+  EXPECT_EQ(widths.back(), 0) << "there is no server";
 }
 
 TEST_F(Pictures, OfBannersAreShownUntilTheirTimeIsOver) {

@@ -41,12 +41,12 @@ constexpr const char *c_tower = "How high can you climb?", *c_arena = "Somebody 
 
 TEST_F(Banners, FollowEachOther) {
   EXPECT_FALSE(player.Sees("BannerView"));
-  Bring({"lobby-tower"});
+  Bring({"tower"});
   EXPECT_FALSE(player.Sees("NextBanner"));
   player.Wait(7);
   EXPECT_EQ(Shown(), c_tower) << "there is only one";
 
-  Bring({"lobby-tower", "lobby-arena", "event-regatta"});
+  Bring({"tower", "arena", "regatta"});
   EXPECT_EQ(Shown(), c_tower);
   for (const char* next : {c_arena, c_regatta, c_tower}) {
     player.Wait(6.6);
@@ -63,10 +63,10 @@ TEST_F(Banners, FollowEachOther) {
 }
 
 TEST_F(Banners, GiveWayToNewOnes) {
-  Bring({"lobby-tower", "lobby-arena"});
+  Bring({"tower", "arena"});
   player.Press("NextBanner");
   player.Wait(1);
-  Bring({"event-regatta", "lobby-tower"});
+  Bring({"regatta", "tower"});
   EXPECT_EQ(Shown(), c_regatta) << "also when there are as many";
   player.Wait(6.2);
   EXPECT_EQ(Shown(), c_tower);
@@ -78,7 +78,7 @@ TEST_F(Banners, GiveWayToNewOnes) {
 
 TEST_F(Banners, LeadSomewhere) {
   using enum EBANNER_TYPE;
-  Bring({"lobby-arena"}, {.byContentsType = static_cast<uint8_t>(CBDefine::ELINK::ARENA)});
+  Bring({"arena"}, {.byContentsType = static_cast<uint8_t>(CBDefine::ELINK::ARENA)});
   player.server.Asked();
   player.Press("Banners/Touch");
   player.Wait(0.2);
@@ -97,9 +97,9 @@ TEST_F(Banners, LeadSomewhere) {
                         {LINK_NORMAL, "", ""}};
   for (const Case& one : cases) {
     player.device.openedAddresses.clear();
-    Bring({"event-regatta"}, {.byBannerType = OUTSIDE_WEB_PAGE_LINK,
-                              .byLinkType = static_cast<uint8_t>(one.way),
-                              .strOutsideLinkAddr = one.address});
+    Bring({"regatta"}, {.byBannerType = OUTSIDE_WEB_PAGE_LINK,
+                        .byLinkType = static_cast<uint8_t>(one.way),
+                        .strOutsideLinkAddr = one.address});
     player.Press("Banners/Touch");
     EXPECT_EQ(player.device.openedAddresses, one.opened.empty() ? std::vector<std::string>() : std::vector{one.opened});
   }

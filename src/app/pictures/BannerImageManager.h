@@ -7,8 +7,8 @@
 #include "framework/base/BehaviourExSingleton.h"
 #include "model/content/ChestPicture.h"
 
-// Fetches banners of the lobby, and all that summons look like, one at a time, and keeps them. Without a server for
-// pictures they are the game's own.
+// Fetches pictures one at a time, and keeps them: banners of the lobby, and all that summons look like. Without a
+// server for them the game has its own, under the same names.
 class BannerImageManager : public BehaviourExSingleton<BannerImageManager>, public ChestPictures {
  public:
   // What is on this device, without asking anybody.
@@ -31,10 +31,13 @@ class BannerImageManager : public BehaviourExSingleton<BannerImageManager>, publ
 
   void Enqueue(TDownloadTaskNode task);
   Routine Download();
+  Routine Read(std::string address);
+  Routine Fetch(std::string address);
   void Finish(TDownloadTaskNode task, const std::shared_ptr<Texture>& texture);
 
   std::deque<TDownloadTaskNode> m_downloadTaskQueue;
   std::map<std::string, std::shared_ptr<Texture>> m_dicTexture2D;  // by address
   RoutineHandle m_routine;
+  std::shared_ptr<Texture> m_arrived;  // what the last task has brought
   SCENE_FIELDS(BehaviourExSingleton<BannerImageManager>)
 };

@@ -17,9 +17,6 @@ BANNERS = {
     "event-oil": ("RED", lamplighters, ("ember-page", "bellows-sprite")),
     "event-leave": ("GREEN", orchard, ("moss-deckhand", "plain-pudding")),
     "event-hands": ("RED", walls, ("ember-knight", "harbour-marshal", "watch-pikeman")),
-    "lobby-arena": ("RED", walls, ("ember-squire", "quay-brawler")),
-    "lobby-summon": ("BRASS", lamplighters, ("lantern-moth", "wick")),
-    "lobby-tower": ("BLACK", belfries, ("paper-gull", "great-oumeru")),
     "panel-1": ("BRASS", lamplighters, ("wick", "barque")),
     "panel-2": ("BLUE", walls, ("marsh", "barque")),
     "panel-3": ("BLACK", market, ("vesperine", "paper-gull")),
@@ -45,6 +42,11 @@ BANNERS = {
     "popup-17": ("BRASS", market, ("unpaid-purser", "plain-pudding")),
     "popup-18": ("BLACK", market, ("market-lookout", "unpaid-purser")),
 }
+# Those in the lobby, as a server for pictures would have them.
+LOBBY = {
+    "arena": ("RED", walls, ("ember-squire", "quay-brawler")),
+    "tower": ("BLACK", belfries, ("paper-gull", "great-oumeru")),
+} | {name: BANNERS[f"event-{name}"] for name in ("oil", "purse", "regatta", "wind")}
 MISSIONS = {
     "adventure": ("BLUE", "tin-courier"),
     "arena": ("RED", "ember-knight"),
@@ -143,6 +145,8 @@ def all_banners():
         yield f"banner/{name}", scene(640, 240, colors, place, names)
         if name.startswith("event"):
             yield f"banner/{name}-tab", scene(240, 88, colors, place, names[:1])
+    for name, (colors, place, names) in LOBBY.items():
+        yield f"live/banner/{name}", scene(640, 240, colors, place, names)
     for name, (colors, figure) in MISSIONS.items():
         yield f"banner/mission-{name}", scene(200, 150, colors, weather, (figure,))
     for number, colors in enumerate(("NONE", "BLUE", "GREEN", "RED", "BLACK")):
