@@ -30,13 +30,13 @@ _CommonHeader NetManager_GS::GetHeader(int id) {
           .iSeqNo = NetGS::GetSeqNo()};
 }
 
-// A message that still stands there has been overtaken.
+// A reply has overtaken the message that still stands there. What nobody has asked for lets the player read on.
 bool NetManager_GS::FuncRecvCommon(const _CommonHeader& Hd, int replyID, eAnswer answer) {
   NetBase& netbase = *NetGS::instance()->netbase;
   bool wasAwaited = false;
   if (answer == eAnswer::Part) wasAwaited = netbase.NetMsg_Heard(Hd.iRmiNo);
   if (answer == eAnswer::Whole) wasAwaited = netbase.NetMsg_Pop(Hd.iRmiNo);
-  if (WindowManager::IsOpenWindow<WinMsgBox>()) WindowManager::CloseTopMostWindow();
+  if (answer != eAnswer::None && WindowManager::IsOpenWindow<WinMsgBox>()) WindowManager::CloseTopMostWindow();
   TimeEventManager::SetServerTime(Hd.lServerTime, false);
   BadgeContext::Current().SetServerAlarm(Hd.iAlarm);
   PlayerContext::Current().CheckDayOver(replyID);

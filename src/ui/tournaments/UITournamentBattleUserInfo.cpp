@@ -24,11 +24,11 @@ enum eResult { Victory, Defeat };
 void UITournamentBattleDeckInfo::onSetData(int idxData, const DeckRef& deckData, bool bHideInfo) {
   SetActive(m_hideCardObjects, bHideInfo);
   UIDeckScrollCellBattle::onSetData(idxData, deckData, bHideInfo);
-  const auto* enemy = dynamic_cast<const UserData_EnemyDeck*>(deckData.get());
   const auto tournament = UserData_Tournament::CurTournamentInfo();
-  UICommon::SetText(m_textCostSum.Get(),
-                    enemy && tournament ? CommonUtil::MakeFractionalString(enemy->costSum(), tournament->LimitDeckCost)
-                                        : std::string());
+  const bool isSeen = deckData && tournament && !bHideInfo;
+  UICommon::SetText(
+      m_textCostSum.Get(),
+      isSeen ? CommonUtil::MakeFractionalString(deckData->costSum(), tournament->LimitDeckCost) : c_hidden);
 }
 
 void UITournamentBattleUserInfo::SetData(const TTournament_BattlePopup& record, bool isBeforeBattle, bool isWin) {

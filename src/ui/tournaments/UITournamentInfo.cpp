@@ -7,6 +7,7 @@
 #include "framework/lists/FillCell.h"
 #include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
+#include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
@@ -64,7 +65,8 @@ void UITournamentInfo::Open(ETOURNAMENT_TYPE type) {
 void UITournamentInfo::Refresh() {
   ShowButtonsOfOwn();
   m_tournamentInfo = UserData_Tournament::CurTournamentInfo();
-  if (m_tournamentInfo && TimeUtil::DateTimeToUnixTimestamp() >= m_tournamentInfo->TargetTime)
+  // The reply would close a message before it has been read.
+  if (m_tournamentInfo && !WinMsgBox::IsShown() && TimeUtil::DateTimeToUnixTimestamp() >= m_tournamentInfo->TargetTime)
     Send_Req_Tournament_Simple_Info();
   ShowTournament();
   ShowLimits();
@@ -163,8 +165,9 @@ UITournamentInfo::EntryLook UITournamentInfo::FindEntryLook() const {
     case ETOURNAMNET_STATE_BEFORE_START:
       return {false, "TOURNA00011", c_white};
     case ETOURNAMNET_STATE_JOIN:
+      if (isJoined) return {false, "UI00263", c_red};
       if (tournament.CurrJoinUserCount >= tournament.MaxJoinUserCount) return {false, "TOURNA00065", c_gray};
-      return isJoined ? EntryLook{false, "UI00263", c_red} : EntryLook{true, "UI00256", c_white};
+      return {true, "UI00256", c_white};
     case ETOURNAMENT_STATE_READY:
       if (tournament.ReadyState == ETOURNAMNET_READY) return {!tournament.GetReadyFix, "TOURNAMENT_IS_READY", c_yellow};
       if (tournament.ReadyState == ETOURNAMENT_DO_NOT_READY && tournament.IsFirstBattle())

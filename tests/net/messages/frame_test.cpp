@@ -103,8 +103,8 @@ TEST_F(Frame, SomeAreTakenInPassing) {
   server.Tell(&Replies::P_Ntf_Update_DeckSkill_List, {});
   player.Step(3);
   EXPECT_EQ(game.Heard(), "deck skills");
-  EXPECT_TRUE(player.IsWaiting());
-  EXPECT_EQ(player.Message(), "");
+  EXPECT_EQ(NetGS::instance()->netbase->PendingCount(), pending + 1);
+  EXPECT_EQ(player.Message(), "Sail?") << "he hasn't answered yet";
 }
 
 TEST_F(Frame, TheClockOfRequestsNeverGoesBack) {

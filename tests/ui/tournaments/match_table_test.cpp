@@ -64,12 +64,13 @@ TEST_F(MatchTable, ShowsThreeRoundsAtOnce) {
   const struct {
     Matches matches;
     std::string bracket, headline;
-  } c_cases[] = {{{Match(64, 1, 1, 2, 1), Match(32, 1, 1, 4, 2), Match(16, 1, 4, 8, 1)},
-                  "1*:2x " + nobody + nobody + nobody + "1x:4* " + nobody + "4*:8x ",
-                  "Rounds 1 to 3 are decided"},
-                 {{Match(4, 1, 1, 4), Match(4, 2, 5, 8), Match(2, 1, 1, 5)}, none4 + "1:4 5:8 1:5 ", "The last rounds"},
-                 {{Match(2, 1, 1, 5)}, none4 + nobody + nobody + "1:5 ", "The last rounds"},
-                 {{}, "???:??? ???:??? ???:??? ???:??? ???:??? ???:??? ???:??? ", "The last rounds"}};
+  } c_cases[] = {
+      {{Match(64, 1, 1, 2, 1), Match(32, 1, 1, 4, 2), Match(16, 1, 4, 8, 1)},
+       "1*:2x " + nobody + nobody + nobody + "1x:4* " + nobody + "4*:8x ",
+       "Rounds 1 to 3 are decided"},
+      {{Match(4, 1, 1, 4), Match(4, 2, 5, 8), Match(2, 1, 1, 5)}, none4 + "1:4 5:8 1:5 ", "The way to the final"},
+      {{Match(2, 1, 1, 5)}, none4 + nobody + nobody + "1:5 ", "The way to the final"},
+      {{}, "???:??? ???:??? ???:??? ???:??? ???:??? ???:??? ???:??? ", "The way to the final"}};
   for (const auto& [matches, bracket, headline] : c_cases) {
     player.server.replies.Put(Info(ETOURNAMENT_STATE_READY, 64, matches));
     UserData_Tournament::Send_Req_Tournament_Info(c_cup, 0, 0);  // closes what is open, and opens it anew

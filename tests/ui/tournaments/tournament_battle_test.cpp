@@ -101,6 +101,25 @@ TEST_F(TournamentBattle, BeginsWithADeckThatIsReady) {
   EXPECT_FALSE(player.Sees("Second/Cover")) << "it isn't empty, though no deck of his has that number";
 }
 
+TEST_F(TournamentBattle, GoesOnOnceEverybodyIsReady) {
+  auto cup = Cup(ETOURNAMENT_STATE_READY);
+  cup.byConsume_BattlePower_Battle = 2;
+  Open(2, {.byRet = 1, .tPreAtk_BattlePopup = Side(31, 4), .tAfterAtk_BattlePopup = Side(c_me, 1)}, cup);
+  player.server.replies.Put(Rpy_Tournament_Ready{.byRet = 1, .byRenewal = 1, .lst_tournament_deck = {{1, 108}}});
+  Press("DeckReady");
+  Press("Message/First");
+  Press("Go");
+  Press("Message/First");
+  player.Wait(3);
+  EXPECT_TRUE(player.IsTold("TOURNA00237")) << "until he has read it";
+  player.server.Asked();
+  player.server.replies.Put(Rpy_Tournament_Simple_Info{
+      .byRet = 1, .lTournamentUID = c_cup, .byTournamentState = ETOURNAMNET_STATE_BATTLE, .lRemainTime = 5});
+  Press("Message/First");
+  EXPECT_EQ(player.server.Asked(), "Tournament_Simple_Info, Tournament_List");
+  EXPECT_FALSE(player.Sees("TournamentBattle"));
+}
+
 TEST_F(TournamentBattle, CanBeReadyForGood) {
   Open(2, {.byRet = 1, .tPreAtk_BattlePopup = Side(c_me, 1), .tAfterAtk_BattlePopup = Side(31, 4)}, OfPlayers());
   player.server.replies.Put(Rpy_Tournament_Ready{.byRet = 1, .lst_tournament_deck = {{1, 108}}});
@@ -109,6 +128,8 @@ TEST_F(TournamentBattle, CanBeReadyForGood) {
   Press("Go");
   EXPECT_EQ(Sent<Req_Tournament_Ready>()->byGetReady, 1);
   EXPECT_TRUE(player.IsTold("TOURNA00237"));
+  player.server.replies.Put(Rpy_Tournament_Simple_Info{
+      .byRet = 1, .lTournamentUID = c_cup, .byTournamentState = ETOURNAMENT_STATE_READY, .lRemainTime = 5});
   Press("Message/First");
   EXPECT_FALSE(player.Sees("TournamentBattle")) << "what is open shows the tournament as it was";
 }
