@@ -1,0 +1,56 @@
+#include "ui/social/UIFriendContents.h"
+
+#include "framework/lists/FillCell.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/texts/UICommon.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/device/Device.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/InputField.h"
+#include "util/Format.h"
+#include "util/Text16.h"
+
+REGISTER_SCENE_CLASS(UIFriendContentBase)
+REGISTER_SCENE_CLASS(UIMyFriendList)
+REGISTER_SCENE_CLASS(UIFriendInvite)
+REGISTER_SCENE_CLASS(UIFriendWaitApproval)
+REGISTER_SCENE_CLASS(UIFriendBlackList)
+REGISTER_SCENE_CLASS(UIFriendSearch)
+
+void UIFriendContentBase::Awake() {
+  if (m_contents) m_contents->SetEventFunction({this, &UIFriendContentBase::RefreshCell});
+}
+
+void UIFriendContentBase::RefreshCell(UIScrollCell& cell, int idx) {
+  FillCell<UIFriendListCell>(cell, idx, m_friendList);
+}
+
+// A list of others than the chosen nation's is there, but has nobody in it.
+void UIFriendContentBase::OnFilterCountry() {
+  m_friendList = players();
+  SetActive(m_listEmpty.Get(), m_friendList.empty());
+  if (CurFilter != CBDefine::COUNTRY::NONE)
+    std::erase_if(m_friendList, [this](const FriendInfo& player) { return player.country != CurFilter; });
+  if (m_contents) m_contents->SetDataCount(static_cast<int>(m_friendList.size()), 0);
+}
+
+// Whoever finds nobody has been told so.
+void UIFriendSearch::OnFilterCountry() {
+  UIFriendContentBase::OnFilterCountry();
+  UICommon::SetText(m_myFriendID.Get(), UserData_Friend::MyFriendID());
+  OnChangedSearchInput({});
+}
+
+void UIFriendSearch::OnChangedSearchInput(std::string) {
+  if (m_searchInput)
+    UICommon::SetText(m_searchInputTextLimit.Get(),
+                      Format("{0}/{1}", Text16::Length(m_searchInput->GetText()), m_searchInput->CharacterLimit()));
+}
+
+void UIFriendSearch::OnClickSearch() {
+  if (m_searchInput) NetManager_GS::Send_Req_Friend_Find({.strUserUUID = m_searchInput->GetText()});
+}
+
+void UIFriendSearch::OnClickMyFriendIDCopy() {
+  Device::Current().SetClipboard(UserData_Friend::MyFriendID());
+}

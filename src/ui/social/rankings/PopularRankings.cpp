@@ -1,0 +1,95 @@
+#include "ui/social/rankings/PopularRankings.h"
+
+#include "app/CloudbarqueMain.h"
+#include "data/DeckSkillTables.h"
+#include "framework/lists/FillCell.h"
+#include "framework/lists/UIObjectInstanceMaker.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "model/cards/UserData_Card.h"
+#include "platform/draw/Text.h"
+#include "ui/decks/board/UIDeckSimple.h"
+#include "ui/widgets/UICardSimple.h"
+#include "util/Format.h"
+
+REGISTER_SCENE_CLASS(UIPopularCardRankingCardLocalizeName)
+REGISTER_SCENE_CLASS(UIPopularCardRankingCell)
+REGISTER_SCENE_CLASS(UIPopularDeckRankingCell)
+REGISTER_SCENE_CLASS(UIPopularCardRankingContent)
+REGISTER_SCENE_CLASS(UIPopularDeckRankingContent)
+
+namespace {
+std::string Percent(float rate) {
+  return Format("{0:N2}%", rate);
+}
+}  // namespace
+
+void UIPopularCardRankingCardLocalizeName::SetData(std::shared_ptr<UserData_PopularCard> data) {
+  m_rankingData = std::move(data);
+  ApplyConvertedText();
+}
+void UIPopularCardRankingCardLocalizeName::OnDisable() {
+  m_rankingData = nullptr;
+  UICombinedTextConverter::OnDisable();
+}
+std::string UIPopularCardRankingCardLocalizeName::GetCombinedText() const {
+  if (!m_rankingData) return {};
+  return Format("[{0}] {1}", m_rankingData->GetCardRarityText(), m_rankingData->GetCardNameText());
+}
+
+void UIPopularCardRankingCell::OnCreated() {
+  UIScrollCell::OnCreated();
+  if (m_cardMaker) m_cardUI = m_cardMaker->Make<UICardSimple>();
+}
+void UIPopularCardRankingCell::SetData(const std::shared_ptr<UserData_PopularCard>& data) {
+  m_rankingData = data;
+  const MasterData_Card* card = data->masterCardData();
+  ShowPlace(data->popularCardRankingData().iRank, m_trophy.Get(), m_ranking.Get());
+  if (m_cardUI) m_cardUI->SetData(card ? std::make_shared<UserData_StaticCard>(card, 1) : nullptr, false, false);
+  if (m_cardType) m_cardType->SetSprite(static_cast<int>(data->GetCardType()) - 1);
+  if (m_cardName) m_cardName->SetData(data);
+  if (m_cardPackName) m_cardPackName->SetConvCode(data->GetCardPackName());
+  if (m_cardSummonText) m_cardSummonText->SetConvCode(data->GetCardSummonText());
+  UICommon::SetText(m_pickRate.Get(), Percent(data->popularCardRankingData().fUseRate));
+}
+void UIPopularCardRankingCell::OnClickOpenCardInfo() {
+  if (const MasterData_Card* card = m_rankingData ? m_rankingData->masterCardData() : nullptr)
+    CloudbarqueMain::OpenWinCardInfo(std::make_shared<UserData_StaticCard>(card, MasterTable_CardLevel::maxLevel()),
+                                     false, {}, false);
+}
+
+void UIPopularDeckRankingCell::SetData(const std::shared_ptr<UserData_PopularDeck>& data) {
+  const TRANK_DECK_USE_RATE& ranking = data->popularDeckRankingData();
+  const MasterData_DeckSkill* skill = data->deckSkillData();
+  ShowPlace(ranking.iRank, m_trophy.Get(), nullptr);
+  if (m_ranking) m_ranking->SetConvCode("RANK00006", {ranking.iRank});
+  if (m_deckSkillIcon) m_deckSkillIcon->SetSprite(skill ? skill->iconSpriteName() : "0");
+  if (m_deckSkillName) m_deckSkillName->SetConvCode(skill ? skill->skillName : "UI00040");
+  if (m_uIDeckSimple) m_uIDeckSimple->SetDeckData(data->deckData());
+  UICommon::SetText(m_winRate.Get(), Percent(ranking.fWinRate));
+  UICommon::SetText(m_pickRate.Get(), Percent(ranking.fUseRate));
+}
+
+void UIPopularCardRankingContent::Awake() {
+  if (m_contentsScroll) m_contentsScroll->SetEventFunction({this, &UIPopularCardRankingContent::RefreshCell});
+}
+void UIPopularCardRankingContent::SetData() {
+  m_popularCardList = UserData_Ranking::GetPopularCardRankingList();
+  if (m_contentsScroll) m_contentsScroll->SetDataCount(static_cast<int>(m_popularCardList.size()), 0);
+}
+void UIPopularCardRankingContent::RefreshCell(UIScrollCell& cell, int idx) {
+  FillCell<UIPopularCardRankingCell>(cell, idx, m_popularCardList);
+}
+
+void UIPopularDeckRankingContent::Awake() {
+  if (m_contentsScroll) m_contentsScroll->SetEventFunction({this, &UIPopularDeckRankingContent::RefreshCell});
+}
+void UIPopularDeckRankingContent::SetData() {
+  m_popularDeckList = UserData_Ranking::GetPopularDeckRankingList();
+  if (m_contentsScroll) m_contentsScroll->SetDataCount(static_cast<int>(m_popularDeckList.size()), 0);
+}
+void UIPopularDeckRankingContent::RefreshCell(UIScrollCell& cell, int idx) {
+  FillCell<UIPopularDeckRankingCell>(cell, idx, m_popularDeckList);
+}

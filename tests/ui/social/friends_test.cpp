@@ -1,0 +1,79 @@
+#include "ui/social/SociablePlayer.h"
+#include "ui/social/WinFriendPopup.h"
+
+namespace {
+class FriendsWindow : public testing::Test {
+ protected:
+  void Answer(EFRIEND_TYPE type, std::vector<TFriend> players) {
+    for (TFriend& each : players) each.byFriendType = static_cast<uint8_t>(type);
+    player.server.replies.Put(Rpy_Friend_List{.byRet = EFRIEND_RESULT_SUCCESS,
+                                              .byFriendType = static_cast<uint8_t>(type),
+                                              .byMaxFriendCount = 50,
+                                              .lst_friend = std::move(players)});
+  }
+
+  SociablePlayer player{"<objectData guid='Friends' path='window/friends' type='WinFriendPopup'/>"};
+};
+}  // namespace
+
+TEST_F(FriendsWindow, EachTabAsksForItsListAndHasItsOwnFilter) {
+  Answer(EFRIEND, {{.lUserNo = 2, .strUserName = "Ann", .byCountry = 1, .iUserLevel = 3},
+                   {.lUserNo = 3, .strUserName = "Ben", .byCountry = 2, .iUserLevel = 4}});
+  player.OpenWindow<WinFriendPopup>();
+  EXPECT_EQ(player.server.Asked(), "Friend_List");
+  EXPECT_EQ(player.Read("Count"), "Friends<2/50>");
+  EXPECT_TRUE(player.SeesText("Ann") && player.SeesText("Ben"));
+  EXPECT_TRUE(player.SeesText("Ship Lv : 4"));
+  player.Press("MineTab/Ask");
+  EXPECT_EQ(player.server.Asked(), "") << "it is shown already";
+
+  player.Press("Filter");
+  EXPECT_EQ(player.Read("Nation"), "Gullwick");
+  EXPECT_TRUE(player.SeesText("Ann") && !player.SeesText("Ben"));
+  for (int nation = 0; nation < 2; ++nation) player.Press("Filter");
+  EXPECT_FALSE(player.SeesText("Ann") || player.SeesText("Ben") || player.Sees("NoFriends"));
+
+  Answer(EBLACK_LIST, {{.lUserNo = 4, .strUserName = "Cat", .byCountry = 4}});
+  player.Press("BlockedTab/Ask");
+  EXPECT_EQ(player.LastRequest<Req_Friend_List>().byFriendType, EBLACK_LIST);
+  EXPECT_EQ(player.Read("Nation"), "All");
+  EXPECT_EQ(player.Read("Count"), "Block<1/50>");
+  EXPECT_TRUE(player.SeesText("Cat"));
+  Answer(EWAIT_APPLY, {});
+  player.Press("AskedTab/Ask");
+  EXPECT_TRUE(player.Sees("NobodyAsked"));
+  EXPECT_FALSE(player.SeesText("Cat"));
+}
+
+TEST_F(FriendsWindow, WhoIsFoundCanBeAskedOnce) {
+  Answer(EFRIEND, {});
+  player.OpenWindow<WinFriendPopup>();
+  player.Press("SearchTab/Ask");
+  player.server.replies.Put(Rpy_Friend_Find{.byRet = EFRIEND_RESULT_SUCCESS,
+                                            .tFriend = {.lUserNo = 9, .strUserName = "<b>UI00013", .byCountry = 3}});
+  player.Type("Code", " abc ");
+  EXPECT_EQ(player.Read("Typed"), "5/12");
+  player.Press("Find");
+  EXPECT_EQ(player.LastRequest<Req_Friend_Find>().strUserUUID, " abc ");
+  EXPECT_EQ(player.Get<Text>("Found/Nick").GetText(), "<b>UI00013") << "names are shown as they were typed";
+  player.Press("Found/More");
+  EXPECT_EQ(player.Read("InviteWord"), "Ask to be friends");
+  player.Press("Invite");
+  EXPECT_EQ(player.LastRequest<Req_Friend_Supervise>().lUserNo, 9);
+  EXPECT_EQ(player.Message(), "Your friend request is on its way.");
+  player.Press("Message/First");
+  player.Look("friend-asked");
+  player.Press("Found/More");
+  EXPECT_EQ(player.Read("InviteWord"), "Asked");
+  EXPECT_FALSE(player.CanPress("Invite"));
+
+  player.server.replies.Put(
+      Rpy_Friend_Supervise{.byRet = EFRIEND_RESULT_SUCCESS, .bySuperviseType = EFRIEND_BLACKLIST});
+  player.server.Asked();
+  player.Press("Block");
+  EXPECT_EQ(player.server.Asked(), "") << "he is asked first";
+  player.Press("Message/First");
+  EXPECT_EQ(player.LastRequest<Req_Friend_Supervise>().bySuperviseType, EFRIEND_BLACKLIST);
+  player.Press("Found/More");
+  EXPECT_EQ(player.Read("BlockWord"), "Blocked");
+}
