@@ -1,0 +1,86 @@
+#include "ui/unions/UIUnionEdit.h"
+
+#include "data/LevelTables.h"
+#include "data/MasterTable_ForbiddenText.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UICommon.h"
+#include "framework/windows/WindowManager.h"
+#include "model/account/UserData_Account.h"
+#include "model/social/UserData_MyUnionInfo.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/InputField.h"
+#include "platform/ui/Toggle.h"
+
+REGISTER_SCENE_CLASS(UIUnionEdit)
+REGISTER_SCENE_CLASS(UIUnionEmblemCell)
+REGISTER_SCENE_CLASS(WinUnionEmblemChnagePopup)
+
+void UIUnionEdit::SetUI() {
+  const auto mine = UserData_Account::MyUnion();
+  if (!mine) return;
+  if (m_toggleRecruit) m_toggleRecruit->SetOn(mine->MemberRecruit());
+  UICommon::SetText(m_leaderName.Get(), mine->LeaderName());
+  UICommon::SetText(m_memberCount.Get(), mine->UnionMemberCountString());
+  if (m_inputName) m_inputName->SetText(mine->UnionName());
+  if (m_inputNotice) m_inputNotice->SetText(mine->Notice());
+  if (mine->MasterUnionEmblem()) RefreshEmblem(mine->MasterUnionEmblem()->PID);
+}
+
+void UIUnionEdit::RefreshEmblem(int emblemID) {
+  m_emblemID = emblemID;
+  const MasterData_UnionEmblem* emblem = MasterTable_UnionEmblem::GetData(emblemID);
+  if (m_emblem && emblem) m_emblem->SetSprite(emblem->Resource_Name);
+}
+void UIUnionEdit::OnClickEmblem() {
+  WindowManager::OpenWindow<WinUnionEmblemChnagePopup>(
+      std::make_shared<WinUnionEmblemChnagePopupOpenParam>(Delegate<void(int)>(this, &UIUnionEdit::RefreshEmblem)));
+}
+
+void UIUnionEdit::OnClickConfirm() {
+  const std::string name = m_inputName ? m_inputName->GetText() : "",
+                    notice = m_inputNotice ? m_inputNotice->GetText() : "";
+  const char* wrong = name.empty()                                               ? "UNION00120"
+                      : MasterTable_ForbiddenText::ContainsForbiddenText(name)   ? "NETMSG_00187"
+                      : MasterTable_ForbiddenText::ContainsForbiddenText(notice) ? "NETMSG_00188"
+                                                                                 : nullptr;
+  if (wrong) return WinMsgBox::OpenMessage({.idMsg = wrong, .buttonData = {eMsgBoxButton::Close}});
+  NetManager_GS::Send_Req_Union_Supervise(
+      {.strUnionName = name,
+       .byMemberRecruit = static_cast<uint8_t>(m_toggleRecruit && m_toggleRecruit->IsOn()),
+       .iEmblem = m_emblemID,
+       .strNotice = notice});
+}
+
+void UIUnionEmblemCell::SetData(const MasterData_UnionEmblem& emblem, const OnSelect& onClick) {
+  m_emblemID = emblem.PID;
+  m_onClick = onClick;
+  if (m_emblem) m_emblem->SetSprite(emblem.Resource_Name);
+}
+
+// Some are for everybody, the others for one nation.
+void WinUnionEmblemChnagePopup::onCreated() {
+  WinPopupBase::onCreated();
+  for (const MasterData_UnionEmblem* emblem : MasterTable_UnionEmblem::GetAsDataList())
+    if (emblem->Nation_ID == 0 || emblem->Nation_ID == UserData_Account::userCountryByte())
+      m_lstEmblem.push_back(emblem);
+  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinUnionEmblemChnagePopup::RefreshCell});
+}
+void WinUnionEmblemChnagePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+  const auto param = std::dynamic_pointer_cast<WinUnionEmblemChnagePopupOpenParam>(args);
+  m_onSelectEmblem = param ? param->onSelectEmblem : UIUnionEmblemCell::OnSelect();
+  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstEmblem.size()), 0);
+}
+void WinUnionEmblemChnagePopup::RefreshCell(UIScrollCell& cell, int idx) {
+  auto* shown = dynamic_cast<UIUnionEmblemCell*>(&cell);
+  if (shown && idx >= 0 && idx < std::ssize(m_lstEmblem))
+    shown->SetData(*m_lstEmblem[static_cast<size_t>(idx)], {this, &WinUnionEmblemChnagePopup::OnSelect});
+}
+void WinUnionEmblemChnagePopup::OnSelect(int emblemID) {
+  const auto onSelect = m_onSelectEmblem;
+  Close(false);
+  onSelect(emblemID);
+}

@@ -1,0 +1,93 @@
+#include "ui/unions/UIUnionInfo.h"
+
+#include "framework/controls/UISlider.h"
+#include "framework/lists/FillCell.h"
+#include "framework/lists/UIScrollCellText.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/TypedText.h"
+#include "framework/texts/UICommon.h"
+#include "model/account/UserData_Account.h"
+#include "net/messages/NetManager_GS.h"
+#include "net/records/Friend.h"
+#include "platform/draw/Text.h"
+#include "util/Format.h"
+
+REGISTER_SCENE_CLASS(UIUnionInfo)
+
+void UIUnionInfo::Awake() {
+  if (m_noticeList)
+    m_noticeList->SetEventFunction(
+        {this, [this](UIScrollCell& cell, int idx) { FillCell<UIScrollCellText>(cell, idx, m_noticeLines); }});
+  if (m_memberList)
+    m_memberList->SetEventFunction(
+        {this, [this](UIScrollCell& cell, int idx) { FillCell<UIUnionMemberListCell>(cell, idx, m_lstMember); }});
+}
+
+void UIUnionInfo::SetUI(const UnionRef& shown) {
+  if (!shown) return;
+  const auto* mine = dynamic_cast<const UserData_MyUnionInfo*>(shown.get());
+  m_shownName = shown->UnionName();
+  m_unionNo = mine ? -1 : shown->UnionNo();
+  m_leaderUserNo = shown->LeaderUserNo();
+  if (m_emblem && shown->MasterUnionEmblem()) m_emblem->SetSprite(shown->MasterUnionEmblem()->Resource_Name);
+  if (m_countryFlag)
+    m_countryFlag->SetSprite(Format("Characters_Flag_{0:D2}", int{UserData_Account::userCountryByte()}));
+  UICommon::SetText(m_unionName.Get(), m_shownName);
+  if (m_nationName) {
+    m_nationName->SetConvCode(shown->NationNameTextCode());
+    m_nationName->SetColor(CBDefine::GetCountryColor(shown->Country()));
+  }
+  if (m_level) m_level->SetConvCode("UI00201", {shown->UnionLvData().level()});
+  if (m_levelExp) m_levelExp->SetData(shown->UnionLvData().expRate(), shown->UnionLvData().expRateText());
+  UICommon::SetText(m_leaderName.Get(), shown->LeaderName());
+  UICommon::SetText(m_memberCount.Get(), shown->UnionMemberCountString());
+  if (m_score) m_score->SetConvCode("UI00280", {CommonUtil::MakeNumberWithComma(shown->UnionExp())});
+  UICommon::SetText(m_bonus.Get(), shown->UnionBonusString());
+  SetUnionRank(mine ? mine->MyUnionRank() : 0);
+  ShowNotice(shown->Notice());
+  ShowMembers(mine);
+}
+
+void UIUnionInfo::SetUnionRank(int rank) {
+  if (!m_rank) return;
+  m_rank->SetIsPrefixConvCode(true);
+  m_rank->SetPrefix(rank ? "UI00413" : "");
+  rank ? m_rank->SetConvCode("UI00286", {CommonUtil::MakeNumberWithComma(rank)}) : m_rank->SetConvCode("UI00412");
+}
+
+void UIUnionInfo::ShowNotice(const std::string& notice) {
+  constexpr int c_width = 444, c_fontSize = 22;
+  m_noticeLines = CommonUtil::SplitText(notice, c_width, c_fontSize, false);
+  if (m_noticeList) m_noticeList->SetDataCount(static_cast<int>(m_noticeLines.size()), 0);
+}
+
+// Only who is alone in his union may join another one.
+void UIUnionInfo::ShowMembers(const UserData_MyUnionInfo* mine) {
+  const auto own = UserData_Account::MyUnion();
+  SetActive(m_memberListBlock.Get(), !mine);
+  SetActive(m_btnManagement.Get(), mine != nullptr);
+  SetActive(m_btnJoin.Get(), !mine && own && own->IsSoloUnion());
+  m_lstMember = mine ? mine->GetUnionMemberList() : UserData_MyUnionInfo::MemberList();
+  SortUnionMembers(m_lstMember);
+  if (m_memberList) m_memberList->SetDataCount(static_cast<int>(m_lstMember.size()), 0);
+}
+
+void UIUnionInfo::OnClickJoin() {
+  const auto own = UserData_Account::MyUnion();
+  const std::string asked = own ? own->ReqJoinUnionName() : std::string();
+  const std::string shown = TypedText(m_shownName);
+  const auto join = [unionNo = m_unionNo] { NetManager_GS::Send_Req_Union_Join({.lUnionNo = unionNo}); };
+  WinMsgBox::OpenMessage({.idMsg = asked.empty() ? "UNION00111" : "UNION00113",
+                          .argsMsg = asked.empty() ? TextArgs{shown} : TextArgs{TypedText(asked), shown},
+                          .buttonData = {{eMsgBoxButton::Yes, join}, eMsgBoxButton::No}});
+}
+
+void UIUnionInfo::OnClick_Leader() {
+  NetManager_GS::Send_Req_User_Profile({.lUserNo = m_leaderUserNo});
+}
+
+void UIUnionInfo::Recv_Rpy_Union_Join() {
+  if (const auto own = UserData_Account::MyUnion()) own->SetReqJoinUnionName(m_shownName);
+}

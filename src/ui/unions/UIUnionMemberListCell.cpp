@@ -1,0 +1,33 @@
+#include "ui/unions/UIUnionMemberListCell.h"
+
+#include <algorithm>
+
+#include "data/WarRankTables.h"
+#include "framework/texts/UICommon.h"
+#include "net/messages/NetManager_GS.h"
+#include "net/records/Friend.h"
+#include "platform/draw/Text.h"
+
+REGISTER_SCENE_CLASS(UIUnionMemberListCell)
+
+void SortUnionMembers(UserData_MyUnionInfo::MemberList& members) {
+  std::ranges::stable_sort(members, std::greater(), [](const UserData_MyUnionInfo::UnionMember& member) {
+    return std::tuple(member.eMemberType, static_cast<uint8_t>(member.iUserLv),
+                      static_cast<uint8_t>(member.WarGrade()));
+  });
+}
+
+void UIUnionMemberListCell::SetData(const Member& member) {
+  m_userNo = member.lUserNo;
+  UICommon::SetText(m_nickName.Get(), member.strUserName);
+  if (m_barqueLevel) m_barqueLevel->SetConvCode("UI00201", {member.iUserLv});
+  const MasterData_WarRank* grade = MasterTable_WarRank::GetRankData(member.WarGrade());
+  if (m_warGrade) m_warGrade->SetConvCode(grade ? grade->nameString : std::string());
+  if (m_memberType) m_memberType->SetConvCode(member.MemberTypeCode());
+  const auto [id, number] = member.GetLastLoginTimeString();
+  if (m_lastLogin) m_lastLogin->SetConvCode(id, {number});
+}
+
+void UIUnionMemberListCell::OnCellClick() {
+  NetManager_GS::Send_Req_User_Profile({.lUserNo = m_userNo});
+}

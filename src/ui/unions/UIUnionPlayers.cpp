@@ -1,0 +1,115 @@
+#include "ui/unions/UIUnionPlayers.h"
+
+#include "framework/lists/FillCell.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/TypedText.h"
+#include "framework/texts/UICommon.h"
+#include "model/account/UserData_Account.h"
+#include "net/messages/NetManager_GS.h"
+#include "net/records/Friend.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/InputField.h"
+#include "ui/unions/WinUnionManagement.h"
+
+REGISTER_SCENE_CLASS(UIUnionLocalizeUserArenaHistory)
+REGISTER_SCENE_CLASS(UIUnionApplicantCell)
+REGISTER_SCENE_CLASS(UIUnionMemberScoutCell)
+REGISTER_SCENE_CLASS(UIUnionApplicantsList)
+REGISTER_SCENE_CLASS(UIUnionMemberScout)
+
+void UIUnionLocalizeUserArenaHistory::Set(int win, int lose, int draw) {
+  m_win = win;
+  m_lose = lose;
+  m_draw = draw;
+  ApplyConvertedText();
+}
+std::string UIUnionLocalizeUserArenaHistory::GetCombinedText() const {
+  return MasterTable_TextBase::GetText("UI00454", {m_win}) + " " + MasterTable_TextBase::GetText("UI00455", {m_lose}) +
+         " " + MasterTable_TextBase::GetText("UI00456", {m_draw});
+}
+
+void UIUnionApplicantCell::SetData(const std::shared_ptr<UserData_ScoutMember>& player) {
+  m_userNo = player->UserNo;
+  m_userName = player->UserName;
+  UICommon::SetText(m_txtName.Get(), m_userName);
+  if (m_barqueLevel) m_barqueLevel->SetConvCode("UI00201", {player->UserLv});
+  if (m_warGrade) m_warGrade->SetConvCode(player->WarGradeString());
+  if (m_battleLevel) m_battleLevel->SetConvCode("UI00201", {player->BattleLv});
+  if (m_arenaHistory) m_arenaHistory->Set(player->BattleWinCount, player->BattleLoseCount, player->BattleDrawCount);
+}
+void UIUnionApplicantCell::OnCellClick() {
+  NetManager_GS::Send_Req_User_Profile({.lUserNo = m_userNo});
+}
+void UIUnionApplicantCell::OnClickAccept() {
+  const auto answer = [userNo = m_userNo](EUNION_MANAGE_TYPE type) {
+    return [=] {
+      NetManager_GS::Send_Req_Union_Member_Supervise(
+          {.byManageType = static_cast<uint8_t>(type), .lTargetUserNo = userNo});
+    };
+  };
+  WinMsgBox::OpenMessage(
+      {.idMsg = "UNION00107",
+       .argsMsg = {TypedText(m_userName)},
+       .buttonData = {{"UI00369", answer(EUNION_USER_JOIN_ACCEPT)}, {"UI00386", answer(EUNION_USER_JOIN_REJECT)}},
+       .idxCancelButton = 2});
+}
+
+void UIUnionMemberScoutCell::OnClickScout() {
+  const auto scout = [cell = Ref<UIUnionMemberScoutCell>(this), userNo = m_userNo] {
+    NetManager_GS::Send_Req_Union_Member_Scout({.lUserNo = userNo});
+    if (cell) cell->m_onScout.Raise(userNo);
+  };
+  WinMsgBox::OpenMessage({.idMsg = "UNION00106",
+                          .argsMsg = {TypedText(m_userName)},
+                          .buttonData = {{eMsgBoxButton::Yes, scout}, eMsgBoxButton::No}});
+}
+
+void UIUnionApplicantsList::Awake() {
+  if (m_scrollContent)
+    m_scrollContent->SetEventFunction(
+        {this, [this](UIScrollCell& cell, int idx) { FillCell<UIUnionApplicantCell>(cell, idx, m_lstPlayer); }});
+}
+void UIUnionApplicantsList::OnEnable() {
+  if (WinUnionManagement::isOpened) OnClickRefresh();
+}
+void UIUnionApplicantsList::OnClickRefresh() {
+  if (const auto mine = UserData_Account::MyUnion())
+    NetManager_GS::Send_Req_Union_Member_Join_List({.lUnionNo = mine->UnionNo()});
+}
+void UIUnionApplicantsList::Refresh() {
+  m_lstPlayer =
+      UserData_Account::Union() ? UserData_Account::Union()->GetApplicantsList() : UserData_Union::ScoutMemberList();
+  SetActive(m_listEmpty.Get(), m_lstPlayer.empty());
+  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstPlayer.size()), 0);
+}
+
+void UIUnionMemberScout::Awake() {
+  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UIUnionMemberScout::RefreshCell});
+}
+void UIUnionMemberScout::OnEnable() {
+  if (WinUnionManagement::isOpened) OnClickRefresh();
+  if (m_guide) m_guide->SetConvCode("UNION00122");
+  SetActive(m_guide.Get(), true);
+}
+void UIUnionMemberScout::OnDisable() {
+  if (m_inputName) m_inputName->SetText({});
+  SetActive(m_guide.Get(), false);
+}
+void UIUnionMemberScout::OnClickRefresh() {
+  NetManager_GS::Send_Req_Union_Member_ScoutList();
+}
+void UIUnionMemberScout::OnClickSearch() {
+  if (m_inputName) NetManager_GS::Send_Req_Union_User_Search({.strUserName = m_inputName->GetText()});
+}
+void UIUnionMemberScout::Refresh() {
+  m_lstPlayer =
+      UserData_Account::Union() ? UserData_Account::Union()->GetScoutMemberList() : UserData_Union::ScoutMemberList();
+  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstPlayer.size()), 0);
+}
+void UIUnionMemberScout::RefreshCell(UIScrollCell& cell, int idx) {
+  FillCell<UIUnionMemberScoutCell>(cell, idx, m_lstPlayer);
+  auto* shown = dynamic_cast<UIUnionMemberScoutCell*>(&cell);
+  if (shown && !shown->m_onScout.HasListeners()) shown->m_onScout.Add(this, &UIUnionMemberScout::OnScout);
+}

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "framework/lists/Forward.h"
+#include "model/social/UserData_Union.h"
+#include "platform/ui/Forward.h"
+#include "ui/unions/UIUnionMemberListCell.h"
+
+// How often somebody has won, lost and drawn in the arena.
+class UIUnionLocalizeUserArenaHistory : public UICombinedTextConverter {
+ public:
+  void Set(int win, int lose, int draw);
+
+ protected:
+  bool isCallEventOnEnable() const override { return true; }
+  bool isNeedRefreshText() const override { return true; }
+  std::string GetCombinedText() const override;
+
+ private:
+  int m_win = 0, m_lose = 0, m_draw = 0;
+  SCENE_FIELDS(UICombinedTextConverter)
+};
+
+// Somebody who wants to join. A tap tells more about him.
+class UIUnionApplicantCell : public UIScrollCell {
+ public:
+  void SetData(const std::shared_ptr<UserData_ScoutMember>& player);
+  void OnClickAccept();
+
+  void OnCellClick() override;
+
+ protected:
+  int64_t m_userNo = -1;
+  std::string m_userName;
+
+ private:
+  Ref<Text> m_txtName;
+  Ref<UITextConverter> m_barqueLevel, m_warGrade, m_battleLevel;
+  Ref<UIUnionLocalizeUserArenaHistory> m_arenaHistory;
+  SCENE_FIELDS(UIScrollCell, m_txtName, m_barqueLevel, m_warGrade, m_battleLevel, m_arenaHistory)
+  SCENE_HANDLERS(OnClickAccept)
+};
+
+// Somebody who could be asked to.
+class UIUnionMemberScoutCell : public UIUnionApplicantCell {
+ public:
+  Event<int64_t> m_onScout;  // who has been asked
+
+  void OnClickScout();
+
+ private:
+  SCENE_FIELDS(UIUnionApplicantCell, m_onScout)
+  SCENE_HANDLERS(OnClickScout)
+};
+
+class UIUnionApplicantsList : public BehaviourEx {
+ public:
+  void Refresh();
+  void OnClickRefresh();
+
+  void Awake() override;
+  void OnEnable() override;
+
+ private:
+  Ref<UIScrollContent> m_scrollContent;
+  Ref<SceneObject> m_listEmpty;
+  UserData_Union::ScoutMemberList m_lstPlayer;
+  SCENE_FIELDS(BehaviourEx, m_scrollContent, m_listEmpty)
+  SCENE_HANDLERS(OnClickRefresh)
+};
+
+// Finds new members for the union.
+class UIUnionMemberScout : public BehaviourEx {
+ public:
+  int64_t CurUserNo() const { return m_curUserNo; }  // who was asked last, -1 for nobody
+  void Refresh();
+  void OnClickRefresh();
+  void OnClickSearch();
+
+  void Awake() override;
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  void RefreshCell(UIScrollCell& cell, int idx);
+  void OnScout(int64_t userNo) { m_curUserNo = userNo; }
+
+  Ref<UIScrollContent> m_scrollContent;
+  Ref<InputField> m_inputName;
+  Ref<UITextConverter> m_guide;
+  UserData_Union::ScoutMemberList m_lstPlayer;
+  int64_t m_curUserNo = -1;
+  SCENE_FIELDS(BehaviourEx, m_scrollContent, m_inputName, m_guide)
+  SCENE_HANDLERS(OnClickRefresh, OnClickSearch)
+};

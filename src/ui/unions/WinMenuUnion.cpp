@@ -1,0 +1,55 @@
+#include "ui/unions/WinMenuUnion.h"
+
+#include "framework/messages/WinMsgBox.h"
+#include "model/account/UserData_Account.h"
+#include "net/messages/NetManager_GS.h"
+#include "net/records/Union.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/Toggle.h"
+#include "ui/unions/UIEliminatorInfo.h"
+
+REGISTER_SCENE_CLASS(WinMenuUnion)
+
+void WinMenuUnion::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPageBase::onSetOpenArgs(args, bOnRestorePage);
+  const auto other = std::dynamic_pointer_cast<WinUnionInfoOpenParam>(args);
+  m_unionData = other ? other->unionData : UserData_Account::MyUnion();
+  if (other && other->unionData) NetManager_GS::Send_Req_Union_Rank({.lUnionNo = other->unionData->UnionNo()});
+  for (size_t i = 0; i < m_menu.size(); ++i)
+    if (m_menu[i]) m_menu[i]->SetOn(i == 0);
+  if (m_menu.size() > 1 && m_menu[1]) m_menu[1]->SetInteractable(false);
+  if (m_btnEliminator) m_btnEliminator->SetInteractable(true);
+  OnToggleUnionInfo(true);
+}
+
+bool WinMenuUnion::IsMine() const {
+  return std::dynamic_pointer_cast<UserData_MyUnionInfo>(m_unionData) != nullptr;
+}
+void WinMenuUnion::onRestoreFocus() {
+  WinPageBase::onRestoreFocus();
+  if (IsMine()) NetManager_GS::Send_Req_Union_Info();
+}
+
+void WinMenuUnion::OnToggleUnionInfo(bool isOn) {
+  BehaviourEx::SetActive(m_unionInfo.Get(), isOn);
+  if (isOn && m_unionInfo) m_unionInfo->SetUI(m_unionData);
+}
+void WinMenuUnion::OnToggleEliminator(bool isOn) {
+  BehaviourEx::SetActive(m_eliminatorInfo.Get(), isOn);
+  if (isOn && m_eliminatorInfo && m_unionData) m_eliminatorInfo->SetUI(*m_unionData);
+}
+void WinMenuUnion::OnClickEliminator() {
+  WinMsgBox::OpenMessage({.idMsg = "NETMSG_00274", .buttonData = {eMsgBoxButton::OK}});
+}
+
+void WinMenuUnion::Recv_Rpy_Union_Info() {
+  m_unionData = UserData_Account::MyUnion();
+  if (m_unionInfo) m_unionInfo->SetUI(m_unionData);
+}
+void WinMenuUnion::Recv_Rpy_Union_Join() {
+  if (m_unionInfo) m_unionInfo->Recv_Rpy_Union_Join();
+  WinMsgBox::OpenMessage({.idMsg = "UNION00112", .buttonData = {eMsgBoxButton::OK}});
+}
+void WinMenuUnion::Recv_Rpy_Union_Rank(int rank) {
+  if (m_unionInfo) m_unionInfo->SetUnionRank(rank);
+}

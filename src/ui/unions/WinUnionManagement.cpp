@@ -1,0 +1,85 @@
+#include "ui/unions/WinUnionManagement.h"
+
+#include "framework/messages/WinMsgBox.h"
+#include "framework/windows/NamedWindows.h"
+#include "model/account/UserData_Account.h"
+#include "platform/ui/Toggle.h"
+#include "ui/unions/UIMemberManagement.h"
+#include "ui/unions/UIUnionEdit.h"
+#include "ui/unions/UIUnionPlayers.h"
+#include "ui/unions/UIUnionSearch.h"
+
+REGISTER_SCENE_CLASS(WinUnionManagement)
+
+using enum WinUnionManagement::ToggleType;
+
+void WinUnionManagement::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPageBase::onSetOpenArgs(args, bOnRestorePage);
+  isOpened = true;
+  const auto mine = UserData_Account::MyUnion();
+  if (!mine) return Close(false);
+  SwitchAllOff();
+  const auto rank = mine->MyMemberType();
+  const bool isInCharge = rank == UserData_MyUnionInfo::UNION_MEMBET_TYPE::LEADER ||
+                          rank == UserData_MyUnionInfo::UNION_MEMBET_TYPE::SUB_LEADER;
+  for (size_t i = 0; i < m_toggles.size(); ++i) {
+    const auto tab = static_cast<ToggleType>(i);
+    const bool isShown = tab == UnionWithdatawal ? !mine->IsSoloUnion() : isInCharge || tab == UnionSearch;
+    if (m_toggles[i]) m_toggles[i]->Owner().SetActive(isShown);
+  }
+  Choose(isInCharge ? UnionEdit : UnionSearch);
+}
+
+// What a tab shows asks for its list whenever it appears.
+void WinUnionManagement::SwitchAllOff() {
+  for (const Ref<Toggle>& toggle : m_toggles) {
+    auto* group = toggle ? toggle->Owner().FindInParents<ToggleGroup>() : nullptr;
+    if (group) group->SetAllowNone(true);
+    if (toggle) toggle->SetOn(false);
+    if (group) group->SetAllowNone(false);
+  }
+}
+void WinUnionManagement::Choose(ToggleType tab) {
+  const auto i = static_cast<size_t>(tab);
+  if (i < m_toggles.size() && m_toggles[i]) m_toggles[i]->SetOn(true);
+}
+
+void WinUnionManagement::onClosed() {
+  isOpened = false;
+  WinPageBase::onClosed();
+}
+
+void WinUnionManagement::Recv_Rpy_Union_Supervise() {
+  WinMsgBox::OpenMessage({.idMsg = "UNION00117", .buttonData = {eMsgBoxButton::OK}});
+  if (m_unionEdit) m_unionEdit->SetUI();
+}
+void WinUnionManagement::Recv_Rpy_Union_Member_Supervise(uint8_t manageType) {
+  switch (manageType) {
+    case EUNION_LEADER_CHANGE:
+      if (WinBase* page = NamedWindows::Find("WinMenuUnion")) page->Close(false);
+      return Close(false);
+    case EUNION_USER_JOIN_ACCEPT:
+    case EUNION_USER_JOIN_REJECT:
+      if (m_applicantsList) m_applicantsList->Refresh();
+      return;
+    default:
+      if (m_memberManagement) m_memberManagement->Refresh();
+  }
+}
+void WinUnionManagement::Recv_Rpy_Union_List(int maxPage, int curPage) {
+  if (!m_unionSearch) return;
+  m_unionSearch->SetNextPage(maxPage, curPage);
+  m_unionSearch->Refresh();
+}
+void WinUnionManagement::Recv_Rpy_Union_Search() {
+  if (m_unionSearch) m_unionSearch->Refresh();
+}
+void WinUnionManagement::Recv_Rpy_Union_Member_ScoutList() {
+  if (m_memberScout) m_memberScout->Refresh();
+}
+void WinUnionManagement::Recv_Rpy_Union_Member_Scout(int64_t& userNo) {
+  if (m_memberScout) userNo = m_memberScout->CurUserNo();
+}
+void WinUnionManagement::Recv_Rpy_Union_Member_Join_List() {
+  if (m_applicantsList) m_applicantsList->Refresh();
+}
