@@ -85,7 +85,7 @@ void PageLogin::SetLoginButton(bool isShown) {
   SetActive(m_guestLoginButton.Get(), isShown);
   SetActive(m_googleLoginButton.Get(), isShown && isAndroid);
   SetActive(m_gameCenterLoginButton.Get(), isShown && isPhone && !isAndroid);
-  SetActive(m_takeOverBtn.Get(), isShown && isPhone);
+  SetActive(m_takeOverBtn.Get(), isShown);
   SetActive(m_rootDevLoginButtons.Get(), isShown);
 }
 

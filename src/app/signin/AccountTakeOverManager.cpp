@@ -10,6 +10,7 @@
 #include "model/account/PlayerPrefManager.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Login.h"
+#include "platform/device/Device.h"
 #include "util/Format.h"
 
 namespace {
@@ -40,9 +41,12 @@ void AccountTakeOverManager::StartChangeAccountOSToOS() {
                           .buttonData = {{eMsgBoxButton::OK, {instance(), &AccountTakeOverManager::SignIn}}}});
 }
 
+// Where no other company signs players in, accounts move from guest to guest.
 void AccountTakeOverManager::SignIn() {
+  const bool isGuest = step == CHANGE_ACCOUNT_STEP::CHANGE_OS_TO_OS && Device::Current().PlatformName() != "Android";
   NetIndicatorScreen::Open(c_waitForSignIn);
-  AuthManager::Authentication(DEF_USER_TYPE_GOOGLEPLUS, {this, &AccountTakeOverManager::OnSignedIn});
+  AuthManager::Authentication(isGuest ? DEF_USER_TYPE_GUEST : DEF_USER_TYPE_GOOGLEPLUS,
+                              {this, &AccountTakeOverManager::OnSignedIn});
 }
 
 void AccountTakeOverManager::OnSignedIn(bool isSuccess) {
