@@ -14,6 +14,8 @@ drawings.py TABLES DRAWN CONTENT reads the cards and items of TABLES and writes 
     menu                                                signs on buttons
     battle/sign                                         what happens to cards
     banner, war                                         events, missions and lessons; the map of the war
+    summon                                              the lantern that calls cards, and its light
+    live                                                what a server for pictures would have: summons
 
 Below CONTENT it notes where the faces of the figures are, and lists the pictures that windows choose by name or number
 (collection). A new card needs a line in LOOKS (art/looks.py) that says who stands on it.
@@ -22,7 +24,7 @@ import csv
 import pathlib
 import sys
 
-from art import banners, deckskills, fates, frames, harbours, icons, menu, scenes, signs
+from art import banners, deckskills, fates, frames, harbours, icons, lanterns, menu, scenes, signs
 from art.looks import LOOKS, PEOPLE
 
 
@@ -40,13 +42,17 @@ def cards(tables):
         yield card, serials[card["packPID"]]
 
 
-def nations(tables, language):
+def texts(tables, language):
+    return {row["PID"]: row["text"] for table in (tables / f"Text_Table{language}").iterdir() for row in read(table)}
+
+
+def nations(tables, texts):
     """Their names."""
-    texts = {row["PID"]: row["text"] for table in (tables / f"Text_Table{language}").iterdir() for row in read(table)}
     return [texts[row["Name_String"]] for row in read(tables / "Nation_Table.csv") if row["PID"] != "0"]
 
 
 def all_drawings(tables):
+    languages = {ending: texts(tables, ending) for ending in ("", "_JP", "_KR")}
     for card, pack in cards(tables):
         name = card["imageName"]
         yield f"Image/Card/Original/{pack}/{name}", scenes.picture(card)
@@ -64,7 +70,7 @@ def all_drawings(tables):
         if drawing := icons.item(item):
             yield f"item/{item['itemIconName']}", drawing
     yield "item/00000Card", icons.any_card()
-    for name, drawing in icons.all_marks({language: nations(tables, language) for language in ("", "_JP", "_KR")}):
+    for name, drawing in icons.all_marks({ending: nations(tables, known) for ending, known in languages.items()}):
         yield f"mark/{name}", drawing
     for name, drawing in signs.all_signs():
         yield f"sign/{name}", drawing
@@ -78,6 +84,7 @@ def all_drawings(tables):
     for name, drawing in fates.all_fates():
         yield f"battle/sign/{name}", drawing
     yield from banners.all_banners()
+    yield from lanterns.all_lanterns(languages)
 
 
 def collection(pictures, by_number=(), kind="Sprite", field="sprite"):

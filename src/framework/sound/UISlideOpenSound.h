@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/sound/SimpleSound.h"
+#include "util/TypeOps.h"
 
 // What a panel sounds like as it slides open and shut:
 //

@@ -38,6 +38,10 @@ class ChestPicture : public RefTarget {
     m_onLoad = std::move(onLoad);
     m_onLoad(m_texture);
   }
+  // Somebody else may listen by now.
+  void RemoveLoadEvent(const LoadEvent& onLoad) {
+    if (m_onLoad == onLoad) m_onLoad = {};
+  }
   void Load() { ChestPictures::Current().EnqueueDownload(m_kind, m_pid, m_mark, {this, &ChestPicture::OnLoaded}); }
 
  private:

@@ -42,6 +42,7 @@ class UserData_ChestArray {
   const std::shared_ptr<Texture>& tabImg() const { return m_tabImg.GetTexture(); }
   const std::shared_ptr<Texture>& bannerImg() const { return m_bannerImg.GetTexture(); }
   void SetEventLoadTabImg(ChestPicture::LoadEvent onLoad) { m_tabImg.SetLoadEvent(std::move(onLoad)); }
+  void RemoveEventLoadTabImg(const ChestPicture::LoadEvent& onLoad) { m_tabImg.RemoveLoadEvent(onLoad); }
   void SetEventLoadBannerImg(ChestPicture::LoadEvent onLoad) { m_bannerImg.SetLoadEvent(std::move(onLoad)); }
   void LoadTabImage() { m_tabImg.Load(); }
   void LoadBannerImage() { m_bannerImg.Load(); }
@@ -85,6 +86,7 @@ class UserData_ChestGroup {
   const std::shared_ptr<Texture>& mainBannerImg() const { return m_mainBannerImg.GetTexture(); }
   const std::shared_ptr<Texture>& logoImg() const { return m_titleImg.GetTexture(); }
   void SetEventLoadMainBanner(ChestPicture::LoadEvent onLoad) { m_mainBannerImg.SetLoadEvent(std::move(onLoad)); }
+  void RemoveEventLoadMainBanner(const ChestPicture::LoadEvent& onLoad) { m_mainBannerImg.RemoveLoadEvent(onLoad); }
   void SetEventLoadGachaTitleImage(ChestPicture::LoadEvent onLoad) { m_titleImg.SetLoadEvent(std::move(onLoad)); }
 
  private:

@@ -1,0 +1,22 @@
+#pragma once
+
+class GachaCardOpenEffect;
+class GachaEffectListener;
+class SummonGachaResultEffect;
+class UIGachaRateList;
+class UIGachaRateTable;
+class UIGachaResult1;
+class UIGachaResult10;
+class UIGachaResultBase;
+class UIGachaResultCard;
+class UISummonGachaButton;
+class UISummonGachaButtonList;
+class UISummonGachaContentsMain;
+class UISummonGachaContentsSub;
+class UISummonGachaEvent;
+class UserData_ChestArray;
+class UserData_ChestData;
+class UserData_ChestGroup;
+class WinLobbyTop;
+class WinSummonGachaResult;
+struct UserData_RecvGachaCard;

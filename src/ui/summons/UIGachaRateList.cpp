@@ -1,0 +1,60 @@
+#include "ui/summons/UIGachaRateList.h"
+
+#include <algorithm>
+
+#include "app/CloudbarqueMain.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "model/cards/UserData_Card.h"
+#include "platform/draw/Text.h"
+#include "platform/ui/ScrollView.h"
+#include "ui/widgets/UICardWhole.h"
+#include "util/Format.h"
+
+REGISTER_SCENE_CLASS(UIGachaRateTableCell)
+REGISTER_SCENE_CLASS(UIGachaRateGroup)
+REGISTER_SCENE_CLASS(UIGachaRateList)
+
+void UIGachaRateTableCell::SetData(const GachaRates::TCard_Probability& data) {
+  constexpr int c_level = 40;
+  m_cardData = std::make_shared<UserData_StaticCard>(data.card, c_level);
+  if (m_cardWhole) m_cardWhole->SetCardData(m_cardData, false, false);
+  if (m_cardName) m_cardName->SetConvCode(data.card->cardName);
+  UICommon::SetText(m_value.Get(), Format("{0:0.########}%", data.prob));
+  SetActive(true);
+}
+
+void UIGachaRateTableCell::OnClick() {
+  if (m_cardData) CloudbarqueMain::OpenWinCardInfo(m_cardData, false, {}, false);
+}
+
+void UIGachaRateGroup::SetData(const GachaRates::Group& group, Cells& pool, size_t& used) {
+  if (m_imgRarity) m_imgRarity->SetSprite(EnumText(group.rarity) + "_Short");
+  UICommon::SetText(m_value.Get(), Format("{0:0.########}% ", group.total));
+  SetActive(m_template.Get(), false);
+  auto cards = group.cards;
+  std::ranges::stable_sort(cards, {}, &GachaRates::TCard_Probability::prob);
+  for (const GachaRates::TCard_Probability& card : cards) {
+    if (!m_template || !m_trRootCard) break;
+    if (used == pool.size())
+      pool.emplace_back(m_template->Owner().Clone(m_trRootCard.Get()).Get<UIGachaRateTableCell>());
+    UIGachaRateTableCell& cell = *pool[used++];
+    cell.Owner().SetParent(m_trRootCard.Get());
+    cell.Owner().SetAsLastSibling();
+    cell.SetData(card);
+  }
+  SetActive(true);
+}
+
+void UIGachaRateList::SetData(const GachaRates& rates) {
+  if (m_scrollRect) m_scrollRect->SetPosition(1, 1);
+  const auto isThere = [](const GachaRates::Group& group) { return !group.cards.empty(); };
+  SetActiveObjectCount(static_cast<int>(std::ranges::count_if(rates.groups, isThere)));
+  int shown = 0;
+  size_t used = 0;
+  for (const GachaRates::Group& group : rates.groups)
+    if (UIGachaRateGroup* row = isThere(group) ? GetObject(shown++) : nullptr)
+      row->SetData(group, m_lstCardWhole, used);
+  for (; used < m_lstCardWhole.size(); ++used) SetActive(m_lstCardWhole[used].Get(), false);
+}

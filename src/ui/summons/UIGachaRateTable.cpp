@@ -1,0 +1,48 @@
+#include "ui/summons/UIGachaRateTable.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UICommon.h"
+#include "platform/draw/Text.h"
+#include "util/Format.h"
+
+REGISTER_SCENE_CLASS(UIGachaRateTableItem)
+REGISTER_SCENE_CLASS(UIGachaRateTable)
+
+GachaRates::GachaRates(const std::vector<TGacha_Probability>& probabilities)
+    : groups{{{Card::eRarityType::LE},
+              {Card::eRarityType::UR},
+              {Card::eRarityType::SR},
+              {Card::eRarityType::R},
+              {Card::eRarityType::UC},
+              {Card::eRarityType::C}}} {
+  for (const auto& [pid, probability] : probabilities) {
+    const MasterData_Card* card = MasterTable_Card::GetData(pid);
+    const auto group = card ? std::ranges::find(groups, card->rarityType, &Group::rarity) : groups.end();
+    if (group == groups.end()) continue;
+    const float known = std::isfinite(probability) ? probability : 0;
+    group->cards.push_back({card, known});
+    group->total += known;
+  }
+}
+
+void UIGachaRateTableItem::SetData(const GachaRates::Group& group) {
+  if (m_imgRarity) m_imgRarity->SetSprite(EnumText(group.rarity) + "_Short");
+  UICommon::SetText(m_value.Get(), Format("{0:0.####}%", group.total));
+}
+
+void UIGachaRateTable::SetData(const GachaRates& rates) {
+  size_t row = 0;
+  for (const GachaRates::Group& group : rates.groups) {
+    const bool isShown = group.rarity != Card::eRarityType::LE || group.total > 0;
+    if (isShown && row < m_lstTableItem.size() && m_lstTableItem[row]) m_lstTableItem[row]->SetData(group);
+    row += isShown;
+  }
+  for (size_t i = 0; i < m_lstTableItem.size(); ++i) SetActive(m_lstTableItem[i].Get(), i < row);
+  const double total = std::accumulate(rates.groups.begin(), rates.groups.end(), 0.0,
+                                       [](double sum, const GachaRates::Group& group) { return sum + group.total; });
+  UICommon::SetText(m_totalValue.Get(), Format("{0:0.####}%", total));
+}

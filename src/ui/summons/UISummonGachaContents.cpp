@@ -1,0 +1,33 @@
+#include "ui/summons/UISummonGachaContents.h"
+
+#include "framework/tweens/SimpleTweenGroup.h"
+
+REGISTER_SCENE_CLASS(UISummonGachaContents)
+
+void UISummonGachaContents::Open(bool playOpen) {
+  SetActive(true);
+  m_willBeClosed = false;
+  SetMoving(m_tweenGroup && playOpen);
+  if (!m_tweenGroup) return;
+  if (playOpen)
+    m_tweenGroup->Play(false);
+  else
+    m_tweenGroup->Stop(true);
+}
+
+void UISummonGachaContents::Close() {
+  m_willBeClosed = true;
+  if (!m_tweenGroup) return OnPlayDone();
+  SetMoving(true);
+  m_tweenGroup->Play(true);
+}
+
+void UISummonGachaContents::OnPlayDone() {
+  SetMoving(false);
+  if (std::exchange(m_willBeClosed, false)) SetActive(false);
+}
+
+void UISummonGachaContents::SetMoving(bool isMoving) {
+  m_moving = isMoving;
+  SetActive(m_touchGuard.Get(), isMoving);
+}

@@ -1,0 +1,83 @@
+#include "ui/summons/UISummonGachaContentsMain.h"
+
+#include "framework/lists/UIScrollContent.h"
+#include "model/content/UserData_Chest.h"
+#include "ui/lobby/WinLobbyTop.h"
+#include "ui/summons/UISummonGachaCells.h"
+#include "ui/summons/UISummonGachaContentsSub.h"
+
+REGISTER_SCENE_CLASS(UISummonGachaContentsMain)
+
+void UISummonGachaContentsMain::Awake() {
+  if (m_gachaTypeList) m_gachaTypeList->SetEventFunction({this, &UISummonGachaContentsMain::RefreshCell});
+}
+
+void UISummonGachaContentsMain::OnCreated() {
+  if (m_gachaSub) m_gachaSub->OnCreated();
+}
+
+UISummonGachaContentsMain::GroupRef UISummonGachaContentsMain::openedChestGroupData() const {
+  return m_gachaSub && m_gachaSub->activeSelf() ? m_gachaSub->chestGroup() : nullptr;
+}
+
+void UISummonGachaContentsMain::OnWinOpen(WinLobbyTop* lobbyTop, bool firstOpen, int groupId) {
+  m_gachaDataList = UserData_Chest::GetChestGroupList();
+  m_lobbyTop = lobbyTop;
+  m_requireRefreshScrollList = true;
+  const GroupRef opened = openedChestGroupData();
+  if (!firstOpen && opened) {
+    SetActive(false);
+    ShowInLobbyTop(opened);
+    return m_gachaSub->SetData(opened);
+  }
+  if (groupId < 1) Open(true);
+  SetActive(m_gachaSub.Get(), false);
+  FillList();
+  if (groupId < 1) return UserData_Chest::SetTimeValue(nullptr);
+  const GroupRef group = UserData_Chest::GetChestGroupData(groupId);
+  if (!group) return;
+  SetActive(false);
+  ShowInLobbyTop(group);
+  if (m_gachaSub) m_gachaSub->OpenGroup(group);
+}
+
+void UISummonGachaContentsMain::OnRestoreFocus() {
+  const GroupRef opened = openedChestGroupData();
+  ShowInLobbyTop(opened);
+  if (opened) m_gachaSub->SetDrawButtons();
+}
+
+bool UISummonGachaContentsMain::OnBackKey() {
+  if (isMoving() || (m_gachaSub && m_gachaSub->isMoving())) return false;
+  if (!m_gachaSub || !m_gachaSub->activeSelf()) return true;
+  m_gachaSub->Close();
+  ShowInLobbyTop(nullptr);
+  Open(true);
+  if (m_requireRefreshScrollList ||
+      (m_gachaTypeList && m_gachaTypeList->dataCount() != static_cast<int>(m_gachaDataList.size())))
+    FillList();
+  return false;
+}
+
+void UISummonGachaContentsMain::OnClickGroup(const GroupRef& group) {
+  if (!group || isMoving()) return;
+  Close();
+  ShowInLobbyTop(group);
+  if (m_gachaSub) m_gachaSub->OpenGroup(group);
+}
+
+void UISummonGachaContentsMain::ShowInLobbyTop(const GroupRef& group) {
+  if (m_lobbyTop) m_lobbyTop->SetChestGroupData(group);
+}
+
+void UISummonGachaContentsMain::FillList() {
+  m_requireRefreshScrollList = false;
+  if (m_gachaTypeList)
+    m_gachaTypeList->SetDataCount(static_cast<int>(m_gachaDataList.size()), UIScrollContent::c_sameLine);
+}
+
+void UISummonGachaContentsMain::RefreshCell(UIScrollCell& cell, int idxData) {
+  auto* shown = dynamic_cast<UISummonGachaTypeCell*>(&cell);
+  if (shown && idxData >= 0 && idxData < static_cast<int>(m_gachaDataList.size()))
+    shown->SetData(m_gachaDataList[idxData], {this, &UISummonGachaContentsMain::OnClickGroup});
+}

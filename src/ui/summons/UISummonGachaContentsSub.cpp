@@ -1,0 +1,168 @@
+#include "ui/summons/UISummonGachaContentsSub.h"
+
+#include "framework/lists/UIScrollContent.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/windows/WindowManager.h"
+#include "model/account/UserData_Account.h"
+#include "model/content/UserData_Chest.h"
+#include "net/messages/NetManager_GS.h"
+#include "ui/summons/UISummonGachaButton.h"
+#include "ui/summons/UISummonGachaCells.h"
+#include "ui/summons/UISummonGachaEvent.h"
+#include "ui/summons/WinSummonGachaPopup.h"
+#include "ui/summons/WinSummonGachaResult.h"
+
+REGISTER_SCENE_CLASS(UISummonGachaContentsSub)
+
+void UISummonGachaContentsSub::Awake() {
+  m_slideOpenSound.InitSoundData();
+  if (m_gachaPackList) m_gachaPackList->SetEventFunction({this, &UISummonGachaContentsSub::RefreshCell});
+}
+
+void UISummonGachaContentsSub::OnCreated() {
+  if (m_winResultLinker) m_winResultLinker->Preload(true);
+}
+
+void UISummonGachaContentsSub::OnDisable() {
+  if (const PackRef pack = SelectedPack()) pack->SetEventLoadBannerImg({});
+}
+
+// ---- Packs
+
+void UISummonGachaContentsSub::OpenGroup(const GroupRef& group) {
+  if (m_gachaPackList)
+    m_gachaPackList->IterateCells(
+        [](UIScrollCell& cell) {
+          if (auto* pack = dynamic_cast<UISummonGachaPackCell*>(&cell)) pack->Release();
+        },
+        eInactive::Include);
+  m_chestGroup = nullptr;
+  Open(true);
+  m_slideOpenSound.Play(true);
+  m_selectedDataIndex = group->GetHigherPidDataIndex();
+  m_summonType = EPRIMIUM;
+  SetData(group);
+}
+
+void UISummonGachaContentsSub::Close() {
+  UserData_Chest::SetTimeValue(nullptr);
+  m_slideOpenSound.Play(false);
+  UISummonGachaContents::Close();
+}
+
+void UISummonGachaContentsSub::SetData(const GroupRef& group) {
+  m_chestGroup = group;
+  SelectPack(m_selectedDataIndex < group->Count() ? m_selectedDataIndex : 0);
+  if (m_gachaPackList) m_gachaPackList->SetDataCount(group->Count(), UIScrollContent::c_sameLine);
+}
+
+UISummonGachaContentsSub::PackRef UISummonGachaContentsSub::SelectedPack() const {
+  return m_chestGroup ? m_chestGroup->Item(m_selectedDataIndex) : nullptr;
+}
+
+void UISummonGachaContentsSub::SelectPack(int index) {
+  if (const PackRef previous = SelectedPack()) previous->SetEventLoadBannerImg({});
+  m_selectedDataIndex = index;
+  if (m_gachaEvent) m_gachaEvent->SetData(SelectedPack());
+  RequestBanner();
+  SetDrawButtons();
+}
+
+void UISummonGachaContentsSub::OnClickPack(int index) {
+  if (index == m_selectedDataIndex) return;
+  SelectPack(index);
+  if (m_gachaPackList) m_gachaPackList->RefreshView();
+}
+
+void UISummonGachaContentsSub::RequestBanner() {
+  const PackRef pack = SelectedPack();
+  if (!pack || !activeInHierarchy()) return;
+  pack->SetEventLoadBannerImg({this, &UISummonGachaContentsSub::ShowBanner});
+  pack->LoadBannerImage();
+}
+
+void UISummonGachaContentsSub::ShowBanner(std::shared_ptr<Texture> texture) {
+  if (!m_imgBanner) return;
+  if (texture)
+    m_imgBanner->SetTexture(std::move(texture));
+  else
+    m_imgBanner->SetTexture(m_defaultBNMImage);
+}
+
+void UISummonGachaContentsSub::RefreshCell(UIScrollCell& cell, int idxData) {
+  if (auto* shown = dynamic_cast<UISummonGachaPackCell*>(&cell); shown && m_chestGroup)
+    shown->SetData(m_chestGroup->Item(idxData), idxData, idxData == m_selectedDataIndex,
+                   {this, &UISummonGachaContentsSub::OnClickPack});
+}
+
+// ---- What is offered
+
+void UISummonGachaContentsSub::SetDrawButtons() {
+  m_againGacha = false;
+  const PackRef pack = SelectedPack();
+  if (!pack) return;
+  if (!pack->ContainsSummonType(m_summonType)) pack->ResetSummonTypeIdx();
+  m_summonType = pack->GetCurSummonType();
+  if (m_imgPayGroupBtn) {
+    const uint8_t next = pack->GetNextSummonType();
+    m_imgPayGroupBtn->SetSprite(next == ESPECIAL   ? "BTN_PAYGROUP_SPECIAL"
+                                : next == EPRIMIUM ? "BTN_PAYGROUP_PREMIUM"
+                                                   : "BTN_PAYGROUP_STANDARD");
+    m_imgPayGroupBtn->SetActive(pack->summonTypeCount() > 1);
+  }
+  const auto chests = pack->GetList(m_summonType);
+  if (m_ticketButtons) m_ticketButtons->SetData(chests);
+  m_gachaPID = chests.empty() ? 0 : chests.back()->m_gachaPID;
+}
+
+void UISummonGachaContentsSub::OnClick_GachaPayGroup() {
+  const PackRef pack = SelectedPack();
+  if (!pack) return;
+  m_summonType = pack->MoveNextSummonType();
+  SetDrawButtons();
+}
+
+void UISummonGachaContentsSub::OnClickShowGachaRateTable() {
+  NetManager_GS::Send_Req_Gacha_Info({.iGachaPID = m_gachaPID});
+}
+
+void UISummonGachaContentsSub::OnClickTicketButton(Ref<UISummonGachaButton> button) {
+  if (!button || !button->masterItem()) return;
+  m_lastClickButton = button;
+  const MasterData_Item& item = *button->masterItem();
+  if (UserData_Account::GetHaveItemCount(item) < button->cost()) {
+    const bool isGP = item.IsCurrencyItem(Item::eTypeSub_Currency::GP);
+    return WinMsgBox::OpenMessage({.idMsg = isGP ? "NETMSG_00004" : "GACHA00101",
+                                   .argsMsg = isGP ? TextArgs() : TextArgs{item.itemName},
+                                   .buttonData = {{isGP ? eMsgBoxButton::OK : eMsgBoxButton::Cancel}},
+                                   .idxCancelButton = 0});
+  }
+  const auto param = std::make_shared<WinSummonGachaPopupOpenParam>();
+  param->cost = button->cost();
+  param->dataChest = button->chestData();
+  param->dataItem = &item;
+  param->eventTargetTime = button->eventTargetTime();
+  param->isAgainGacha = m_againGacha;
+  WindowManager::OpenWindow<WinSummonGachaPopup>(param);
+}
+
+// ---- Who has come
+
+void UISummonGachaContentsSub::RecvSummonGachaResult(const std::vector<UserData_RecvGachaCard>& cards) {
+  if (m_winResultLinker)
+    m_winResultLinker->DoLinkWithArgs(
+        std::make_shared<WinSummonGachaResultOpenParam>(cards, Action(this, &UISummonGachaContentsSub::DrawAgain)));
+  if (m_lastClickButton && m_lastClickButton->sendPacket()) NetManager_GS::Send_Req_Gacha_List();
+}
+
+void UISummonGachaContentsSub::DrawAgain() {
+  if (!m_lastClickButton) return;
+  m_againGacha = true;
+  OnClickTicketButton(m_lastClickButton);
+}
+
+// Meanwhile he looks at who has come, and may want the same again.
+void UISummonGachaContentsSub::Recv_Rpy_Gacha_List() {
+  if (m_lastClickButton) m_lastClickButton->Refresh();
+}

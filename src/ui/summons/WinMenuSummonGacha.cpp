@@ -1,0 +1,73 @@
+#include "ui/summons/WinMenuSummonGacha.h"
+
+#include <algorithm>
+
+#include "app/CloudbarqueMain.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/windows/NamedWindows.h"
+#include "model/account/UserData_Account.h"
+#include "model/content/UserData_Chest.h"
+#include "net/messages/NetManager_GS.h"
+#include "ui/lobby/WinLobbyTop.h"
+#include "ui/summons/FirstSummon.h"
+#include "ui/summons/UISummonGachaContentsMain.h"
+#include "ui/summons/UISummonGachaContentsSub.h"
+
+REGISTER_SCENE_CLASS(WinMenuSummonGacha)
+
+std::shared_ptr<UserData_ChestGroup> WinMenuSummonGacha::openedChestGroupData() const {
+  return m_gachaMain ? m_gachaMain->openedChestGroupData() : nullptr;
+}
+
+void WinMenuSummonGacha::onCreated() {
+  WinMenuPageCloudbarqueBase::onCreated();
+  if (m_gachaMain) m_gachaMain->OnCreated();
+}
+
+void WinMenuSummonGacha::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinMenuPageCloudbarqueBase::onSetOpenArgs(args, bOnRestorePage);
+  m_firstOpen = true;
+  NetManager_GS::Send_Req_Gacha_List();
+}
+
+void WinMenuSummonGacha::onClosed() {
+  UserData_Chest::StopTimer();
+  WinMenuPageCloudbarqueBase::onClosed();
+}
+
+bool WinMenuSummonGacha::OnBackKey() {
+  return WinMenuPageCloudbarqueBase::OnBackKey() && (!m_gachaMain || m_gachaMain->OnBackKey());
+}
+
+void WinMenuSummonGacha::ShowOffers(int groupId) {
+  if (m_gachaMain) m_gachaMain->OnWinOpen(dynamic_cast<WinLobbyTop*>(winLobbyTop()), m_firstOpen, groupId);
+}
+
+void WinMenuSummonGacha::Recv_Rpy_Gacha_List() {
+  if (NamedWindows::Find("WinSummonGachaResult")) {
+    m_requireSetData = true;
+    if (m_gachaMain && m_gachaMain->gachaSub()) m_gachaMain->gachaSub()->Recv_Rpy_Gacha_List();
+  } else {
+    ShowOffers(FirstSummon::IsNow() ? DEF_CHEST_TYPE_TUTORIAL : DEF_CHEST_TYPE_NONE);
+  }
+  m_firstOpen = false;
+}
+
+void WinMenuSummonGacha::RecvSummonGachaResult(const std::vector<UserData_RecvGachaCard>& cards, bool isTutorial) {
+  if (cards.empty())
+    return WinMsgBox::OpenMessage({.idMsg = "(Temp)Error", .buttonData = {{eMsgBoxButton::OK}}, .idxCancelButton = 0});
+  if (!isTutorial && UserData_Account::IsNeedAppReview())
+    m_getURCard |= std::ranges::any_of(cards, [](const UserData_RecvGachaCard& card) {
+      return card.myCard && card.myCard->rarityType() == Card::eRarityType::UR;
+    });
+  if (m_gachaMain && m_gachaMain->gachaSub()) m_gachaMain->gachaSub()->RecvSummonGachaResult(cards);
+}
+
+void WinMenuSummonGacha::onRestoreFocus() {
+  WinMenuPageCloudbarqueBase::onRestoreFocus();
+  if (std::exchange(m_requireSetData, false))
+    ShowOffers(DEF_CHEST_TYPE_NONE);
+  else if (m_gachaMain)
+    m_gachaMain->OnRestoreFocus();
+  if (std::exchange(m_getURCard, false)) CloudbarqueMain::OpenReviewMsgBox();
+}

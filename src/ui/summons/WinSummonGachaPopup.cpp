@@ -1,0 +1,56 @@
+#include "ui/summons/WinSummonGachaPopup.h"
+
+#include "framework/base/CommonUtil.h"
+#include "framework/base/TimeUtil.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/windows/NamedWindows.h"
+#include "model/account/UserData_Account.h"
+#include "model/content/UserData_ChestData.h"
+#include "net/messages/NetManager_GS.h"
+#include "net/records/Common.h"
+#include "platform/draw/Text.h"
+#include "ui/summons/FirstSummon.h"
+
+REGISTER_SCENE_CLASS(WinSummonGachaPopup)
+
+void WinSummonGachaPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  if (const auto* param = dynamic_cast<const WinSummonGachaPopupOpenParam*>(args.get())) {
+    m_cost = param->cost;
+    m_chestData = param->dataChest;
+    m_payItemData = param->dataItem;
+    m_eventTargetTime = param->eventTargetTime;
+    m_isOpenCashLaw = param->isAgainGacha;
+  }
+  if (m_chestData && m_payItemData) Show();
+  WinPopupWithCashLawDesc::onSetOpenArgs(args, bOnRestorePage);
+}
+
+void WinSummonGachaPopup::Show() {
+  m_payHaveQty = UserData_Account::GetHaveItemCount(*m_payItemData);
+  if (m_title) m_title->SetConvCode(m_chestData->chestTitle(), {m_chestData->gachaCount()});
+  if (m_contentText) m_contentText->SetConvCode("GACHA00100", {m_chestData->chestDesc()});
+  for (const auto& icon : {m_prevPayIcon, m_revPayIcon})
+    if (icon) icon->SetSprite(Format("Item_{0:D4}", m_payItemData->PID));
+  UICommon::SetText(m_prevPayQty.Get(), CommonUtil::MakeNumberWithComma(m_payHaveQty));
+  UICommon::SetText(m_revPayQty.Get(), CommonUtil::MakeNumberWithComma(m_payHaveQty - m_cost));
+}
+
+void WinSummonGachaPopup::OnClickAccept() {
+  if (!m_chestData || !m_payItemData) return;
+  if (m_eventTargetTime > 0 && m_eventTargetTime <= TimeUtil::DateTimeToUnixTimestamp()) {
+    const auto leave = [] {
+      NamedWindows::Close("WinSummonGachaPopup");
+      NamedWindows::Close("WinSummonGachaResult");
+    };
+    return WinMsgBox::OpenMessage(
+        {.idMsg = "NETMSG_00269", .buttonData = {{eMsgBoxButton::OK, leave}}, .idxCancelButton = 0});
+  }
+  if (FirstSummon::IsNow()) return NetManager_GS::Send_Req_Navigation_Gacha();
+  const bool isPaidInGP = m_payItemData->PID == EITEM_PID_GP;
+  NetManager_GS::Send_Req_Gacha(
+      {.iGachaPID = m_chestData->m_gachaPID,
+       .byPayType = static_cast<uint8_t>(isPaidInGP ? EGACHA_PAY_TYPE_GP : EGACHA_PAY_TYPE_TICKET)});
+}
