@@ -54,7 +54,7 @@ TEST(Gifts, FollowOneAnotherAndComeToAnEnd) {
 
   ann.Press("AttendanceSpecial/Buy");
   ann.Press("AttendancePass/Buy");
-  ann.Press("Purchase/Button");
+  ann.Press("Purchase/OK");
   ann.Press("Gift/Done");
   EXPECT_FALSE(game.Sees("Gift")) << "it has come once";
   ann.Press("AttendanceSpecial/Done");

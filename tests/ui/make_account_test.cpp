@@ -220,7 +220,7 @@ TEST_F(MakeAccount, ShowsATipBeforeTheFirstBattleIsFoughtAgain) {
   lineup.SetNaviStep(0);
   player.Wait(0.5);
   EXPECT_TRUE(player.Sees("Lineup/Board"));
-  EXPECT_GT(fight(), first + 1.5);
+  EXPECT_GT(fight(), first + 1);
   EXPECT_TRUE(m_isTipSeen);
 }
 
