@@ -53,6 +53,18 @@ TEST_F(SummonsTest, ChancesAreWhatPlayersAreTold) {
   });
 }
 
+// The game shows those of the last one for all that are offered side by side.
+TEST_F(SummonsTest, OffersOfOneKindHaveTheSameChances) {
+  std::map<std::pair<int, int>, std::map<int, float>> known;
+  for (const TGachaInfo& offer : caller.Ask(Req_Gacha_List{}).lst_gacha) {
+    std::map<int, float> rates;
+    for (const auto& [card, percent] : caller.Ask(Req_Gacha_Info{offer.iGachaPID}).lst_gacha_probability)
+      rates[card] = percent;
+    const auto& first = known.try_emplace({offer.iCardPackPID, offer.bySummonType}, rates).first->second;
+    EXPECT_EQ(rates, first) << offer.iGachaPID;
+  }
+}
+
 TEST_F(SummonsTest, EverybodyInThePacksMayCome) {
   std::set<int> grown;  // out of others
   MasterTable_CardEvolRecipe::IterateTable([&](const auto& recipe) { grown.insert(recipe.resultCardPID); });

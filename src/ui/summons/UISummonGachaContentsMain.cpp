@@ -47,6 +47,11 @@ void UISummonGachaContentsMain::OnRestoreFocus() {
   if (opened) m_gachaSub->SetDrawButtons();
 }
 
+void UISummonGachaContentsMain::Hide() {
+  SetActive(false);
+  SetActive(m_gachaSub.Get(), false);
+}
+
 bool UISummonGachaContentsMain::OnBackKey() {
   if (isMoving() || (m_gachaSub && m_gachaSub->isMoving())) return false;
   if (!m_gachaSub || !m_gachaSub->activeSelf()) return true;

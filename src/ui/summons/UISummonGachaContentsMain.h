@@ -16,6 +16,7 @@ class UISummonGachaContentsMain : public UISummonGachaContents {
   // With the player's groups, or those that have just come. 0: he chooses one himself.
   void OnWinOpen(WinLobbyTop* lobbyTop, bool firstOpen, int groupId);
   void OnRestoreFocus();
+  void Hide();       // until other offers have come
   bool OnBackKey();  // true when there was nothing to go back from
   UISummonGachaContentsSub* gachaSub() const { return m_gachaSub.Get(); }
   GroupRef openedChestGroupData() const;  // null while he chooses

@@ -32,6 +32,7 @@ void WinMenuSummonGacha::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
 
 void WinMenuSummonGacha::onClosed() {
   UserData_Chest::StopTimer();
+  if (m_gachaMain) m_gachaMain->Hide();
   WinMenuPageCloudbarqueBase::onClosed();
 }
 

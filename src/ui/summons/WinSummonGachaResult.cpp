@@ -106,7 +106,7 @@ void WinSummonGachaResult::OnClickClose() {
 
 // As the button, once that can be seen.
 bool WinSummonGachaResult::OnBackKey() {
-  if (m_rootCardOpenDone && m_rootCardOpenDone->IsActiveSelf()) OnClickClose();
+  if (WinPageBase::OnBackKey() && m_rootCardOpenDone && m_rootCardOpenDone->IsActiveSelf()) OnClickClose();
   return false;
 }
 

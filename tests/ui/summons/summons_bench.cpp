@@ -5,6 +5,7 @@
 #include "framework/windows/UIManager.h"
 #include "platform/draw/Renderer.h"
 #include "platform/draw/ScenePainter.h"
+#include "support/Memory.h"
 #include "ui/summons/SummonPlayer.h"
 
 namespace {
@@ -64,6 +65,22 @@ static void Reveal(benchmark::State& state) {
   state.counters["worst"] = worst;
 }
 BENCHMARK(Reveal)->DenseRange(0, 5)->Iterations(640)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+
+// What a hundred of them leave behind: each has brought eleven cards.
+static void HundredDraws(benchmark::State& state) {
+  Sight scene;
+  const auto draw = [&] {
+    scene.player.Draw({101, 109, 104, 202, 301, 102, 103, 201, 203, 302, 303});
+    scene.player.Wait(0.4);
+    scene.player.Press("Skip");
+    scene.Frame();
+  };
+  for (int i = 0; i < 20; ++i) draw();
+  const size_t before = MemoryInUse();
+  for (auto _ : state) draw();
+  state.counters["bytes per card"] = static_cast<double>(MemoryInUse() - before) / (11.0 * state.iterations());
+}
+BENCHMARK(HundredDraws)->Iterations(100)->Unit(benchmark::kMillisecond);
 
 static void OpenMenu(benchmark::State& state) {
   Sight scene;
