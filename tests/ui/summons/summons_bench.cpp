@@ -1,29 +1,28 @@
 #include <benchmark/benchmark.h>
 
-#include <ctime>
+#include <algorithm>
+#include <chrono>
 
-#include "framework/windows/UIManager.h"
 #include "platform/draw/Renderer.h"
 #include "platform/draw/ScenePainter.h"
+#include "platform/ui/Button.h"
 #include "support/Memory.h"
 #include "ui/summons/SummonPlayer.h"
 
 namespace {
-double Milliseconds() {
-  timespec now;
-  clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &now);
-  return now.tv_sec * 1e3 + now.tv_nsec / 1e6;
-}
-
 // Looks at whole frames, drawn without a graphics card.
 struct Sight {
   Sight() {
-    UIManager::GetCamera()->SetEnabled(false);
     player.Open();
     player.Hear({player.Offer(1, 1, ESTANDARD, 80), player.Offer(2, 2, ESTANDARD, 80)});
     player.PressCell("GroupList", 0);
     player.Press("Offer_0");
     player.Wait(0.5);
+  }
+  void DrawAll() {
+    player.Draw({101, 109, 104, 202, 301, 102, 103, 201, 203, 302, 303});
+    player.Wait(0.5);
+    player.Get<Button>("Skip").onClick.Raise();
   }
   void Frame() {
     player.Step();
@@ -38,6 +37,8 @@ struct Sight {
 };
 }  // namespace
 
+static constexpr int c_frames = 330;
+
 // Somebody comes, from the first light until his name is read. 0 to 4: how rare he is; 5: eleven of them side by side.
 static void Reveal(benchmark::State& state) {
   constexpr int c_cards[] = {101, 104, 106, 108, 109};
@@ -45,34 +46,28 @@ static void Reveal(benchmark::State& state) {
   Sight scene;
   const auto begin = [&] {
     if (rarity < std::size(c_cards)) return scene.player.Draw({c_cards[rarity]});
-    scene.player.Draw({101, 109, 104, 202, 301, 102, 103, 201, 203, 302, 303});
-    scene.player.Wait(0.5);
-    scene.player.Press("Skip");
+    scene.DrawAll();
   };
-  double worst = 0;
-  int frame = 0;
+  // The machine does other things, too: of several times each frame's best one counts.
+  std::vector<double> best(c_frames, 1e9);
+  size_t frame = 0;
   for (auto _ : state) {
-    if (frame++ % 320 == 0) {
-      state.PauseTiming();
-      begin();
-      if (frame == 1) scene.Frame();  // pictures find their way to the renderer
-      state.ResumeTiming();
-    }
-    const double before = Milliseconds();
+    if (frame == 0) begin();
+    const auto before = std::chrono::steady_clock::now();
     scene.Frame();
-    worst = std::max(worst, Milliseconds() - before);
+    const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - before;
+    best[frame] = std::min(best[frame], took.count());
+    frame = (frame + 1) % c_frames;
   }
-  state.counters["worst"] = worst;
+  state.counters["worst"] = *std::ranges::max_element(best);
 }
-BENCHMARK(Reveal)->DenseRange(0, 5)->Iterations(640)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(Reveal)->DenseRange(0, 5)->Iterations(6 * c_frames)->Unit(benchmark::kMillisecond);
 
 // What a hundred of them leave behind: each has brought eleven cards.
 static void HundredDraws(benchmark::State& state) {
   Sight scene;
   const auto draw = [&] {
-    scene.player.Draw({101, 109, 104, 202, 301, 102, 103, 201, 203, 302, 303});
-    scene.player.Wait(0.4);
-    scene.player.Press("Skip");
+    scene.DrawAll();
     scene.Frame();
   };
   for (int i = 0; i < 20; ++i) draw();
@@ -97,6 +92,6 @@ static void OpenMenu(benchmark::State& state) {
     scene.Frame();
   }
 }
-BENCHMARK(OpenMenu)->Iterations(30)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(OpenMenu)->Iterations(30)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();
