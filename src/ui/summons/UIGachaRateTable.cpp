@@ -12,6 +12,15 @@
 REGISTER_SCENE_CLASS(UIGachaRateTableItem)
 REGISTER_SCENE_CLASS(UIGachaRateTable)
 
+namespace {
+// As many digits as the rates themselves have: three times 0.3% are 0.9%, not 0.90000004%.
+double WithoutNoise(double total) {
+  if (total <= 0) return total;
+  const double scale = std::pow(10, 6 - std::floor(std::log10(total)));
+  return std::round(total * scale) / scale;
+}
+}  // namespace
+
 GachaRates::GachaRates(const std::vector<TGacha_Probability>& probabilities)
     : groups{{{Card::eRarityType::LE},
               {Card::eRarityType::UR},
@@ -27,6 +36,7 @@ GachaRates::GachaRates(const std::vector<TGacha_Probability>& probabilities)
     group->cards.push_back({card, known});
     group->total += known;
   }
+  for (Group& group : groups) group.total = WithoutNoise(group.total);
 }
 
 void UIGachaRateTableItem::SetData(const GachaRates::Group& group) {

@@ -51,6 +51,12 @@ TEST_F(Rates, AreToldByRarityAndByCard) {
   EXPECT_THAT(Read<UIGachaRateTableCell>(), ElementsAre("1%"));
 }
 
+TEST_F(Rates, AddUpToWhatTheyAre) {
+  Open({{109, 0.3f}, {209, 0.3f}, {309, 0.3f}, {101, 99.1f}});
+  EXPECT_THAT(Read<UIGachaRateGroup>(), ElementsAre("0.9% 0.3%0.3%0.3%", "99.1% 99.1%"));
+  EXPECT_EQ(player.Read("Total"), "100%");
+}
+
 TEST_F(Rates, OfTheLastCardMayBeOthers) {
   TGachaInfo full = player.Offer(1, 1, EPRIMIUM, 800, {{.byEventType = EURFIXED_EVENT, .byMaxBuyCount = 1}});
   full.byShowFixedRatio = 1;
