@@ -116,3 +116,15 @@ TEST_F(SignIn, AnAccountThatHasMovedSignsInAtTheNextStart) {
   EXPECT_EQ(type, DEF_USER_TYPE_GOOGLEPLUS);
   AccountTakeOverManager::Release();
 }
+
+TEST_F(SignIn, WhereThereAreOnlyGuestsAccountsMoveFromOneToAnother) {
+  SignInAs(DEF_USER_TYPE_GUEST);
+  const std::string guest = AuthManager::MemberID();
+  AccountTakeOverManager::StartChangeAccountOSToOS();
+  player.Wait(0.5);
+  player.Press("Message/First");
+  player.Wait(0.5);
+  EXPECT_EQ(TakeOverContext::Current().GetCurMember().id, guest);
+  EXPECT_EQ(TakeOverContext::Current().GetCurMember().type, DEF_USER_TYPE_GUEST);
+  AccountTakeOverManager::Release();
+}

@@ -3,6 +3,7 @@
 #include <SDL2/SDL.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "platform/core/Input.h"
 #include "platform/draw/Renderer.h"
@@ -92,8 +93,12 @@ void WindowInput::TakeKey(const SDL_Event& event) {
   const SDL_Keysym& pressed = event.key.keysym;
   const eKey key = KeyOf(pressed.sym);
   const bool isPaste = pressed.sym == SDLK_v && (pressed.mod & KMOD_CTRL);
-  // Held down, a key goes on editing, but it leaves one window and confirms one text only.
-  if (event.key.repeat && (key == eKey::Back || key == eKey::Submit)) return;
+  // Held down, a key goes on editing, but it leaves one window and confirms one text only. After an input field the
+  // system may not hear that it was let go; then the pause tells, which is longer than keyboards wait before they
+  // repeat.
+  constexpr uint32_t c_pause = 800;
+  const uint32_t pause = event.key.timestamp - std::exchange(m_keyTime, event.key.timestamp);
+  if (event.key.repeat && pause < c_pause && (key == eKey::Back || key == eKey::Submit)) return;
   if (key != eKey::None) m_input.Key(key);
   if (!isPaste) return;
   char* text = SDL_GetClipboardText();

@@ -31,4 +31,5 @@ class WindowInput {
   const Renderer& m_renderer;
   std::vector<int64_t> m_fingers;  // the device's names for them; 0 where one is up
   std::optional<Rect> m_offered;   // beside this the keyboard stands
+  uint32_t m_keyTime = 0;          // of the last key, in milliseconds
 };

@@ -4,6 +4,7 @@
 #include "app/signin/AuthManager.h"
 #include "data/MapTables.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/messages/ToastMsg.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UICommon.h"
@@ -44,7 +45,7 @@ void WinAccountTakeOverPopup::ShowStep() {
     const char *title, *message1, *message2, *ok;
   } c_texts[] = {{"DATACONNECT00003", "DATACONNECT00004", "DATACONNECT00005", "UI00008"},
                  {"DATACONNECT00006", "DATACONNECT00007", "DATACONNECT00008", ""},
-                 {"LOGIN00001", "DATACONNECT00020", "DATACONNECT00021", "UI00003"}};
+                 {"LOGIN00001", "DATACONNECT00020", "DATACONNECT00021", "DATACONNECT_FIND"}};
   const auto& texts = c_texts[static_cast<size_t>(m_currStep)];
   if (m_title) m_title->SetConvCode(texts.title);
   if (m_topMessage1) m_topMessage1->SetConvCode(texts.message1);
@@ -79,7 +80,9 @@ void WinAccountTakeOverPopup::OnClickOK() {
 }
 
 void WinAccountTakeOverPopup::OnClickCopy() {
-  if (m_inputID) Device::Current().SetClipboard(m_inputID->GetText());
+  if (!m_inputID) return;
+  Device::Current().SetClipboard(m_inputID->GetText());
+  ToastMsg::OpenToastMessage("COPIED");
 }
 
 void WinAccountTakeOverPopup::OnClickClose() {

@@ -2,6 +2,7 @@
 
 #include "framework/lists/FillCell.h"
 #include "framework/lists/UIScrollContent.h"
+#include "framework/messages/ToastMsg.h"
 #include "framework/texts/UICommon.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/device/Device.h"
@@ -53,4 +54,5 @@ void UIFriendSearch::OnClickSearch() {
 
 void UIFriendSearch::OnClickMyFriendIDCopy() {
   Device::Current().SetClipboard(UserData_Friend::MyFriendID());
+  ToastMsg::OpenToastMessage("COPIED");
 }

@@ -66,6 +66,7 @@ void WinTestBattleDeckSelectPopup::Refresh() {
   m_curCount = static_cast<int>(std::ranges::count_if(m_lstMember, &TestBattleDeckMember::selected));
   for (const Member& member : m_lstMember)
     member->onSelectValueChange = {this, &WinTestBattleDeckSelectPopup::OnChangeMemberSelectValue};
+  BehaviourEx::SetActive(m_listEmpty.Get(), m_lstMember.empty());
   ResetSorting();
   ShowCount();
 }

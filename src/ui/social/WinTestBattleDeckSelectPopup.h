@@ -40,9 +40,11 @@ class WinTestBattleDeckSelectPopup : public WinPopupBase {
   Ref<Text> m_count;
   Ref<ToggleEx> m_barqueLvAscending, m_battleLvAscending;
   Ref<UIScrollContent> m_scrollContent;
+  Ref<SceneObject> m_listEmpty;
   std::vector<Member> m_lstMember;
   int m_curCount = 0;
   ETEST_BATTLE m_curBattleState = EUNION_BATTLE;
-  SCENE_FIELDS(WinPopupBase, m_menuTabs, m_count, m_barqueLvAscending, m_battleLvAscending, m_scrollContent)
+  SCENE_FIELDS(WinPopupBase, m_menuTabs, m_count, m_barqueLvAscending, m_battleLvAscending, m_scrollContent,
+               m_listEmpty)
   SCENE_HANDLERS(OnClickUnionTab, OnClickFriendTab, OnClick_OK, Recv_Rpy_Union_Info, Recv_Rpy_Friend_List)
 };

@@ -48,9 +48,12 @@ TEST_F(Settings, AGuestTakesHisAccountAlongWithAPassword) {
   player.Press("Account/Transfer");
   player.server.Asked();
   player.Type("NewPassword", "sevenup");
-  player.Press("OK");
+  player.Key(eKey::Submit);
+  player.Wait(0.5);
   EXPECT_EQ(player.Message(), "The password needs at least 8 letters.");
-  player.Press("Message/First");
+  player.Key(eKey::Submit);
+  player.Wait(0.5);
+  EXPECT_EQ(player.Message(), "");
   player.server.replies.Put(Rpy_Account_TakeOver{
       .byRet = 1, .strTurnoverID = std::string("7KQ2MHX4RD"), .strTurnoverPassword = std::string("eightups")});
   player.Type("NewPassword", "eightups");

@@ -98,6 +98,8 @@ void WinDeckTestBattle::Recv_Rpy_Test_Battle(const Rpy_Test_Battle& reply) {
   if (!m_testBattleDataRef) return;
   m_testBattleDataRef->Recv_Rpy_Test_Battle(reply);
   if (m_rightDeckList) m_rightDeckList->ApplyData(m_testBattleDataRef);
+  const int lent = static_cast<int>(reply.lst_battle_userinfo.size());
+  if (lent > 0) SetRightDeckIndex(m_testBattleDataRef->GetDeckCount(true) - lent);  // behind the player's own
 }
 void WinDeckTestBattle::Recv_Rpy_Test_Battle_Play() {
   if (m_leftDeckList && m_rightDeckList)
