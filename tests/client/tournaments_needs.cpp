@@ -4,6 +4,9 @@
 #include "model/account/UserData_Account.h"
 #include "model/filters/WinLimitSeriesFilterOpenParam.h"
 #include "model/tournaments/UserData_Tournament.h"
+#include "ui/tournaments/UITournamentInfo.h"
+#include "ui/tournaments/UITournamentList.h"
+#include "ui/tournaments/WinMenuTournament.h"
 #include "ui/tournaments/WinTournamentCreate.h"
 #include "ui/tournaments/WinTournamentDeck.h"
 #include "ui/tournaments/WinTournamentResultPopup.h"
@@ -81,6 +84,10 @@ void TakePart(ETOURNAMENT_STATE state = ETOURNAMENT_STATE_READY, ETOURNAMENT_REA
   UserData_Tournament::Recv_Rpy_Tournament_Info(info);
 }
 
+void ShowTab(SceneObject& window, ETOURNAMENT_TYPE tab) {
+  window.FindInChildren<UITournamentList>()->SetTournamentList(tab);
+}
+
 OpenArgs Battle(uint8_t round) {
   TakePart();
   Rpy_Tournament_Battle_Popup reply{.lBattleUID = round == 1 ? 801 : 0, .byWinTeamIndex = round == 1};
@@ -126,6 +133,18 @@ const WindowNeeds c_needs{
      [] {
        NewPlayer(CBDefine::LOGIN_STEP::Login);
        return std::make_shared<WinLimitSeriesFilterOpenParam>(std::vector{2}, true);
+     }},
+    {"Tournaments", [] { TakePart(); }, 1.2, [](SceneObject& window) { ShowTab(window, ETOURNAMENT_TYPE_GM); }},
+    {"Tournaments", [] { TakePart(); }, 1.2, [](SceneObject& window) { ShowTab(window, ETOURNAMENT_TYPE_USER); }},
+    {"Tournaments", [] { TakePart(); }, 1.2,
+     [](SceneObject& window) {
+       ShowTab(window, ETOURNAMENT_TYPE_GM);
+       window.FindInChildren<UITournamentList>()->OnClick_Filter();
+     }},
+    {"Tournaments", [] { TakePart(); }, 1.2,
+     [](SceneObject& window) {
+       ShowTab(window, ETOURNAMENT_TYPE_USER);
+       window.FindInChildren<UITournamentInfo>()->OnClickTournamentEntry();
      }},
     {"TournamentCreate", CreateSeasonedPlayer},
     {"TournamentCost", CreateSeasonedPlayer},
