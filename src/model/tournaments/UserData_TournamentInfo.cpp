@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/TournamentPlanTable.h"
 #include "framework/base/TimeUtil.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "model/account/ModelContext.h"
@@ -149,8 +150,11 @@ std::string UserData_TournamentInfo::GetTournamentStateString() const {
   }
 }
 
+bool UserData_TournamentInfo::IsTyped(const std::string& text) const {
+  return TabType == ETOURNAMENT_TYPE_USER && !text.starts_with(MasterData_TournamentPlan::c_textIDs);
+}
 std::string UserData_TournamentInfo::InWords(const std::string& text) const {
-  return TabType == ETOURNAMENT_TYPE_USER ? text : MasterTable_TextBase::GetText(text);
+  return IsTyped(text) ? text : MasterTable_TextBase::GetText(text);
 }
 std::string UserData_TournamentInfo::GetTitleTextWithMainAndSub() const {
   return Format("{0} {1}", TitleText(), SubTitleText());

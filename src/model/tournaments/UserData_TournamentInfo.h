@@ -20,7 +20,8 @@ class UserData_TournamentInfo final : public IDeckLimitRule {
 
   std::string GetTournamentStateString() const;  // a text id
   bool IsFirstBattle() const { return CurRound == 1 || CurrentStep == MaxStep; }
-  // In the player's language, or as another player has typed them.
+  // In the player's language, or as another player has typed them. The game's own players speak in text ids.
+  bool IsTyped(const std::string& text) const;
   std::string TitleText() const { return InWords(Title); }
   std::string SubTitleText() const { return InWords(SubTitle); }
   std::string DescText() const { return InWords(Desc); }

@@ -1,7 +1,9 @@
 #include "data/LiveContentTables.h"
 #include "data/MasterTable_ForbiddenText.h"
 #include "data/TournamentDefine.h"
+#include "framework/base/CommonUtil.h"
 #include "framework/messages/WinMsgBox.h"
+#include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -31,6 +33,13 @@ std::vector<uint8_t> Ticked(const std::vector<Ref<Toggle>>& toggles, ValueOf val
     if (IsOn(toggles[i])) ticked.push_back(static_cast<uint8_t>(valueOf(i)));
   return ticked;
 }
+bool IsBlank(const std::string& text) {
+  return text.find_first_not_of(' ') == text.npos;
+}
+// What would be read as a text id or as markup.
+bool IsForTheGame(const std::string& text) {
+  return text.find_first_of("<^") != text.npos || MasterTable_TextBase::TryGetText(text);
+}
 int NumberIn(const std::vector<std::string>& options, int index) {
   return ParseNumber<int>(options[index]).value_or(0);
 }
@@ -41,10 +50,11 @@ int NumberIn(const std::vector<std::string>& options, int index) {
 const char* WinTournamentCreate::FindFault(TTournamnet_Base& tournament, std::string& password) const {
   tournament.strMainTitle = m_inputTitle ? m_inputTitle->GetText() : std::string();
   tournament.strText = m_inputDesc ? m_inputDesc->GetText() : std::string();
-  if (tournament.strMainTitle.empty()) return "TOURNA00128";
-  if (tournament.strText.empty()) return "TOURNA00129";
+  if (IsBlank(tournament.strMainTitle)) return "TOURNA00128";
+  if (IsBlank(tournament.strText)) return "TOURNA00129";
   if (MasterTable_ForbiddenText::ContainsForbiddenText(tournament.strMainTitle)) return "NETMSG_00189";
   if (MasterTable_ForbiddenText::ContainsForbiddenText(tournament.strText)) return "NETMSG_00190";
+  if (IsForTheGame(tournament.strMainTitle) || IsForTheGame(tournament.strText)) return "TOURNAMENT_WORDS";
   if (IsOn(m_togglePassword)) {
     password = UITournamentPasswordPopup::WithoutBlanks(m_inputPassword ? m_inputPassword->GetText() : std::string());
     if (password.empty()) return "NETMSG_00272";
@@ -97,7 +107,8 @@ void WinTournamentCreate::CreateTournament() {
 void WinTournamentCreatePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const int rings = UserData_Account::GetHaveItemCount(c_rings);
   UICommon::SetText(m_befroeCount.Get(), Format("{0:#,##0}", rings));
-  UICommon::SetText(m_afterCount.Get(), Format("{0:#,##0}", rings - c_price));
+  const std::string left = Format("{0:#,##0}", rings - c_price);
+  UICommon::SetText(m_afterCount.Get(), rings < c_price ? CommonUtil::MakeColoredText(m_colorNotEnough, left) : left);
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 }
 void WinTournamentCreatePopup::OnClickCreate() {

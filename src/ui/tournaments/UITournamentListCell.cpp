@@ -24,7 +24,7 @@ void UITournamentListCell::Refresh() {
   if (!m_tournament) return;
   const auto write = [this](const Ref<UITextConverter>& label, const std::string& text) {
     if (!label) return;
-    if (m_tournament->TabType == ETOURNAMENT_TYPE_USER)
+    if (m_tournament->IsTyped(text))
       label->SetText(text);
     else
       label->SetConvCode(text);

@@ -28,7 +28,8 @@ class WinTournamentCreatePopup : public WinPopupBase {
 
  private:
   Ref<Text> m_befroeCount, m_afterCount;
-  SCENE_FIELDS(WinPopupBase, m_befroeCount, m_afterCount)
+  Color m_colorNotEnough{1, 0, 0, 1};
+  SCENE_FIELDS(WinPopupBase, m_befroeCount, m_afterCount, m_colorNotEnough)
   SCENE_HANDLERS(OnClickCreate)
 };
 

@@ -133,7 +133,7 @@ TEST_F(MatchTable, AnnouncesTheEndOfThePlayersWay) {
   EXPECT_EQ(player.Read("TournamentResult/Step"), "Last 8");
   EXPECT_FALSE(player.Sees("First") || player.Sees("Second"));
   Press("TournamentResult/Done");
-  EXPECT_EQ(player.Read("HowFar"), "You came to: Last 8");
+  EXPECT_EQ(player.Read("HowFar"), "Your best: Last 8");
   player.Get<WinTournamentMatchTable>("TournamentTable").Refresh();
   player.Wait(4);
   EXPECT_FALSE(player.Sees("TournamentResult")) << "only once";

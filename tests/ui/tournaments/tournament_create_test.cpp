@@ -1,4 +1,5 @@
 #include "framework/controls/ToggleEx.h"
+#include "platform/draw/Text.h"
 #include "ui/tournaments/TournamentPlayer.h"
 #include "ui/tournaments/WinTournamentCreate.h"
 
@@ -44,6 +45,10 @@ TEST_F(TournamentCreation, NeedsWhatMakesATournament) {
   EXPECT_EQ(Refused(), Text("TOURNA00128"));
   Write("NameText", "Small cards");
   EXPECT_EQ(Refused(), Text("TOURNA00129"));
+  Write("AboutText", "   ");
+  EXPECT_EQ(Refused(), Text("TOURNA00129"));
+  Write("AboutText", "No <b>giants</b>");
+  EXPECT_EQ(Refused(), Text("TOURNAMENT_WORDS"));
   Write("AboutText", "No giants");
   Tick({"ForSome"});
   Write("Secret", "   ");
@@ -66,7 +71,8 @@ TEST_F(TournamentCreation, NeedsWhatMakesATournament) {
   Press("Create");
   ASSERT_TRUE(player.Sees("TournamentCost"));
   EXPECT_EQ(player.Read("TournamentCost/Before"), "0");
-  EXPECT_EQ(player.Read("TournamentCost/After"), "-30");
+  EXPECT_NE(player.Get<::Text>("TournamentCost/After").GetText().find("-30<"), std::string::npos)
+      << "marked as too little";
   player.server.replies.Put(Rpy_Tournament_Create{.byRet = 1});
   Press("TournamentCost/Confirm");
   const auto* made = Sent<Req_Tournament_Create>();

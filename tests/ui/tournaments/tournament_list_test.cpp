@@ -173,6 +173,17 @@ TEST_F(TournamentList, AsksForThePasswordAsItWasKept) {
   EXPECT_EQ(player.Read("EntryText"), MasterTable_TextBase::GetText("UI00263"));
 }
 
+TEST_F(TournamentList, SpeaksHisLanguageAlsoForTheGamesOwnPlayers) {
+  auto cup = Cup(ETOURNAMNET_STATE_JOIN, false);
+  cup.byTournamentType = ETOURNAMENT_TYPE_USER;
+  cup.strMainTitle = "CUP_4";
+  OpenMenu({cup});
+  Press("ByPlayers");
+  EXPECT_EQ(player.Get<Text>("Info/Title").GetText(), MasterTable_TextBase::GetText("CUP_4") + " ");
+  EXPECT_EQ(player.Read("Tournament/Name"), MasterTable_TextBase::GetText("CUP_4"));
+  EXPECT_NE(MasterTable_TextBase::GetText("CUP_4"), "CUP_4");
+}
+
 TEST_F(TournamentList, LetsHimCallOffHisOwn) {
   auto own = Cup(ETOURNAMNET_STATE_JOIN, true, 9);
   own.byTournamentType = ETOURNAMENT_TYPE_USER;
