@@ -44,7 +44,7 @@ TEST_F(Summons, BringWhoIsPaidFor) {
   EXPECT_EQ(CountCards(), 22u);
   EXPECT_EQ(purse - UserData_Account::MoneyGP_Total(), paid + 800) << "the week's first one is cheaper";
   ann.Press("SummonResult/Close");
-  game.Wait(2);  // until the result has closed
+  game.Wait(2);                                    // until the result has closed
   if (game.Sees("Message")) game.Key(eKey::Back);  // a UR has come, and he is asked whether he likes it here
   ann.Press("Rates");
   EXPECT_EQ(game.Read("SummonRates/Total"), "100%");
