@@ -29,7 +29,8 @@ class Customer : public TablesPlayer {
     for (const MasterData_Item* item : MasterTable_Item::GetItemList())
       bag.lst_item.push_back({.lUID = item->PID, .iPID = item->PID, .iCnt = 7});
     UserData_Account::Recv_Rpy_Item_List(bag);
-    Step(5);
+    NamedWindows::Open("WinLobbyTop");  // where he comes from
+    Wait(1);
     painter.FillLists();
     app.Background().SetPatient(false);  // pictures come when they have been decoded, as for any player
   }
@@ -97,6 +98,7 @@ WinOpenArgs Glass() {
 OPENS(WinShop, Nothing, EGP_SHOP);
 OPENS(WinPastLifePieceShop, Nothing, EPREVLIFE_PIECE_SHOP);
 OPENS(WinItemBag, Nothing, ESHOP_TYPE());
+OPENS(WinCardAlbum, Nothing, ESHOP_TYPE());
 OPENS(WinMtrlItemPosInfoPopup, Glass, ESHOP_TYPE());
 
 BENCHMARK_MAIN();
