@@ -71,6 +71,7 @@ class KnownPlayer {
     db.Do("INSERT INTO player(key, code, name, country, step, navigation) VALUES(?, 'KNOWN', 'Ann', 1, 1, 12)",
           Accounts::KeyOf(Accounts::SerialOf(DEF_USER_TYPE_GUEST, c_name)));
     Member member(Visitor{db, chance, ServerTime().Now(), outbox, c_noHost, db.LastId()});
+    for (const int lesson : {5, 7}) member.Report(eDeed::Learnt, lesson);  // they gave him something
     give(member);
     if (!member.HasDone(eDeed::Attended)) member.Report(eDeed::Attended);
   }

@@ -99,6 +99,9 @@ class Road : public testing::Test {
   }
   inline static const std::vector<std::string> c_gifts = {"Gift/Done", "FirstWeek/Done"};
   inline static const std::vector<std::string> c_story = {"Leave", "Story/Skip", "Story/Next", "Lineup/Fight"};
+  inline static const std::vector<std::string> c_summoning = {
+      "Message/First",       "Story/Next",         "Buttons/Summon",      "Offer_0",   "Skip",
+      "SummonConfirm/Light", "SummonResult/Close", "SummonResult/Prompt", "HomeButton"};
   // He watches no film to its end, says yes, takes the first of what is offered, and taps through whatever is told him.
   void GoOnToLobby() {
     WaitForPage("PageLobby", {"Choose", "Take", "NewCard/Touch", "Leave", "Story/Skip", "Story/Next", "Lineup/Fight"});
@@ -129,6 +132,19 @@ class Road : public testing::Test {
   void Arrive() {
     SignUp();
     MakeAccount("Ann");
+  }
+  static int Lesson() { return NavigationSystemBase::instance()->currnetNaviPID(); }
+  // His first lantern brings somebody. He keeps whoever comes, and goes back to the lobby, where the next lesson
+  // begins.
+  void LearnToSummon() {
+    constexpr int c_firstStage = 6;
+    for (int tenths = 0; tenths < 600 && Lesson() != c_firstStage; ++tenths) {
+      Game().Wait(0.1);
+      Look();
+      if (m_interruptions) m_interruptions->Ask(Game());
+      PressOneOf(c_summoning);
+    }
+    ASSERT_EQ(Lesson(), c_firstStage);
   }
   // Another day, as somebody whom the game knows.
   void ComeBack() {
@@ -165,8 +181,9 @@ TEST_F(Road, LeadsANewPlayerPastTheTermsAndHomeAnotherDay) {
   WaitForPage("PageLobby");
   EXPECT_EQ(UserData_Account::userNo(), no);
   EXPECT_EQ(UserData_Account::Nick(), "Ann");
-  WaitFor("Buttons/Campaign", {"Story/Next"});
-  EXPECT_TRUE(Game().CanPress("Buttons/Campaign"));
+  WaitFor("Buttons/Summon", {"Story/Next"});
+  EXPECT_TRUE(Game().CanPress("Buttons/Summon"));
+  EXPECT_FALSE(Game().CanPress("Buttons/Campaign")) << "first things first";
   Game().Wait(3);
   Look(true);
 }
@@ -174,10 +191,8 @@ TEST_F(Road, LeadsANewPlayerPastTheTermsAndHomeAnotherDay) {
 // Whatever else there is on the way can't be touched.
 TEST_F(Road, LeadsANewPlayerToHisFirstVictory) {
   Arrive();
-  const NavigationSystemBase& lessons = *NavigationSystemBase::instance();
+  LearnToSummon();
   constexpr int c_firstStage = 6;
-  WaitFor("Story/Next");
-  EXPECT_EQ(lessons.currnetNaviPID(), c_firstStage);
   WaitFor("PickingCanvas/Stage", {"Story/Next", "Buttons/Campaign", "FirstIsland"});
   Press("PickingCanvas/Stage");
   Press("StageInfo/Start");
@@ -186,7 +201,7 @@ TEST_F(Road, LeadsANewPlayerToHisFirstVictory) {
   WaitFor("StageResult/Exit", {"Message/First", "Story/Skip", "Story/Next", "NewCard/Touch"});
   Press("StageResult/Exit");
   Game().Wait(5);
-  EXPECT_NE(lessons.currnetNaviPID(), c_firstStage);
+  EXPECT_NE(Lesson(), c_firstStage);
   EXPECT_TRUE(Game().Sees("Campaign"));
   const auto chapter = UserData_Account::GetChapterStageList(1);
   EXPECT_TRUE(chapter->Item(0)->Item(0)->isClearedStage());
@@ -195,6 +210,7 @@ TEST_F(Road, LeadsANewPlayerToHisFirstVictory) {
 TEST_F(Road, AnswersWhateverComesBetweenTheStepsOfALesson) {
   m_interruptions = std::make_unique<Interruptions>();
   Arrive();
+  LearnToSummon();
   WaitFor("StageResult/Exit", {"Message/First", "Story/Skip", "Story/Next", "NewCard/Touch", "BattleReady/Start",
                                "StageInfo/Start", "PickingCanvas/Stage", "FirstIsland", "Buttons/Campaign"});
   Press("StageResult/Exit");
@@ -206,6 +222,7 @@ TEST_F(Road, AnswersWhateverComesBetweenTheStepsOfALesson) {
 // He presses whatever stands out most, leaves every story, watches only the first battle, and his strength lasts.
 TEST_F(Road, GoesOnThroughTheFirstChapter) {
   Arrive();
+  LearnToSummon();
   const auto stages = UserData_Account::GetChapterStageList(1)->Item(0);
   for (int tenths = 0; tenths < 3000 && !stages->isAllCleared(); ++tenths) {
     Game().Wait(0.1);

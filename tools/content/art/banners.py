@@ -45,6 +45,7 @@ BANNERS = {
 # Those in the lobby, as a server for pictures would have them.
 LOBBY = {
     "arena": ("RED", walls, ("ember-squire", "quay-brawler")),
+    "summon": ("BRASS", lamplighters, ("lantern-moth", "wick")),
     "tower": ("BLACK", belfries, ("paper-gull", "great-oumeru")),
 } | {name: BANNERS[f"event-{name}"] for name in ("oil", "purse", "regatta", "wind")}
 MISSIONS = {

@@ -1,0 +1,66 @@
+#include <gtest/gtest.h>
+
+#include "client/Interruptions.h"
+#include "client/KnownPlayer.h"
+#include "data/NavigationTable.h"
+#include "model/account/UserData_Account.h"
+
+namespace {
+// Somebody who has come as far as that lesson.
+std::unique_ptr<KnownPlayer> Before(MasterTable_Navigation::NAVI_PID lesson) {
+  return std::make_unique<KnownPlayer>([lesson](Member& member) {
+    member.db.Do("UPDATE player SET navigation = ? WHERE no = ?", static_cast<int>(lesson) - 1, member.no);
+  });
+}
+void Listen(GamePlayer& game) {
+  while (game.Sees("Story/Next")) {
+    game.Press("Story/Next");
+    game.Wait(0.5);
+  }
+}
+}  // namespace
+
+// He is asked something else at each step.
+TEST(Lessons, BringSomebodyWhomHeMayKeep) {
+  const auto ann = Before(MasterTable_Navigation::NAVI_PID::NAVI_GACHA);
+  GamePlayer& game = ann->Game();
+  Listen(game);
+  Interruptions questions;
+  for (const char* lit : {"Buttons/Summon", "Offer_0", "SummonConfirm/Light", "Skip", "SummonResult/Close",
+                          "Message/First", "HomeButton"}) {
+    questions.Ask(game);
+    ann->Press(lit);
+    Listen(game);
+  }
+  for (int i = 0; i < 50 && !game.Sees("Story/Next"); ++i) game.Wait(0.1);
+  EXPECT_EQ(NavigationSystemBase::instance()->currnetNaviPID(), 6) << "the next one";
+}
+
+// Nothing else can be pressed on the way. What he has bought is his, also when he comes back.
+TEST(Lessons, LeadToTheMarketWhereTheFirstThingIsFree) {
+  const auto ann = Before(MasterTable_Navigation::NAVI_PID::NAVI_SHOP);
+  GamePlayer& game = ann->Game();
+  Listen(game);
+  Interruptions questions;
+  for (const char* lit : {"Buttons/Shop", "ToMarket", "Product/Buy", "Payment/Buy", "Purchase/OK"}) {
+    questions.Ask(game);
+    EXPECT_FALSE(game.Sees("HomeButton") && game.CanPress("HomeButton")) << lit;
+    ann->Press(lit);
+  }
+  EXPECT_FALSE(NavigationSystemBase::instance()->isPlayingNavi());
+  EXPECT_EQ(UserData_Account::GetCardGroup(MasterTable_Navigation::c_shopCardPID)->haveCount(), 1);
+  ann->Press("HomeButton");
+  EXPECT_TRUE(game.CanPress("Buttons/Shop"));
+  ann->ComeBack();
+  EXPECT_FALSE(ann->Game().Sees("Story")) << "once is enough";
+  EXPECT_EQ(UserData_Account::GetCardGroup(MasterTable_Navigation::c_shopCardPID)->haveCount(), 1);
+}
+
+TEST(Lessons, EndWithMissions) {
+  const auto ann = Before(MasterTable_Navigation::NAVI_PID::NAVI_COMPLETE_BEGINNER_GUIDE);
+  Listen(ann->Game());
+  ann->Game().Wait(2);
+  EXPECT_TRUE(ann->Game().Sees("Missions/Sheet"));
+  ann->ComeBack();
+  EXPECT_FALSE(ann->Game().Sees("Story")) << "once is enough";
+}
