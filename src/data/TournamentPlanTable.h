@@ -10,8 +10,10 @@ ENUM_NAMES(ETOURNAMENT_TYPE, ETOURNAMENT_TYPE_GM, ETOURNAMENT_TYPE_USER, ETOURNA
 
 // Tournaments that a server holds by itself, again and again. Players' devices hear of each from there.
 struct MasterData_TournamentPlan : MasterDataIntKey {
-  // Neighbours speak in text ids, so that everybody reads his own language.
+  // The game's own players speak in text ids, so that everybody reads his own language. What others have typed stays as
+  // it is.
   static constexpr std::string_view c_textIDs = "CUP_";
+  static std::string InWords(const std::string& text);
 
   struct Prize {
     int step = 0;  // for the last so many: 1 is the winner

@@ -315,7 +315,8 @@ TEST_F(Tournaments, GoOnWithoutWindowsThatShowThemAsTheyWere) {
     player.Key(eKey::Back);
     player.Step(30);
   }
-  EXPECT_EQ(UserData_Tournament::Recv_Rpy_Tournament_Ready({}), 0) << "each answer counts once";
+  EXPECT_EQ(UserData_Tournament::Recv_Rpy_Tournament_Ready({}), DeckDefine::DECK_INDEX_INVALID)
+      << "each answer counts once; others speak of the deck that is there";
 }
 
 TEST_F(Tournaments, ShowWhereThePlayerStandsAndWhereverHeLooks) {

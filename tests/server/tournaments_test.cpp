@@ -36,7 +36,7 @@ class TournamentTest : public FightingAccount {
     EXPECT_EQ(caller.Ask(Req_Tournament_Join{uid, {}}).byRet, ETOURNAMENT_RESULT_SUCCESS);
     return uid;
   }
-  // He meets only the weakest, or those who are far too good.
+  // Whom he meets.
   void Rate(int64_t player, int strength) {
     db.Do("UPDATE tournament_player SET strength = ? WHERE player = ?", strength, player);
   }
@@ -49,6 +49,9 @@ class TournamentTest : public FightingAccount {
     return state == ETOURNAMENT_STATE_READY || state == ETOURNAMNET_STATE_RESULT_MAINTAIN;
   }
   Rpy_Tournament_Info Look(int64_t uid) { return caller.Ask(Req_Tournament_Info{uid, 0, 0}); }
+
+  // What players can do and what they have done is known when they have seen the battle.
+  int Fought() { return Ann().HasDone(eDeed::Fought, Member::c_ever, EGAME_MAP_TOURNAMENT); }
 
   // All that was fought looks the same on players' devices.
   int Watch(int64_t uid) {
@@ -102,6 +105,7 @@ TEST_F(TournamentTest, APlayerWinsAndGetsHisPrize) {
   ASSERT_EQ(end.iMyTournamentLastStep, 1);
   EXPECT_EQ(end.byWinLoseEffectShow, 1);
   EXPECT_EQ(Watch(uid), 7);
+  EXPECT_EQ(Fought(), 3);
   EXPECT_EQ(caller.Ask(Req_Change_NickName{"Anna"}).byRet, 1);
 
   const auto mails = caller.Ask(Req_Mail_List{EMAIL_STATE_NORMAL, 0}).lst_mail;

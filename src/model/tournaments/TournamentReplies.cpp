@@ -89,7 +89,8 @@ uint8_t UserData_Tournament::Recv_Rpy_Tournament_Ready(const Rpy_Tournament_Read
     StopTimer();
     instance()->TellToRefresh("TOURNA00237");
   }
-  return asked.byUseDeckIndex;
+  // Unasked, it speaks of the deck that is registered already.
+  return asked.lTournamentUID ? asked.byUseDeckIndex : DeckDefine::DECK_INDEX_INVALID;
 }
 
 void UserData_Tournament::Recv_Rpy_Tournament_Join(const Rpy_Tournament_Join& reply) {

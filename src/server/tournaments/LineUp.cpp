@@ -2,17 +2,13 @@
 
 #include <algorithm>
 #include <bit>
-#include <cstdlib>
 
-#include "server/Member.h"
-#include "server/battles/ArenaPlayers.h"
-#include "server/battles/Fight.h"
-#include "server/cards/PlayerDecks.h"
 #include "server/neighbours/Neighbour.h"
 
 namespace {
-constexpr int c_trials = 7;          // battles
-constexpr int c_clearlyWeaker = 30;  // places among the neighbours
+// By so many places among the neighbours the first opponent is weaker than the last, and the last stronger than the
+// player. So nine of ten win their first battle, six reach the final, and two or three win it (tournaments_bench).
+constexpr int c_weaker = 26, c_stronger = 7;
 
 // The first two stand in different halves, the first four in different quarters.
 size_t PlaceOf(size_t player, size_t size) {
@@ -41,30 +37,14 @@ std::vector<int64_t> LineUp::Draw(const std::vector<TournamentEntry>& players, i
   for (size_t place = 0; place < places.size(); ++place) {
     if (places[place] || neighbours.empty() || taken.empty()) continue;
     const auto nearest = std::ranges::min_element(taken, {}, [=](size_t other) { return place ^ other; });
-    const int easier = c_clearlyWeaker * (rounds - RoundsUntil(place, *nearest)) / std::max(1, rounds - 1);
+    const int round = RoundsUntil(place, *nearest);
+    const int easier = c_weaker * (rounds - round) / std::max(1, rounds - 1) - c_stronger;
     const int wanted = players[static_cast<size_t>(nearest - taken.begin())].strength - easier;
-    const auto chosen = std::ranges::min_element(
-        neighbours, {}, [=](const Neighbour& each) { return std::abs(each.strength - wanted); });
+    // The best whom he can still beat; for a beginner, whoever is left.
+    auto chosen = std::ranges::upper_bound(neighbours, wanted, {}, &Neighbour::strength);
+    if (chosen != neighbours.begin()) --chosen;
     places[place] = chosen->no;
     neighbours.erase(chosen);
   }
   return places;
-}
-
-int LineUp::StrengthOf(Member& member) {
-  const PlayerDecks decks(member);
-  const auto best = member.db.First<int>(
-      "SELECT deck FROM deck_cell JOIN card ON uid = card WHERE deck_cell.player = ?1 AND deck <> ?2 GROUP BY deck "
-      "ORDER BY sum(exp) DESC LIMIT 1",
-      member.no, PlayerDecks::c_defence);
-  if (!best) return 0;
-  const TBattle_Deck deck = ArenaPlayers::AsBattleDeck(ArenaPlayers(member).Me(decks.Find(std::get<0>(*best))));
-  const std::vector<Neighbour> neighbours = Neighbour::All();
-  int weaker = 0, stronger = static_cast<int>(neighbours.size()) + 1;
-  for (int i = 0; i < c_trials && weaker + 1 < stronger; ++i) {
-    const int middle = (weaker + stronger) / 2;
-    const TBattle_Deck other = neighbours[static_cast<size_t>(middle - 1)].Deck();
-    (Fight::InTournament(member.chance, deck, other).result == EGAME_RESULT_WIN ? weaker : stronger) = middle;
-  }
-  return weaker;
 }

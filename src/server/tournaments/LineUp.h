@@ -3,13 +3,9 @@
 #include "server/Chance.h"
 #include "server/tournaments/TournamentEntry.h"
 
-class Member;
-
 // Who meets whom. Players first meet neighbours who are clearly weaker, in the final one as good as they are, and each
 // other as late as can be.
 struct LineUp {
   // All places of the first round; 0 where nobody stands.
   static std::vector<int64_t> Draw(const std::vector<TournamentEntry>& players, int32_t size, Chance& chance);
-  // Which neighbour is as good as he with the best of his decks, found out in a few battles.
-  static int StrengthOf(Member& member);
 };

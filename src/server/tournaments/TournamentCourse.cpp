@@ -6,7 +6,6 @@
 #include "server/Storage.h"
 #include "server/account/Names.h"
 #include "server/battles/Fight.h"
-#include "server/cards/DeckSkills.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/tournaments/LineUp.h"
 #include "server/tournaments/Packed.h"
@@ -17,7 +16,6 @@
 namespace {
 constexpr int64_t c_moment = 3;  // seconds for what nobody has to wait for
 constexpr int64_t c_untilNextTry = 60;
-constexpr int c_battlesAtOnce = 4;
 constexpr int c_triesMax = 4;  // after draws
 
 void Enter(Tournament& tournament, ETOURNAMENT_STATE state, int64_t seconds) {
@@ -25,6 +23,12 @@ void Enter(Tournament& tournament, ETOURNAMENT_STATE state, int64_t seconds) {
   tournament.until += seconds;
 }
 }  // namespace
+
+// Nobody waits for a time that only a wrong clock has shown. No state lasts longer than a week.
+TournamentCourse::TournamentCourse(GameDesk& desk, Database& database, ServerTime& time, Chance& chance)
+    : m_desk(desk), m_db(database), m_time(time), m_chance(chance) {
+  m_db.Do("UPDATE tournament SET until = ? WHERE until > ?", time.Now(), time.Now() + Tournament::c_week);
+}
 
 bool TournamentCourse::GoOn() {
   const auto due =
@@ -41,7 +45,7 @@ bool TournamentCourse::GoOn() {
   // It may go better later. Meanwhile the others go on.
   if (!hasGoneOn) m_db.Do("UPDATE tournament SET until = ? WHERE uid = ?", m_time.Now() + c_untilNextTry, uid);
   if (hasGoneOn)
-    for (const auto& tell : m_news) Guarded("telling of a tournament", tell);
+    for (const auto& [player, news] : m_news) m_desk.Tell(player, news);
   return true;
 }
 
@@ -67,11 +71,19 @@ void TournamentCourse::TakeStep(Tournament& tournament) {
 }
 
 void TournamentCourse::Begin(Tournament& tournament) {
-  tournament.step = tournament.Size();
-  const std::vector<TournamentEntry> players = TournamentEntry::All(m_db, tournament.uid);
+  std::vector<TournamentEntry> players = TournamentEntry::All(m_db, tournament.uid);
+  for (TournamentEntry& each : players)
+    if (!each.strength) return Rate(each);
   TournamentMatch::Pair(m_db, tournament.uid, LineUp::Draw(players, tournament.Size(), m_chance));
-  m_db.Do("UPDATE tournament_player SET step = ? WHERE tournament = ?", tournament.step, tournament.uid);
   Enter(tournament, ETOURNAMNET_STATE_MATCHING, c_moment);
+}
+
+void TournamentCourse::Rate(TournamentEntry& entry) {
+  if (!m_rating || m_rating->Player() != entry.player) m_rating.emplace(PlayerOf(entry));
+  if (!m_rating->IsKnown()) return m_rating->Fight(m_chance);
+  entry.strength = m_rating->Strength();
+  entry.Store(m_db);
+  m_rating.reset();
 }
 
 // Nobody waits for neighbours.
@@ -86,29 +98,21 @@ void TournamentCourse::CloseDecks(Tournament& tournament) {
     if (!entry.isWaiting) continue;
     entry.isWaiting = false;
     entry.Store(m_db);
-    m_news.push_back([this, entry] {
-      m_desk.Let(entry.player, [&](Member& member) {
-        const Member::Strength power = member.GetStrength(Item::eTypeSub_Stamina::BattlePower);
-        member.outbox.Add(Rpy_Tournament_Ready{.byRet = ETOURNAMENT_RESULT_SUCCESS,
-                                               .iBattlePowerPower = power.count,
-                                               .lBattlePower_Refill_RemainTime = power.nextIn,
-                                               .byRenewal = 1,
-                                               .lst_tournament_deck = entry.deck.slots});
-      });
-    });
+    const Member::Strength power = PlayerOf(entry).GetStrength(Item::eTypeSub_Stamina::BattlePower);
+    m_news.push_back({entry.player,
+                      {.byRet = ETOURNAMENT_RESULT_SUCCESS,
+                       .iBattlePowerPower = power.count,
+                       .lBattlePower_Refill_RemainTime = power.nextIn,
+                       .byRenewal = 1,
+                       .lst_tournament_deck = entry.deck.slots}});
   }
   Enter(tournament, ETOURNAMNET_STATE_BATTLE, c_moment);
 }
 
 void TournamentCourse::Fight(Tournament& tournament) {
   std::vector<TournamentMatch> matches = TournamentMatch::OfStep(m_db, tournament.uid, tournament.step);
-  int fought = 0;
-  for (TournamentMatch& match : matches) {
-    if (match.winner != TournamentMatch::c_open) continue;
-    if (fought++ == c_battlesAtOnce) return;
-    Decide(tournament, match);
-  }
-  if (!fought) EndRound(tournament, matches);
+  const auto next = std::ranges::find(matches, TournamentMatch::c_open, &TournamentMatch::winner);
+  next == matches.end() ? EndRound(tournament, matches) : Decide(tournament, *next);
 }
 
 // Who isn't ready has lost.
@@ -142,16 +146,9 @@ void TournamentCourse::Decide(const Tournament& tournament, TournamentMatch& mat
 
   for (auto& player : players) {
     if (!player) continue;
-    const bool isWon = match.Winner() == player->player;
-    if (!isWon) player->ready = ETOURNAMNET_LOSE;
+    if (match.Winner() != player->player) player->ready = ETOURNAMNET_LOSE;
     player->hasNews = true;
     player->Store(m_db);
-    if (replay)
-      m_news.push_back([this, no = player->player, deck = player->deck.index, isWon] {
-        m_desk.Let(no, [&](Member& member) {
-          DeckSkills::AfterBattle(member, EGAME_MAP_TOURNAMENT, isWon ? EGAME_RESULT_WIN : EGAME_RESULT_LOSE, deck);
-        });
-      });
   }
 }
 
@@ -167,10 +164,12 @@ void TournamentCourse::EndRound(Tournament& tournament, const std::vector<Tourna
 }
 
 void TournamentCourse::End(Tournament& tournament) {
-  Outbox nobody;
-  const Member office(Visitor{m_db, m_chance, m_time.Now(), nobody, c_noHost});
   for (const TournamentEntry& entry : TournamentEntry::All(m_db, tournament.uid))
-    Prizes::Award(office.Other(entry.player), tournament, entry);
+    Prizes::Award(PlayerOf(entry), tournament, entry);
   Names::Release(m_db, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, tournament.uid);
   Enter(tournament, ETOURNAMNET_STATE_RESULT_MAINTAIN, Tournament::c_week);
+}
+
+Member TournamentCourse::PlayerOf(const TournamentEntry& entry) {
+  return Member(Visitor{m_db, m_chance, m_time.Now(), m_nobody, c_noHost, entry.player});
 }

@@ -15,7 +15,7 @@ struct TournamentDeck {
 // Somebody with an account who takes part in a tournament.
 struct TournamentEntry {
   int64_t tournament = 0, player = 0;
-  int strength = 0;  // as good as the neighbour who has this place among them all
+  int strength = 0;  // he is as good as the neighbour with this place among them all; 0 until it is known
   ETOURNAMENT_READY_STATE ready = ETOURNAMENT_DO_NOT_READY;
   bool isFixed = false;    // he is ready for good
   TournamentDeck deck;     // of his last battle, until he is ready for the next

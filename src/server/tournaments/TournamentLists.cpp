@@ -2,6 +2,7 @@
 
 #include "server/Answers.h"
 #include "server/Member.h"
+#include "server/cards/DeckSkills.h"
 #include "server/tournaments/Prizes.h"
 #include "server/tournaments/TournamentView.h"
 
@@ -18,8 +19,8 @@ void TellPart(const Member& member, const TournamentView& view, const Tournament
   reply.lst_tournament_match = view.MatchesIn(member, part);
 }
 
-// He sees each result once, and after it the tournament stays for an hour.
-void TellHisOwn(const Member& member, TournamentView& view, Rpy_Tournament_Info& reply) {
+// He sees each result once, and then has learnt from it. After the last one the tournament stays for an hour.
+void TellHisOwn(Member& member, TournamentView& view, Rpy_Tournament_Info& reply) {
   TournamentEntry& entry = *view.entry;
   const auto matches = TournamentMatch::Of(member.db, entry.tournament, member.no);
   const auto last = std::ranges::find_if(matches, [](const auto& match) { return match.winner != match.c_open; });
@@ -38,7 +39,9 @@ void TellHisOwn(const Member& member, TournamentView& view, Rpy_Tournament_Info&
   reply.byWinLoseEffectShow = entry.hasNews;
   const bool isEndNew = isOver && !entry.seen;
   if (!entry.hasNews && !isEndNew) return;
-  entry.hasNews = false;
+  if (std::exchange(entry.hasNews, false) && reply.lRecentBattleUID)
+    DeckSkills::AfterBattle(member, EGAME_MAP_TOURNAMENT,
+                            last->Winner() == member.no ? EGAME_RESULT_WIN : EGAME_RESULT_LOSE, entry.deck.index);
   if (isEndNew) entry.seen = member.now;
   entry.Store(member.db);
   reply.iStateRemainTime = view.RemainTime(member);

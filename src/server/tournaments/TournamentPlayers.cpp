@@ -7,7 +7,6 @@
 #include "server/battles/ArenaPlayers.h"
 #include "server/cards/PlayerDecks.h"
 #include "server/neighbours/Somebody.h"
-#include "server/tournaments/LineUp.h"
 #include "server/tournaments/TournamentView.h"
 
 // Those who take part: how they join, and the decks with which they get ready.
@@ -58,11 +57,7 @@ void Answer(Member& member, const Req_Tournament_Join& request, Rpy_Tournament_J
   PayPower(member, tournament.settings.byConsume_BattlePower_Join);
 
   tournament.Store(member.db);
-  TournamentEntry{.tournament = tournament.uid,
-                  .player = member.no,
-                  .strength = LineUp::StrengthOf(member),
-                  .step = tournament.step}
-      .Store(member.db);
+  TournamentEntry{.tournament = tournament.uid, .player = member.no, .step = tournament.step}.Store(member.db);
   Names::Hold(member.db, member.no, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, tournament.uid);
   const Member::Strength power = member.GetStrength(Item::eTypeSub_Stamina::BattlePower);
   reply.lTournamentUID = tournament.uid;

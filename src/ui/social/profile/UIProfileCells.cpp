@@ -1,6 +1,7 @@
 #include "ui/social/profile/UIProfileCells.h"
 
 #include "app/CloudbarqueMain.h"
+#include "data/TournamentPlanTable.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
@@ -59,7 +60,7 @@ void UIProfileTournamentLogCell::SetData(const TTournament_Profile& tournament) 
   const int rank = tournament.iRank;
   m_deck = std::make_shared<UserData_EnemyDeck>(tournament.lst_use_card_deck, 0, std::string(), 0,
                                                 tournament.iUse_DeckSkillPID, c_skillLevel, c_skillTurn);
-  UICommon::SetText(m_title.Get(), tournament.strTournamentName);
+  UICommon::SetText(m_title.Get(), MasterData_TournamentPlan::InWords(tournament.strTournamentName));
   if (m_trophy) {
     if (rank >= 1 && rank <= 4)
       m_trophy->SetSprite(std::min(rank, 3) - 1);

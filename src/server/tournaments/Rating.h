@@ -1,0 +1,22 @@
+#pragma once
+
+#include "net/records/Values.h"
+#include "server/Chance.h"
+
+class Member;
+
+// How good a player is with the best of his decks: which neighbour is his equal, found out in a few battles.
+class Rating {
+ public:
+  explicit Rating(Member player);
+
+  int64_t Player() const { return m_deck.lUserNo; }
+  bool IsKnown() const { return m_battlesLeft == 0 || m_weaker + 1 >= m_stronger; }
+  int Strength() const { return m_weaker; }  // the neighbour's place among them all
+  void Fight(Chance& chance);                // once more
+
+ private:
+  TBattle_Deck m_deck;
+  int m_weaker = 1, m_stronger;
+  int m_battlesLeft = 7;
+};
