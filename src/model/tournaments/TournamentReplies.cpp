@@ -55,7 +55,7 @@ void UserData_Tournament::Recv_Rpy_Tournament_Simple_Info(const Rpy_Tournament_S
     for (TournamentRef* kept : {&instance()->m_curTournamentInfo, &instance()->m_createTournamentInfo})
       if (*kept == tournament) *kept = nullptr;
     StopTimer();
-    return;
+    return NetManager_GS::Send_Req_Tournament_List();  // another may have taken its place
   }
   const bool isNewState =
       tournament->State != reply.byTournamentState ||
