@@ -293,6 +293,16 @@ TEST_F(Tournaments, GoOnWithoutWindowsThatShowThemAsTheyWere) {
   EXPECT_EQ(server.Asked(), "Tournament_Simple_Info");
   EXPECT_EQ(server.requests.Find<Req_Tournament_Simple_Info>()->lTournamentUID, 7);
 
+  // Only the list tells of a new round. When one has ended early, the next is in the same state, and for longer.
+  for (const int remainTime : {300, 300, 600}) {
+    if (remainTime == 300) List({{.lTournamentUID = 7, .byTournamnetState = 2, .lRemainTime = 300}});
+    UserData_Tournament::Recv_Rpy_Tournament_Simple_Info(
+        {.lTournamentUID = 7, .byTournamentState = 2, .lRemainTime = remainTime});
+    player.Step(5);
+    EXPECT_EQ(server.Asked(), remainTime == 300 ? "" : "Tournament_List");
+  }
+  List({{.lTournamentUID = 7, .lRemainTime = 2}});
+
   // Somebody who is ready for good looks at a new state, too.
   const auto getReady = [&](uint8_t byGetReady, uint8_t byRenewal) {
     UserData_Tournament::SetTimeValue(TimeUtil::DateTimeToUnixTimestamp() + 50);

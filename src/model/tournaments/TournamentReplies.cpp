@@ -6,6 +6,10 @@
 #include "model/tournaments/UserData_TournamentStage.h"
 #include "net/messages/NetManager_GS.h"
 
+namespace {
+constexpr int64_t c_slack = 4;  // seconds by which replies differ about the same moment
+}
+
 void UserData_Tournament::Send_Req_Tournament_Info(int64_t uid, uint8_t entryDepth, int32_t entryID) {
   if (!instance()) return;
   instance()->m_reqTournamentInfoUID = uid;
@@ -57,10 +61,10 @@ void UserData_Tournament::Recv_Rpy_Tournament_Simple_Info(const Rpy_Tournament_S
     StopTimer();
     return NetManager_GS::Send_Req_Tournament_List();  // another may have taken its place
   }
-  const bool isNewState =
-      tournament->State != reply.byTournamentState ||
-      (reply.lRemainTime > 0 && tournament->TargetTime <= TimeUtil::DateTimeToUnixTimestamp());  // of a later round
+  // The same state of a later round ends at another time.
+  const auto [state, end] = std::pair(tournament->State, tournament->TargetTime);
   tournament->Recv_Rpy_Touanemtn_Simple_Info(reply);
+  const bool isNewState = tournament->State != state || std::abs(tournament->TargetTime - end) > c_slack;
   // Only the list tells which round it is now, and that the player must get ready anew.
   if (isNewState) NetManager_GS::Send_Req_Tournament_List();
   if (reply.lRemainTime > 0) SetTimeValue(tournament->TargetTime);
