@@ -2,6 +2,7 @@
 
 #include "battle/view/stage/BattleInGameData.h"
 #include "framework/sound/SoundLinker.h"
+#include "framework/windows/UIManager.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 
@@ -23,6 +24,7 @@ void UIBattleResultFlash::PlayAboveWindows(Ref<UIBattleResultFlash>& flash, EGAM
   if (!flash) return fnPlayDone();
   if (CanvasForWin* canvas = flash->Get<CanvasForWin>())
     canvas->SetSortOrder(WindowManager::GetTopWindowCanvasDepth() + 1);
+  UIManager::SetEnableTouchUI(*flash, false);  // who left now would find an empty result
   flash->Play(result, std::move(fnPlayDone));
 }
 
@@ -64,6 +66,7 @@ void UIBattleResultFlash::PlaySound(EGAME_RESULT result) {
 }
 
 void UIBattleResultFlash::OnPlayDone() {
+  UIManager::SetEnableTouchUI(*this, true);
   SetActive(false);
   std::exchange(m_onPlayDone, {})();
 }
