@@ -39,9 +39,12 @@ class KnownPlayer {
     m_game->Wait(1);
   }
 
-  // Another day.
-  void ComeBack() {
+  // Another time. Meanwhile the test may change what the servers know of him, and hear when his game has started.
+  void ComeBack(const std::function<void(Member&)>& meanwhile = {}, const std::function<void()>& onStart = {}) {
+    m_game.reset();
+    if (meanwhile) Change(meanwhile);
     Start();
+    if (onStart) onStart();
     EnterLobby();
   }
 
@@ -65,16 +68,24 @@ class KnownPlayer {
     m_game->Wait(2);
   }
   void Remember(const std::function<void(Member&)>& give) {
+    Storage::Open(m_servers.Memory())
+        .Do("INSERT INTO player(key, code, name, country, step, navigation) VALUES(?, 'KNOWN', 'Ann', 1, 1, 12)",
+            Accounts::KeyOf(Serial()));
+    Change([&](Member& member) {
+      for (const int lesson : {5, 7}) member.Report(eDeed::Learnt, lesson);  // they gave him something
+      give(member);
+      if (!member.HasDone(eDeed::Attended)) member.Report(eDeed::Attended);
+    });
+  }
+  // What the servers know of him, while they rest.
+  void Change(const std::function<void(Member&)>& change) const {
     Database db = Storage::Open(m_servers.Memory());
     Chance chance;
     Outbox outbox;
-    db.Do("INSERT INTO player(key, code, name, country, step, navigation) VALUES(?, 'KNOWN', 'Ann', 1, 1, 12)",
-          Accounts::KeyOf(Accounts::SerialOf(DEF_USER_TYPE_GUEST, c_name)));
-    Member member(Visitor{db, chance, ServerTime().Now(), outbox, c_noHost, db.LastId()});
-    for (const int lesson : {5, 7}) member.Report(eDeed::Learnt, lesson);  // they gave him something
-    give(member);
-    if (!member.HasDone(eDeed::Attended)) member.Report(eDeed::Attended);
+    Member member(Visitor{db, chance, ServerTime().Now(), outbox, c_noHost, Accounts::Find(db, Serial())});
+    change(member);
   }
+  static std::string Serial() { return Accounts::SerialOf(DEF_USER_TYPE_GUEST, c_name); }
 
   Preferences m_preferences;
   HomeServers m_servers;
