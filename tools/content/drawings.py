@@ -87,11 +87,11 @@ def all_drawings(tables):
     yield from lanterns.all_lanterns(languages)
 
 
-def collection(pictures, by_number=(), kind="Sprite", field="sprite"):
+def collection(pictures, by_number=()):
     """Those that have a number are also asked for by that, from 0 on."""
     keys = dict(enumerate(by_number)) | dict(enumerate(sorted(set(pictures) - set(by_number)), 100))
-    lines = "".join(f'  <objectDataList key="{key}" {field}="{name}"/>\n' for key, name in keys.items())
-    return f"<{kind}CollectionData>\n{lines}</{kind}CollectionData>\n"
+    lines = "".join(f'  <objectDataList key="{key}" sprite="{name}"/>\n' for key, name in keys.items())
+    return f"<SpriteCollectionData>\n{lines}</SpriteCollectionData>\n"
 
 
 def write(path, text):
@@ -117,10 +117,6 @@ def main():
     for folder in ("card", "deckskill", "item", "mark", "sign"):
         names = [name for name in written.values() if name.startswith(f"{folder}/")]
         write(content / f"collection/{folder}.xml", collection(names, numbered.get(folder, ())))
-    # Large pictures, which are loaded when they are shown.
-    for name, folder in (("banner", "banner/"), ("people", "Image/NPC/Figure/")):
-        names = [name for name in written.values() if name.startswith(folder)]
-        write(content / f"collection/{name}.xml", collection(names, kind="Texture", field="path"))
 
 
 if __name__ == "__main__":

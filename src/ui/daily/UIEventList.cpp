@@ -2,7 +2,7 @@
 
 #include "data/LiveContentTables.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/pictures/ImageEx.h"
+#include "ui/daily/UIBanner.h"
 
 REGISTER_SCENE_CLASS(UIEventListCell)
 REGISTER_SCENE_CLASS(UIEventList)
@@ -12,7 +12,7 @@ void UIEventListCell::SetData(EventRef event, int64_t selectedUID, const OnClick
   m_onClickEvent = onClick;
   m_eventData = std::move(event);
   const MasterData_Event* data = m_eventData->m_masterDataEvent;
-  if (m_bannerImage) data ? m_bannerImage->SetTexture(data->bannerTab) : m_bannerImage->SetTexture(0);
+  if (m_bannerImage) m_bannerImage->ShowSoon(data ? "banner/" + data->bannerTab : "");
   ShowSelected(selectedUID);
 }
 

@@ -2,8 +2,9 @@
 
 #include "framework/lists/Forward.h"
 #include "framework/lists/UIScrollCell.h"
-#include "framework/pictures/Forward.h"
 #include "model/content/UserData_Event.h"
+
+class UIBanner;
 
 // An event by its banner.
 class UIEventListCell : public UIScrollCell {
@@ -18,7 +19,7 @@ class UIEventListCell : public UIScrollCell {
   void OnCellClick() override;
 
  private:
-  Ref<RawImageEx> m_bannerImage;
+  Ref<UIBanner> m_bannerImage;
   Ref<SceneObject> m_objOutline;
   Color m_colorUnselected{0.5F, 0.5F, 0.5F, 1};
   OnClickEvent m_onClickEvent;

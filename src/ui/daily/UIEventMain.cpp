@@ -5,10 +5,10 @@
 #include "app/CloudbarqueMain.h"
 #include "data/LiveContentTables.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/pictures/ImageEx.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
+#include "ui/daily/UIBanner.h"
 #include "ui/daily/UIEventList.h"
 #include "ui/daily/UIEventMainRewardCell.h"
 
@@ -98,7 +98,7 @@ void UIEventMain::SelectEvent(UserData_MyEvent::EventRef event) {
   m_curSelectEvent = event;
   UserData_MyEvent::CallUpdateTimeEvent();  // the times are there at once
   const MasterData_Event* data = event->m_masterDataEvent;
-  if (m_bgMain) data ? m_bgMain->SetTexture(data->bannerMain) : m_bgMain->SetTexture(0);
+  if (m_bgMain) m_bgMain->ShowSoon(data ? "banner/" + data->bannerMain : "");
   const bool isInfo = data && data->uiType == 1;
   if (eventRewardInfo) isInfo ? eventRewardInfo->Refresh(event) : eventRewardInfo->SetActive(false);
   if (eventRewardList) isInfo ? eventRewardList->SetActive(false) : eventRewardList->Refresh(event);

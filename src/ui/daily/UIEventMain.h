@@ -3,11 +3,11 @@
 #include "framework/base/BehaviourEx.h"
 #include "framework/base/TimeEventData.h"
 #include "framework/lists/Forward.h"
-#include "framework/pictures/Forward.h"
 #include "framework/texts/Forward.h"
 #include "model/content/UserData_Event.h"
 #include "platform/draw/Forward.h"
 
+class UIBanner;
 class UIEventList;
 class UIScrollCell;
 
@@ -72,7 +72,7 @@ class UIEventMain : public BehaviourEx {
   Ref<Text> m_eventRemainTime, m_eventRetainRemainTime;
   Ref<UIEventMainRewardInfo> eventRewardInfo;
   Ref<UIEventMainRewardList> eventRewardList;
-  Ref<RawImageEx> m_bgMain;
+  Ref<UIBanner> m_bgMain;
   Ref<SceneObject> m_objEventProgress, m_objEventOver;  // as long as it runs; afterwards
   UserData_MyEvent::EventRef m_curSelectEvent;
   SCENE_FIELDS(BehaviourEx, m_eventRemainTime, m_eventRetainRemainTime, eventRewardInfo, eventRewardList, m_bgMain,

@@ -1,5 +1,4 @@
 #include "app/CloudbarqueMain.h"
-#include "framework/pictures/ImageEx.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tweens/PlayOnceChecker.h"
@@ -8,6 +7,7 @@
 #include "platform/ui/Button.h"
 #include "platform/ui/Toggle.h"
 #include "ui/daily/MissionRewards.h"
+#include "ui/daily/UIBanner.h"
 #include "ui/daily/UIPanelMissionSheet.h"
 #include "ui/daily/WinPanelMission.h"
 
@@ -76,13 +76,13 @@ void UIPanelMissionInfoPopup::OnClickClose() {
 }
 void UIPanelMissionInfoBigPopup::SetData(const UserData_PanelMissionSheet::Mission& mission) {
   UIPanelMissionInfoPopup::SetData(mission);
-  if (m_missionDescImg) m_missionDescImg->SetTexture(mission.masterData->descImg);
+  if (m_missionDescImg) m_missionDescImg->ShowSoon("banner/" + mission.masterData->descImg);
 }
 
 void UIPanelMissionBannerCell::SetData(const UserData_PanelMission::PanelRef& panel) {
   m_panelData = panel;
   if (m_imgPanelBanner) {
-    m_imgPanelBanner->SetTexture(panel->masterData().bannerImg);
+    m_imgPanelBanner->ShowSoon("banner/" + panel->masterData().bannerImg);
     m_imgPanelBanner->SetColor(panel->IsComplete() ? m_color : Color());
   }
   if (!m_toggle) return;

@@ -2,7 +2,6 @@
 
 #include "app/CloudbarqueMain.h"
 #include "app/open/ItemWindows.h"
-#include "framework/pictures/ImageEx.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tweens/PlayOnceChecker.h"
@@ -11,6 +10,7 @@
 #include "platform/draw/Text.h"
 #include "platform/ui/Button.h"
 #include "ui/daily/MissionRewards.h"
+#include "ui/daily/UIBanner.h"
 
 REGISTER_SCENE_CLASS(UIPanelMissionSheet)
 
@@ -37,10 +37,10 @@ void UIPanelMissionSheet::SetData(const SheetRef& sheet) {
   if (!sheet) return;
   m_sheetData = sheet;
   const MasterData_PanelMissionSheet& data = sheet->masterData();
-  if (m_imgTitle) m_imgTitle->SetSprite(data.titleImg);
+  if (m_imgTitle) m_imgTitle->ShowSoon("banner/" + data.titleImg);
   if (m_txtDesc) m_txtDesc->SetConvCode(data.descString);
   if (m_imgChar) {
-    m_imgChar->SetTexture(data.charImg);
+    m_imgChar->ShowSoon("Image/NPC/Figure/" + data.charImg);
     m_imgChar->GetTransform().SetAnchoredPosition({static_cast<float>(data.posX), static_cast<float>(data.posY)});
   }
   ShowMissionReward(m_rewardObj.Get(), m_txtRewardName.Get(), data.reward);

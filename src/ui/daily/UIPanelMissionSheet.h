@@ -2,12 +2,12 @@
 
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/lists/UIScrollCell.h"
-#include "framework/pictures/Forward.h"
 #include "framework/texts/Forward.h"
 #include "model/content/UserData_PanelMission.h"
 #include "platform/ui/Forward.h"
 
 class PlayOnceChecker_Animator;
+class UIBanner;
 class UIRewardObj;
 
 // A mission on its sheet. Its button takes the reward or leads to where it is done.
@@ -64,9 +64,8 @@ class UIPanelMissionSheet : public BehaviourEx {
   void PlaySheetClear(const Rewards& sheetRewards);
   void GoOn();
 
-  Ref<ImageEx> m_imgTitle;
+  Ref<UIBanner> m_imgTitle, m_imgChar;
   Ref<UITextConverter> m_txtDesc;
-  Ref<RawImageEx> m_imgChar;
   Ref<Button> m_btnAllTake, m_btnPrevSheet, m_btnNextSheet;
   Ref<UIObjectInstanceMaker> m_rewardObjMaker;
   Ref<UIRewardObj> m_rewardObj;
@@ -108,7 +107,7 @@ class UIPanelMissionInfoBigPopup : public UIPanelMissionInfoPopup {
   void SetData(const UserData_PanelMissionSheet::Mission& mission) override;
 
  private:
-  Ref<RawImageEx> m_missionDescImg;
+  Ref<UIBanner> m_missionDescImg;
   SCENE_FIELDS(UIPanelMissionInfoPopup, m_missionDescImg)
 };
 
@@ -119,7 +118,7 @@ class UIPanelMissionBannerCell : public UIScrollCell {
   void OnCellClick() override;
 
  private:
-  Ref<RawImageEx> m_imgPanelBanner;
+  Ref<UIBanner> m_imgPanelBanner;
   Ref<Toggle> m_toggle;
   Color m_color;  // of one that is complete
   UserData_PanelMission::PanelRef m_panelData;
