@@ -100,8 +100,8 @@ TEST_F(TowerPage, TellsWhichRewardsHeHasComeTo) {
     EXPECT_FALSE(player.Sees("Line_0/Title2"));
     EXPECT_EQ(player.Get<Text>("Line_1/TitleText").GetText(),
               "Difficulty <color=#FFFFFF>" + done + "</color><color=#868686>" + coming + "</color>");
-    EXPECT_EQ(player.Get<Text>("Line_2/TitleText").GetText(), Format("Difficulty <color={0}>{1}</color>, the highest",
-                                                                     last == difficulty ? "#FFFFFF" : "#868686", last));
+    EXPECT_EQ(player.Get<Text>("Line_2/TitleText").GetText(),
+              Format("Difficulty <color={0}>{1}</color>", last == difficulty ? "#FFFFFF" : "#868686", last));
     std::string seen;
     for (const char line : {'0', '1', '2'})
       if (player.Sees(std::string("Line_") + line + "/Lit")) seen += line;
