@@ -148,7 +148,7 @@ TEST(FirstEnhancing, IsALesson) {
   ann.ComeBack();
   ASSERT_TRUE(NamedWindows::Open("WinCardEnhance"));
   ann.Game().Wait(2);
-  EXPECT_FALSE(ann.Game().Sees("Story")) << "once is enough";
+  EXPECT_NE(NavigationSystemBase::instance()->currnetNaviPID(), 8) << "once is enough";
 }
 
 // Whoever says no and goes away can use the game as ever, and is shown it another time.

@@ -100,8 +100,9 @@ class Road : public testing::Test {
   inline static const std::vector<std::string> c_gifts = {"Gift/Done", "FirstWeek/Done"};
   inline static const std::vector<std::string> c_story = {"Leave", "Story/Skip", "Story/Next", "Lineup/Fight"};
   inline static const std::vector<std::string> c_summoning = {
-      "Message/First",       "Story/Next",         "Buttons/Summon",      "Offer_0",   "Skip",
-      "SummonConfirm/Light", "SummonResult/Close", "SummonResult/Prompt", "HomeButton"};
+      "Message/First", "Story/Next",          "Buttons/Summon",     "Offer_0",
+      "Skip",          "SummonConfirm/Light", "SummonResult/Close", "SummonResult/Prompt"};
+  inline static const std::vector<std::string> c_wayHome = {"HomeButton"};
   // He watches no film to its end, says yes, takes the first of what is offered, and taps through whatever is told him.
   void GoOnToLobby() {
     WaitForPage("PageLobby", {"Choose", "Take", "NewCard/Touch", "Leave", "Story/Skip", "Story/Next", "Lineup/Fight"});
@@ -142,7 +143,8 @@ class Road : public testing::Test {
       Game().Wait(0.1);
       Look();
       if (m_interruptions) m_interruptions->Ask(Game());
-      PressOneOf(c_summoning);
+      constexpr int c_home = 7;  // before this step he would walk away from the lesson
+      PressOneOf(NavigationSystemBase::instance()->currentNaviStep() == c_home ? c_wayHome : c_summoning);
     }
     ASSERT_EQ(Lesson(), c_firstStage);
   }
