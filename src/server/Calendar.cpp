@@ -1,6 +1,5 @@
 #include "server/Calendar.h"
 
-#include "data/DailyTables.h"
 #include "server/Days.h"
 #include "server/Storage.h"
 #include "server/neighbours/Calls.h"
@@ -39,9 +38,8 @@ bool Calendar::IsPlanned(Database& database, eDue what) {
   return database.Get<bool>("SELECT 1 FROM due WHERE what = ?", what);
 }
 
-// Nothing can happen without the tables. A game loads them when its servers are there already, this one last.
 void Calendar::CatchUp() {
-  if (m_last == m_time.Now() || !MasterTable_Chatter::IsTableLoaded()) return;
+  if (m_last == m_time.Now()) return;
   m_last = m_time.Now();
   while (const auto next = m_db.First<int64_t, int64_t, eDue, int64_t>(
              "SELECT id, moment, what, subject FROM due WHERE moment <= ? ORDER BY moment, id LIMIT 1", m_last)) {

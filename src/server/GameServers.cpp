@@ -1,5 +1,6 @@
 #include "server/GameServers.h"
 
+#include "data/TournamentPlanTable.h"
 #include "server/daily/Chatter.h"
 #include "util/Log.h"
 
@@ -27,8 +28,12 @@ bool GameServers::Start(const ServerSettings& settings) {
 }
 
 void GameServers::Pump() {
-  m_calendar.CatchUp();
-  m_tournaments.GoOn();
+  // Nothing can happen by itself without the tables. A game loads them when its servers are there already, this one
+  // last.
+  if (MasterTable_TournamentPlan::IsTableLoaded()) {
+    m_calendar.CatchUp();
+    m_tournaments.GoOn();
+  }
   account.Pump();
   balance.Pump();
   game.Pump();
