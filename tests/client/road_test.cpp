@@ -143,8 +143,7 @@ class Road : public testing::Test {
       Game().Wait(0.1);
       Look();
       if (m_interruptions) m_interruptions->Ask(Game());
-      constexpr int c_home = 7;  // before this step he would walk away from the lesson
-      PressOneOf(NavigationSystemBase::instance()->currentNaviStep() == c_home ? c_wayHome : c_summoning);
+      PressOneOf(Lesson() == 5 ? c_summoning : c_wayHome);  // before its end he would walk away from it
     }
     ASSERT_EQ(Lesson(), c_firstStage);
   }
