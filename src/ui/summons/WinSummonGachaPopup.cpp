@@ -11,6 +11,7 @@
 #include "model/content/UserData_ChestData.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Common.h"
+#include "net/records/Shop.h"
 #include "platform/draw/Text.h"
 #include "ui/summons/FirstSummon.h"
 
@@ -40,7 +41,9 @@ void WinSummonGachaPopup::Show() {
 
 void WinSummonGachaPopup::OnClickAccept() {
   if (!m_chestData || !m_payItemData) return;
-  if (m_eventTargetTime > 0 && m_eventTargetTime <= TimeUtil::DateTimeToUnixTimestamp()) {
+  // The first lantern is one for the lesson, and stays in the list until others have come.
+  const bool isLessonOver = m_chestData->m_gachaType == DEF_CHEST_TYPE_TUTORIAL && !FirstSummon::IsNow();
+  if (isLessonOver || (m_eventTargetTime > 0 && m_eventTargetTime <= TimeUtil::DateTimeToUnixTimestamp())) {
     const auto leave = [] {
       NamedWindows::Close("WinSummonGachaPopup");
       NamedWindows::Close("WinSummonGachaResult");
