@@ -56,7 +56,9 @@ class CuriousPlayer {
     for (const Lit& one : lit)
       if (m_pressed[one.name] < c_tries && (!best || m_pressed[one.name] < m_pressed[best->name])) best = &one;
     if (best) {
-      ++m_pressed[best->name];
+      const bool isTold =
+          best->name.find("/Story/") != std::string::npos || best->name.find("/PickingCanvas/") != std::string::npos;
+      if (!isTold) ++m_pressed[best->name];  // whoever explains the game has the last word
       Game().Down(best->at);
       Game().Up();
       return true;

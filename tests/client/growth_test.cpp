@@ -145,7 +145,12 @@ TEST(FirstEnhancing, IsALesson) {
   EXPECT_TRUE(Account::IsDeckSetCard(*inDeck));
   EXPECT_TRUE(game.CanPress("Recommend")) << "all is free again";
 
-  ann.ComeBack();
+  ann.ComeBack();  // to the last lesson, which leads to the missions
+  for (int i = 0; i < 200 && !ann.Game().Sees("Missions/Close"); ++i) {
+    ann.Game().Wait(0.1);
+    if (ann.Game().Sees("Story/Next") && ann.Game().CanPress("Story/Next")) ann.Game().Press("Story/Next");
+  }
+  ann.Press("Missions/Close");
   ASSERT_TRUE(NamedWindows::Open("WinCardEnhance"));
   ann.Game().Wait(2);
   EXPECT_NE(NavigationSystemBase::instance()->currnetNaviPID(), 8) << "once is enough";
