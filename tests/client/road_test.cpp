@@ -100,8 +100,8 @@ class Road : public testing::Test {
   inline static const std::vector<std::string> c_gifts = {"Gift/Done", "FirstWeek/Done"};
   inline static const std::vector<std::string> c_story = {"Leave", "Story/Skip", "Story/Next", "Lineup/Fight"};
   inline static const std::vector<std::string> c_summoning = {
-      "Message/First", "Story/Next",          "Buttons/Summon",     "Offer_0",
-      "Skip",          "SummonConfirm/Light", "SummonResult/Close", "SummonResult/Prompt"};
+      "Message/First",      "Story/Next",          "Buttons/Summon",          "Offer_0", "Skip", "SummonConfirm/Light",
+      "SummonResult/Close", "SummonResult/Prompt", "PickingCanvas/HomeButton"};
   inline static const std::vector<std::string> c_wayHome = {"HomeButton"};
   // He watches no film to its end, says yes, takes the first of what is offered, and taps through whatever is told him.
   void GoOnToLobby() {
