@@ -3,7 +3,7 @@
 #include "data/NavigationTable.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 
-// A tutorial in which the windows on the way tell when they can be used.
+// One of the tutorials, for the windows on its way: they ask whether it runs, and tell when they can be used.
 template <MasterTable_Navigation::NAVI_PID c_lesson>
 struct RunningLesson {
   static bool IsRunning() {

@@ -2,6 +2,7 @@
 #include "app/IWarNetworkManager.h"
 #include "app/LobbyContext.h"
 #include "app/guide/NavigationSystem.h"
+#include "app/guide/RunningLesson.h"
 #include "app/notices/AttributionManager.h"
 #include "app/open/ItemWindows.h"
 #include "app/replies/ReplyRouting.h"
@@ -54,9 +55,7 @@ void ReplyRouting::Recv_Rpy_Card_Lock(Rpy_Card_Lock& reply) {
 
 void ReplyRouting::Recv_Rpy_Game_Success(Rpy_Game_Success& reply) {
   UserData_Account::Recv_Rpy_Game_Success(reply);
-  const NavigationSystemBase* guide = NavigationSystemBase::instance();
-  if (guide && guide->currnetNaviPID() == static_cast<int>(Lesson::NAVI_CAMPAIGN))
-    NavigationSystem::Send_Req_Navigation_Complete();
+  if (RunningLesson<Lesson::NAVI_CAMPAIGN>::IsRunning()) NavigationSystem::Send_Req_Navigation_Complete();
   const TellWindow tell("Recv_Rpy_Game_Finish");
   tell("WinDeckBattleReady");
   // A battle that is shown comes back to new windows.

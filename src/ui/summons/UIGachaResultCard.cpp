@@ -54,7 +54,7 @@ void UIGachaResultCardBig::SetData(const UserData_RecvGachaCard& card) {
 
 // The first one stands lower: nothing lies above him.
 void UIGachaResultCardBig::SetCardUI(bool show) {
-  const float lift = FirstSummon::IsNow() ? 40.0f : 0.0f;
+  const float lift = FirstSummon::IsRunning() ? 40.0f : 0.0f;
   if (m_cardName) m_cardName->GetTransform().SetAnchoredPosition({0, 430 + lift});
   if (m_rarity) m_rarity->GetTransform().SetAnchoredPosition({0, 490 + lift});
   UIGachaResultCard::SetCardUI(show);

@@ -49,7 +49,7 @@ void WinMenuSummonGacha::Recv_Rpy_Gacha_List() {
     m_requireSetData = true;
     if (m_gachaMain && m_gachaMain->gachaSub()) m_gachaMain->gachaSub()->Recv_Rpy_Gacha_List();
   } else {
-    ShowOffers(FirstSummon::IsNow() ? DEF_CHEST_TYPE_TUTORIAL : DEF_CHEST_TYPE_NONE);
+    ShowOffers(FirstSummon::IsRunning() ? DEF_CHEST_TYPE_TUTORIAL : DEF_CHEST_TYPE_NONE);
   }
   m_firstOpen = false;
 }

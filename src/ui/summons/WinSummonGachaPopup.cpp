@@ -42,7 +42,7 @@ void WinSummonGachaPopup::Show() {
 void WinSummonGachaPopup::OnClickAccept() {
   if (!m_chestData || !m_payItemData) return;
   // The first lantern is one for the lesson, and stays in the list until others have come.
-  const bool isLessonOver = m_chestData->m_gachaType == DEF_CHEST_TYPE_TUTORIAL && !FirstSummon::IsNow();
+  const bool isLessonOver = m_chestData->m_gachaType == DEF_CHEST_TYPE_TUTORIAL && !FirstSummon::IsRunning();
   if (isLessonOver || (m_eventTargetTime > 0 && m_eventTargetTime <= TimeUtil::DateTimeToUnixTimestamp())) {
     const auto leave = [] {
       NamedWindows::Close("WinSummonGachaPopup");
@@ -51,7 +51,7 @@ void WinSummonGachaPopup::OnClickAccept() {
     return WinMsgBox::OpenMessage(
         {.idMsg = "NETMSG_00269", .buttonData = {{eMsgBoxButton::OK, leave}}, .idxCancelButton = 0});
   }
-  if (FirstSummon::IsNow()) return NetManager_GS::Send_Req_Navigation_Gacha();
+  if (FirstSummon::IsRunning()) return NetManager_GS::Send_Req_Navigation_Gacha();
   const bool isPaidInGP = m_payItemData->PID == EITEM_PID_GP;
   NetManager_GS::Send_Req_Gacha(
       {.iGachaPID = m_chestData->m_gachaPID,

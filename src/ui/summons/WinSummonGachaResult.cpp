@@ -31,7 +31,7 @@ void WinSummonGachaResult::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestor
   m_isUseLobbyTopLinker = false;
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
   HideAll();
-  if (m_TxtBtnOk) m_TxtBtnOk->SetConvCode(FirstSummon::IsNow() ? "UI00027" : "UI00009");
+  if (m_TxtBtnOk) m_TxtBtnOk->SetConvCode(FirstSummon::IsRunning() ? "UI00027" : "UI00009");
   const auto* param = dynamic_cast<const WinSummonGachaResultOpenParam*>(args.get());
   m_onClickOnceMore = param ? param->onClickOnceMore : Action();
   if (param && !param->recvCardList.empty())
@@ -82,7 +82,7 @@ void WinSummonGachaResult::On10CardOpenDone() {
 }
 
 void WinSummonGachaResult::OnCardOpenDone() {
-  const bool isFirstSummon = FirstSummon::IsNow();
+  const bool isFirstSummon = FirstSummon::IsRunning();
   if (m_cardApearSoundLinker) m_cardApearSoundLinker->Stop();
   ShowTouchPrompt(false);
   BehaviourEx::SetActive(m_rootCardOpenDone.Get(), true);
@@ -97,7 +97,7 @@ void WinSummonGachaResult::ShowTouchPrompt(bool show) {
 }
 
 void WinSummonGachaResult::OnClickClose() {
-  if (FirstSummon::IsNow())
+  if (FirstSummon::IsRunning())
     return WinMsgBox::OpenMessage(
         {.idMsg = "MAKE00109",
          .buttonData = {{eMsgBoxButton::Yes, NavigationSystem::Send_Req_Navigation_Complete}, {eMsgBoxButton::No}}});

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/guide/NavigationSystem.h"
+#include "app/guide/RunningLesson.h"
 #include "app/story/UIScenarioPlayer.h"
 #include "framework/pages/AppMain.h"
 #include "framework/texts/UITextConverter.h"
@@ -117,8 +118,7 @@ bool WinCardEnhance::OnBackKey() {
 // ---- The lesson: first a card is dragged into the cell, then others to be eaten.
 
 bool WinCardEnhance::IsInLesson() {
-  const NavigationSystemBase* lessons = NavigationSystemBase::instance();
-  return lessons && lessons->currnetNaviPID() == static_cast<int>(MasterTable_Navigation::NAVI_PID::NAVI_CARD_ENHANCE);
+  return RunningLesson<MasterTable_Navigation::NAVI_PID::NAVI_CARD_ENHANCE>::IsRunning();
 }
 
 void WinCardEnhance::DropToBaseCard(const MyCardRef& cardPrev, const MyCardRef& cardDropped) {
