@@ -8,7 +8,7 @@ std::vector<std::string> Numbers(int first, int last, const std::string& prefix 
 }
 }  // namespace
 
-const std::vector<std::string> TournamentDefine::s_LimitLevel = Numbers(1, 40, "Lv ");
+const std::vector<std::string> TournamentDefine::s_LimitLevel = Numbers(LEVEL_MIN, LEVEL_MAX, "Lv ");
 const std::vector<std::string> TournamentDefine::s_LimitDeckCost = Numbers(1, 30);
 const std::vector<std::string> TournamentDefine::s_JoinDay = Numbers(0, 6);
 const std::vector<std::string> TournamentDefine::s_JoinHour = Numbers(0, 23);

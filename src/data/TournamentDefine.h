@@ -1,10 +1,14 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
-// What somebody who sets up a tournament can choose from.
+// What somebody who sets up a tournament can choose from, and what he pays.
 struct TournamentDefine {
+  static constexpr int RING_PID = 1084, PRICE = 30;        // so many of these
+  static constexpr uint8_t LEVEL_MIN = 1, LEVEL_MAX = 40;  // in the arena, of whoever may join
+
   static const std::vector<std::string> s_LimitLevel;
   static const std::vector<std::string> s_LimitDeckCost;
   static const std::vector<std::string> s_JoinDay, s_JoinHour, s_JoinMin;

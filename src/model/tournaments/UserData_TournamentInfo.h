@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "data/TournamentDefine.h"
 #include "model/decks/IDeckLimitRule.h"
 #include "model/tournaments/UserData_TournamentMatch.h"
 
@@ -20,6 +21,9 @@ class UserData_TournamentInfo final : public IDeckLimitRule {
 
   std::string GetTournamentStateString() const;  // a text id
   bool IsFirstBattle() const { return CurRound == 1 || CurrentStep == MaxStep; }
+  bool IsForAllLevels() const {
+    return BattleLevelMin == TournamentDefine::LEVEL_MIN && BattleLevelMax == TournamentDefine::LEVEL_MAX;
+  }
   // In the player's language, or as another player has typed them. The game's own players speak in text ids.
   bool IsTyped(const std::string& text) const;
   std::string TitleText() const { return InWords(Title); }

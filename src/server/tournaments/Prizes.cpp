@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/TournamentDefine.h"
 #include "data/TournamentPlanTable.h"
 #include "server/Member.h"
 #include "server/account/Names.h"
@@ -72,7 +73,7 @@ void Prizes::CallOff(Database& database, const Tournament& tournament, int64_t n
                .strSender = "MAIL_SENDER_1",
                .strTitle = tournament.settings.strMainTitle,
                .strText = "MAIL_CUP_CALLED_OFF^" + tournament.settings.strMainTitle,
-               .lst_reward = {{EREWARD_ITEM, c_ring, c_price}}});
+               .lst_reward = {{EREWARD_ITEM, TournamentDefine::RING_PID, TournamentDefine::PRICE}}});
   Names::Release(database, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, tournament.uid);
   tournament.Forget(database);
 }

@@ -14,6 +14,4 @@ struct Prizes {
   static std::vector<TTournament_Profile> ResultsOf(Database& database, int64_t player);
   // It isn't held. Whoever has made it gets back what he has paid.
   static void CallOff(Database& database, const Tournament& tournament, int64_t now);
-
-  static constexpr int c_ring = 1084, c_price = 30;  // for a tournament of one's own
 };

@@ -31,10 +31,10 @@ void CheckSettings(const Req_Tournament_Create& request) {
   const TTournamnet_Base& wanted = request.tTournament;
   const auto isBetween = [](int value, int min, int max) { return value >= min && value <= max; };
   const auto sizes = MasterTable_TournamentCreate::GetAsDataList();
-  const int levelMax = static_cast<int>(TournamentDefine::s_LimitLevel.size());
   const bool isSound =
       std::ranges::any_of(sizes, [&](const auto* row) { return row->maximumEntry == wanted.iMaxJoinUserCount; }) &&
-      isBetween(wanted.byBattle_Level_Min, 1, wanted.byBattle_Level_Max) && wanted.byBattle_Level_Max <= levelMax &&
+      isBetween(wanted.byBattle_Level_Min, TournamentDefine::LEVEL_MIN, wanted.byBattle_Level_Max) &&
+      wanted.byBattle_Level_Max <= TournamentDefine::LEVEL_MAX &&
       isBetween(wanted.iImPossible_DeckCost, 1, DeckDefine::COST_MAX) &&
       isBetween(request.iParticipationMin, c_openMin, c_openMax) &&
       isBetween(request.iBattle_IntervalMin, c_intervalMin, c_intervalMax) &&
@@ -89,8 +89,9 @@ void Answer(Member& member, const Req_Tournament_Create& request, Rpy_Tournament
   CheckText(made.settings.strMainTitle, c_titleMax);
   CheckText(made.settings.strText, c_textMax);
   RefuseIfNobodyCanCome(made);
-  if (member.Have(Prizes::c_ring) < Prizes::c_price) Refuse(ETOURNAMENT_RESULT_NOT_EOUNGH_FORM_RING);
-  reply.tCreateSource = member.Take(Prizes::c_ring, Prizes::c_price);
+  if (member.Have(TournamentDefine::RING_PID) < TournamentDefine::PRICE)
+    Refuse(ETOURNAMENT_RESULT_NOT_EOUNGH_FORM_RING);
+  reply.tCreateSource = member.Take(TournamentDefine::RING_PID, TournamentDefine::PRICE);
   made.uid = member.db.Get<int64_t>("SELECT max(uid) FROM tournament WHERE uid < ?", Tournament::c_planned) + 1;
   made.Store(member.db);
   const Member::Strength power = member.GetStrength(Item::eTypeSub_Stamina::BattlePower);

@@ -18,8 +18,6 @@
 REGISTER_SCENE_CLASS(WinTournamentCreatePopup)
 
 namespace {
-constexpr int c_rings = 1084, c_price = 30;
-constexpr uint8_t c_levelMin = 1, c_levelMax = 40;
 constexpr int c_lowestCost = 2;
 
 bool IsOn(const Ref<Toggle>& toggle) {
@@ -73,9 +71,12 @@ const char* WinTournamentCreate::FindFault(TTournamnet_Base& tournament, std::st
   if (forbid(tournament.lst_impossible_gender, m_toggleGenders, [](size_t i) { return 1 << i; })) return "TOURNA00133";
   tournament.lst_impossible_card_pack = m_lstLimitPackPID;
 
-  const bool isLimited = IsOn(m_toggleBattlelevel);
-  tournament.byBattle_Level_Min = isLimited ? static_cast<uint8_t>(m_minBattleLevelIdx + 1) : c_levelMin;
-  tournament.byBattle_Level_Max = isLimited ? static_cast<uint8_t>(m_maxBattleLevelIdx + 1) : c_levelMax;
+  tournament.byBattle_Level_Min = TournamentDefine::LEVEL_MIN;
+  tournament.byBattle_Level_Max = TournamentDefine::LEVEL_MAX;
+  if (IsOn(m_toggleBattlelevel)) {
+    tournament.byBattle_Level_Min = static_cast<uint8_t>(m_minBattleLevelIdx + 1);
+    tournament.byBattle_Level_Max = static_cast<uint8_t>(m_maxBattleLevelIdx + 1);
+  }
   return tournament.byBattle_Level_Max < tournament.byBattle_Level_Min ? "TOURNA00134" : nullptr;
 }
 
@@ -105,10 +106,11 @@ void WinTournamentCreate::CreateTournament() {
 // ---- What it costs.
 
 void WinTournamentCreatePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
-  const int rings = UserData_Account::GetHaveItemCount(c_rings);
+  const int rings = UserData_Account::GetHaveItemCount(TournamentDefine::RING_PID);
   UICommon::SetText(m_befroeCount.Get(), Format("{0:#,##0}", rings));
-  const std::string left = Format("{0:#,##0}", rings - c_price);
-  UICommon::SetText(m_afterCount.Get(), rings < c_price ? CommonUtil::MakeColoredText(m_colorNotEnough, left) : left);
+  const int left = rings - TournamentDefine::PRICE;
+  const std::string leftText = Format("{0:#,##0}", left);
+  UICommon::SetText(m_afterCount.Get(), left < 0 ? CommonUtil::MakeColoredText(m_colorNotEnough, leftText) : leftText);
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 }
 void WinTournamentCreatePopup::OnClickCreate() {

@@ -22,7 +22,6 @@ REGISTER_SCENE_CLASS(UITournamentInfo)
 
 namespace {
 constexpr int c_descWidth = 320, c_descSize = 20;
-constexpr int c_levelMin = 1, c_levelMax = 40;
 constexpr Color c_white{1, 1, 1, 1}, c_red{1, 0, 0, 1}, c_yellow{1, 1, 0, 1}, c_gray{0.5f, 0.5f, 0.5f, 1};
 
 std::string TextOf(const char* id) {
@@ -113,11 +112,12 @@ void UITournamentInfo::SetLocalizeTournamentInfo() {
     m_descScrollContents->SetDataCount(static_cast<int>(m_lstNoticeText.size()), UIScrollContent::c_sameLine);
 
   const int min = m_tournamentInfo->BattleLevelMin, max = m_tournamentInfo->BattleLevelMax;
-  const bool isLimited = min != c_levelMin || max != c_levelMax;
+  const bool isLimited = !m_tournamentInfo->IsForAllLevels();
   SetActive(m_objEntryLimitIcon.Get(), isLimited);
-  UICommon::SetText(m_txtEntryBattleLv.Get(), !isLimited          ? TextOf("UI00318")
-                                              : max == c_levelMax ? Format("{0}{1}~", TextOf("UI00209"), min)
-                                                                  : Format("{0}{1}~{2}", TextOf("UI00209"), min, max));
+  UICommon::SetText(m_txtEntryBattleLv.Get(), !isLimited ? TextOf("UI00318")
+                                              : max == TournamentDefine::LEVEL_MAX
+                                                  ? Format("{0}{1}~", TextOf("UI00209"), min)
+                                                  : Format("{0}{1}~{2}", TextOf("UI00209"), min, max));
 }
 
 void UITournamentInfo::ShowLimits() {

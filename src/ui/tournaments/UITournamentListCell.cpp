@@ -7,8 +7,6 @@
 REGISTER_SCENE_CLASS(UITournamentListCell)
 
 namespace {
-constexpr int c_levelMin = 1, c_levelMax = 40;
-
 // What the icons stand for.
 enum eIcon : size_t { Levels, Nothing, NotJoined, Joined, JoinedAndWanted };
 }  // namespace
@@ -33,8 +31,7 @@ void UITournamentListCell::Refresh() {
   write(m_subTitle, m_tournament->SubTitle);
 
   const bool isJoined = m_tournament->UserJoin, isReady = m_tournament->State == ETOURNAMENT_STATE_READY;
-  const bool isShown[] = {m_tournament->BattleLevelMin != c_levelMin || m_tournament->BattleLevelMax != c_levelMax,
-                          false, !isJoined, isJoined && !isReady, isJoined && isReady};
+  const bool isShown[] = {!m_tournament->IsForAllLevels(), false, !isJoined, isJoined && !isReady, isJoined && isReady};
   for (size_t i = 0; i < std::min(m_icons.size(), std::size(isShown)); ++i)
     SetActive(m_icons[i].objLockRoot.Get(), isShown[i]);
   if (isShown[Levels]) ShowBattleLevels();
@@ -43,8 +40,9 @@ void UITournamentListCell::Refresh() {
 void UITournamentListCell::ShowBattleLevels() {
   const int min = m_tournament->BattleLevelMin, max = m_tournament->BattleLevelMax;
   if (!m_icons.empty())
-    UICommon::SetText(m_icons[Levels].text.Get(),
-                      min == c_levelMin ? Format("~Lv.{0}", max) : Format("Lv.{0}\n~\nLv.{1}", min, max));
+    UICommon::SetText(m_icons[Levels].text.Get(), min == TournamentDefine::LEVEL_MIN
+                                                      ? Format("~Lv.{0}", max)
+                                                      : Format("Lv.{0}\n~\nLv.{1}", min, max));
 }
 
 bool UITournamentListCell::CheckIsCurrentTournament(const TournamentRef& current) const {

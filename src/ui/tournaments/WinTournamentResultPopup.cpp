@@ -3,6 +3,7 @@
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
 #include "platform/draw/Text.h"
+#include "ui/tournaments/TournamentTexts.h"
 
 REGISTER_SCENE_CLASS(WinTournamentResultPopup)
 
@@ -30,10 +31,7 @@ void WinTournamentResultPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRe
 std::string WinTournamentResultPopup::GetTournamentResultDesc(bool bWin, int step) {
   if (bWin && step < 2)
     return Format("{0}\n{1}\n{2}", TextOf("TOURNA00120"), TextOf("TOURNA00121"), TextOf("TOURNA00126"));
-  if (bWin)
-    return TextOf("TOURNA00119", {step == 2   ? TextOf("TOURNA00052")
-                                  : step == 4 ? TextOf("TOURNA00051")
-                                              : TextOf("UI00344", {step})});
+  if (bWin) return TextOf("TOURNA00119", {TournamentTexts::HowFar(step, "UI00344")});
   if (step < 3) return Format("{0}\n{1}", TextOf("TOURNA00125"), TextOf("TOURNA00126"));
   return TextOf("TOURNA00217", {step});
 }
