@@ -4,6 +4,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "data/LiveContentTables.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
@@ -41,7 +42,7 @@ void UIEventMainRewardRecvButton::RefreshButton(const UserData_Event& event) {
 }
 
 void UIEventMainRewardInfo::Awake() {
-  if (m_scrollContents) m_scrollContents->SetEventFunction({this, &UIEventMainRewardInfo::RefreshCell});
+  if (m_scrollContents) m_scrollContents->SetEventFunction(ShowEntries<UIRewardCellBase>(this, m_lstReward));
 }
 void UIEventMainRewardInfo::Refresh(const UserData_MyEvent::EventRef& event) {
   SetActive(true);
@@ -51,11 +52,6 @@ void UIEventMainRewardInfo::Refresh(const UserData_MyEvent::EventRef& event) {
   SetActive(m_rewardScrollRoot.Get(), !m_lstReward.empty());
   if (m_scrollContents && !m_lstReward.empty())
     m_scrollContents->SetDataCount(static_cast<int>(m_lstReward.size()), UIScrollContent::c_sameLine);
-}
-void UIEventMainRewardInfo::RefreshCell(UIScrollCell& cell, int idxData) {
-  auto* shown = dynamic_cast<UIRewardCellBase*>(&cell);
-  if (shown && idxData >= 0 && idxData < std::ssize(m_lstReward))
-    shown->SetData(m_lstReward[static_cast<size_t>(idxData)]);
 }
 void UIEventMainRewardInfo::OnClickLink() {
   if (m_eventData && LinkOf(*m_eventData) != ELINK::NONE) CloudbarqueMain::OpenWindow(LinkOf(*m_eventData));

@@ -30,8 +30,6 @@ class UIEventMainRewardInfo : public BehaviourEx {
   void Awake() override;
 
  private:
-  void RefreshCell(UIScrollCell& cell, int idxData);
-
   Ref<UIEventMainRewardRecvButton> m_recvButton;
   Ref<SceneObject> m_rewardScrollRoot;
   Ref<UIScrollContent> m_scrollContents;

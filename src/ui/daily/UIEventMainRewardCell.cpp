@@ -2,6 +2,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "data/LiveContentTables.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/content/UserData_Event.h"
@@ -11,7 +12,7 @@
 REGISTER_SCENE_CLASS(UIEventMainRewardCell)
 
 void UIEventMainRewardCell::Awake() {
-  if (m_scrollCotents) m_scrollCotents->SetEventFunction({this, &UIEventMainRewardCell::RefreshCell});
+  if (m_scrollCotents) m_scrollCotents->SetEventFunction(ShowEntries<UIRewardCellBase>(this, m_rewards));
 }
 
 void UIEventMainRewardCell::SetData(int index, const UserData_Event& event) {
@@ -31,11 +32,6 @@ void UIEventMainRewardCell::SetData(int index, const UserData_Event& event) {
   m_seqNo = step.m_seqNo;
   m_rewards = step.m_rewards;
   if (isAnother && m_scrollCotents) m_scrollCotents->SetDataCount(static_cast<int>(m_rewards.size()), 0);
-}
-
-void UIEventMainRewardCell::RefreshCell(UIScrollCell& cell, int idxData) {
-  auto* shown = dynamic_cast<UIRewardCellBase*>(&cell);
-  if (shown && idxData >= 0 && idxData < std::ssize(m_rewards)) shown->SetData(m_rewards[static_cast<size_t>(idxData)]);
 }
 
 void UIEventMainRewardCell::OnClickButton() {

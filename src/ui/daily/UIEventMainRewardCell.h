@@ -17,8 +17,6 @@ class UIEventMainRewardCell : public UIScrollCell {
   void Awake() override;
 
  private:
-  void RefreshCell(UIScrollCell& cell, int idxData);
-
   Ref<UITextConverter> m_conditionText, m_conditionValue, m_recvBtnText;
   Ref<Button> m_button;
   Ref<UIScrollContent> m_scrollCotents;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
@@ -26,7 +27,10 @@ constexpr int c_framesUntilStamp = 3;
 
 void WinAttendanceBase::Awake() {
   if (!m_accumulatedList) return;
-  m_accumulatedList->SetEventFunction({this, &WinAttendanceBase::RefreshCell});
+  const auto show = [this](UIAttendanceCell& cell, const TAttendance_Info& day) {
+    cell.SetData(day, day.byRecv, m_canRecvAccumulationAttendance && day.iDay == m_accumulationCnt);
+  };
+  m_accumulatedList->SetEventFunction(ShowEntries<UIAttendanceCell>(this, m_lstAttendance, show));
   m_accumulatedList->SetEventFunction_ApplyDataCountDone({this, &WinAttendanceBase::OnAccumulationShown});
 }
 
@@ -75,13 +79,6 @@ void WinAttendanceBase::SetAccumulationAttendance() {
   const auto today = std::ranges::find(m_lstAttendance, m_accumulationCnt, &TAttendance_Info::iDay);
   const auto row = today == m_lstAttendance.end() ? 0 : (today - m_lstAttendance.begin()) / c_week * c_week;
   m_accumulatedList->SetDataCount(static_cast<int>(m_lstAttendance.size()), static_cast<int>(row));
-}
-
-void WinAttendanceBase::RefreshCell(UIScrollCell& cell, int idxData) {
-  auto* shown = dynamic_cast<UIAttendanceCell*>(&cell);
-  if (!shown || idxData < 0 || idxData >= std::ssize(m_lstAttendance)) return;
-  const TAttendance_Info& day = m_lstAttendance[static_cast<size_t>(idxData)];
-  shown->SetData(day, day.byRecv, m_canRecvAccumulationAttendance && day.iDay == m_accumulationCnt);
 }
 
 // The list may tell so again when the screen is turned.

@@ -26,7 +26,6 @@ class WinAttendanceBase : public WinPopupBase {
  private:
   void SetNormalAttendance();
   void SetAccumulationAttendance();
-  void RefreshCell(UIScrollCell& cell, int idxData);
   void OnAccumulationShown();
   Routine co_CheckEvent();
   void CheckEvent();

@@ -2,6 +2,7 @@
 
 #include "framework/controls/ButtonEx.h"
 #include "framework/controls/ToggleEx.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UICommon.h"
 #include "framework/windows/NamedWindows.h"
@@ -47,7 +48,7 @@ void WinMenuQuest::Awake() {
   for (const Tab& tab : c_tabs)
     if (Toggle* toggle = ToggleOf(tab.type))
       toggle->onValueChanged.Add(this, [this, type = tab.type](bool isOn) { OnToggle(type, isOn); });
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinMenuQuest::RefreshCell});
+  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIQuestListCell>(this, m_lstQuest));
 }
 
 void WinMenuQuest::OnEnable() {
@@ -105,12 +106,6 @@ void WinMenuQuest::SetQuestUI() {
 void WinMenuQuest::ShowAlarms() {
   for (size_t i = 0; i < std::min(std::size(c_tabs), m_objAlarms.size()); ++i)
     BehaviourEx::SetActive(m_objAlarms[i].Get(), c_tabs[i].canRecv() || c_tabs[i].canRecvAccure());
-}
-
-void WinMenuQuest::RefreshCell(UIScrollCell& cell, int idxData) {
-  auto* shown = dynamic_cast<UIQuestListCell*>(&cell);
-  if (shown && idxData >= 0 && idxData < std::ssize(m_lstQuest))
-    shown->SetData(m_lstQuest[static_cast<size_t>(idxData)]);
 }
 
 void WinMenuQuest::OnUpdateTime(TimeEventData& data) {

@@ -33,7 +33,6 @@ class WinMenuQuest : public WinMenuPageCloudbarqueBase {
   void RequestList();
   void SetQuestUI();
   void ShowAlarms();
-  void RefreshCell(UIScrollCell& cell, int idxData);
   void OnUpdateTime(TimeEventData& data);
 
   Ref<ToggleEx> m_dailyToggle, m_weeklyToggle, m_chalenageToggle, m_specialToggle;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
@@ -20,7 +21,8 @@ constexpr int c_mailsOnPage = 20;  // of the server
 
 void WinMail::onCreated() {
   WinPopupBase::onCreated();
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinMail::RefreshCell});
+  const auto show = [this](UIMailItemCell& cell, const auto& mail) { cell.SetCellData(mail, *this); };
+  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIMailItemCell>(this, m_lstMail, show));
 }
 
 void WinMail::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -59,11 +61,6 @@ void WinMail::Refresh() {
   BehaviourEx::SetActive(m_objEmpty.Get(), count == 0);
   // All that were here have been received, or have to be asked for again.
   if (m_visibleMoreButton && m_lstMail.size() == 1) Send_Req_Mail_List();
-}
-
-void WinMail::RefreshCell(UIScrollCell& cell, int index) {
-  if (auto* shown = dynamic_cast<UIMailItemCell*>(&cell); shown && index >= 0 && index < std::ssize(m_lstMail))
-    shown->SetCellData(m_lstMail[static_cast<size_t>(index)], *this);
 }
 
 UIMailItemCell* WinMail::FindCellByUID(int64_t uid) const {

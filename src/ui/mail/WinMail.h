@@ -31,7 +31,6 @@ class WinMail : public WinPopupBase {
  private:
   void Open(EMAIL_STATE type);
   void Refresh();
-  void RefreshCell(UIScrollCell& cell, int index);
   UIMailItemCell* FindCellByUID(int64_t uid) const;
 
   Ref<Text> m_mailCountText;

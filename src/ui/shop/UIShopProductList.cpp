@@ -1,5 +1,6 @@
 #include "ui/shop/UIShopProductList.h"
 
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "model/account/UserData_Account.h"
 #include "ui/shop/UIShopProductCell.h"
@@ -7,7 +8,7 @@
 REGISTER_SCENE_CLASS(UIShopProductList)
 
 void UIShopProductList::Awake() {
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UIShopProductList::RefreshCell});
+  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIShopProductCell>(this, m_productList));
 }
 
 // After a purchase the list stays where it is.
@@ -29,9 +30,4 @@ void UIShopProductList::Release() {
           if (auto* product = dynamic_cast<UIShopProductCell*>(&cell)) product->Release();
         },
         eInactive::Include);
-}
-
-void UIShopProductList::RefreshCell(UIScrollCell& cell, int idxData) {
-  auto* product = dynamic_cast<UIShopProductCell*>(&cell);
-  if (product && idxData >= 0 && idxData < std::ssize(m_productList)) product->SetData(m_productList[idxData]);
 }

@@ -13,8 +13,6 @@ class UIShopProductList : public BehaviourEx {
   void Awake() override;
 
  private:
-  void RefreshCell(UIScrollCell& cell, int idxData);
-
   Ref<UIScrollContent> m_scrollContent;
   Ref<SceneObject> m_objNonItem;  // seen when there is nothing
   Ref<SceneObject> m_titleBar;

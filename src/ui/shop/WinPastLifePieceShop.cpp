@@ -1,5 +1,6 @@
 #include "ui/shop/WinPastLifePieceShop.h"
 
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
@@ -27,7 +28,11 @@ void UIPastLifePieceToggle::OnCellClick() {
 
 void WinPastLifePieceShop::onCreated() {
   WinShopPageBase::onCreated();
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinPastLifePieceShop::RefreshCell});
+  const auto show = [this](UIPastLifePieceToggle& toggle, const MasterData_Item* piece) {
+    toggle.SetData(*this, *piece, ShopOf(*piece) == curShopType());
+  };
+  if (m_scrollContent)
+    m_scrollContent->SetEventFunction(ShowEntries<UIPastLifePieceToggle>(this, m_pastLifePieceList, show));
 }
 void WinPastLifePieceShop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinShopPageBase::onSetOpenArgs(args, bOnRestorePage);
@@ -44,10 +49,4 @@ void WinPastLifePieceShop::ShowCurrency(ESHOP_TYPE shopType) {
     m_uiCurrency->SetCurrencyIcon(piece->PID);
     m_uiCurrency->SetValue(UserData_Account::GetHaveItemCount(*piece));
   }
-}
-void WinPastLifePieceShop::RefreshCell(UIScrollCell& cell, int idxData) {
-  auto* toggle = dynamic_cast<UIPastLifePieceToggle*>(&cell);
-  if (!toggle || idxData < 0 || idxData >= std::ssize(m_pastLifePieceList)) return;
-  const MasterData_Item& piece = *m_pastLifePieceList[idxData];
-  toggle->SetData(*this, piece, ShopOf(piece) == curShopType());
 }

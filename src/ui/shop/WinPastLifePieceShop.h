@@ -34,8 +34,6 @@ class WinPastLifePieceShop : public WinShopPageBase {
   void ShowCurrency(ESHOP_TYPE shopType) override;
 
  private:
-  void RefreshCell(UIScrollCell& cell, int idxData);
-
   Ref<UIScrollContent> m_scrollContent;
   Ref<UICurrency> m_uiCurrency;
   std::vector<const MasterData_Item*> m_pastLifePieceList;

@@ -1,6 +1,6 @@
 #include "ui/social/UIFriendContents.h"
 
-#include "framework/lists/FillCell.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/ToastMsg.h"
 #include "framework/texts/UICommon.h"
@@ -19,11 +19,7 @@ REGISTER_SCENE_CLASS(UIFriendBlackList)
 REGISTER_SCENE_CLASS(UIFriendSearch)
 
 void UIFriendContentBase::Awake() {
-  if (m_contents) m_contents->SetEventFunction({this, &UIFriendContentBase::RefreshCell});
-}
-
-void UIFriendContentBase::RefreshCell(UIScrollCell& cell, int idx) {
-  FillCell<UIFriendListCell>(cell, idx, m_friendList);
+  if (m_contents) m_contents->SetEventFunction(ShowEntries<UIFriendListCell>(this, m_friendList));
 }
 
 // A list of others than the chosen nation's is there, but has nobody in it.

@@ -28,8 +28,6 @@ class UIFriendContentBase : public BehaviourEx, public IFriendListFilter {
   virtual FriendList players() const { return UserData_Friend::GetFriendList(); }
 
  private:
-  void RefreshCell(UIScrollCell& cell, int idx);
-
   Ref<UIScrollContent> m_contents;
   Ref<SceneObject> m_listEmpty;
   FriendList m_friendList;

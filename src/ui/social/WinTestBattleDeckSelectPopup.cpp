@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "framework/controls/ToggleEx.h"
-#include "framework/lists/FillCell.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
@@ -17,7 +17,7 @@ REGISTER_SCENE_CLASS(WinTestBattleDeckSelectPopup)
 
 void WinTestBattleDeckSelectPopup::onCreated() {
   WinPopupBase::onCreated();
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinTestBattleDeckSelectPopup::RefreshCell});
+  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UITestBattleUnionMemberCell>(this, m_lstMember));
 }
 
 void WinTestBattleDeckSelectPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -97,10 +97,6 @@ void WinTestBattleDeckSelectPopup::Sort(int (TestBattleDeckMember::*first)() con
     return isAscending ? key(*a) < key(*b) : key(*b) < key(*a);
   });
   if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstMember.size()), 0);
-}
-
-void WinTestBattleDeckSelectPopup::RefreshCell(UIScrollCell& cell, int idx) {
-  FillCell<UITestBattleUnionMemberCell>(cell, idx, m_lstMember);
 }
 
 void WinTestBattleDeckSelectPopup::OnChangeMemberSelectValue(bool isSelected) {

@@ -31,7 +31,6 @@ class WinTestBattleDeckSelectPopup : public WinPopupBase {
   void ResetSorting();
   void ShowSorting(bool isByBattleLevel);
   void Sort(int (TestBattleDeckMember::*first)() const, int (TestBattleDeckMember::*second)() const, bool isAscending);
-  void RefreshCell(UIScrollCell& cell, int idx);
   void OnChangeMemberSelectValue(bool isSelected);
   void ShowCount();
   void Forget() { m_lstMember.clear(); }

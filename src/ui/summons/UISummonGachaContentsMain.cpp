@@ -1,5 +1,6 @@
 #include "ui/summons/UISummonGachaContentsMain.h"
 
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "model/content/UserData_Chest.h"
 #include "ui/lobby/WinLobbyTop.h"
@@ -9,7 +10,11 @@
 REGISTER_SCENE_CLASS(UISummonGachaContentsMain)
 
 void UISummonGachaContentsMain::Awake() {
-  if (m_gachaTypeList) m_gachaTypeList->SetEventFunction({this, &UISummonGachaContentsMain::RefreshCell});
+  const auto show = [this](UISummonGachaTypeCell& cell, const GroupRef& group) {
+    cell.SetData(group, {this, &UISummonGachaContentsMain::OnClickGroup});
+  };
+  if (m_gachaTypeList)
+    m_gachaTypeList->SetEventFunction(ShowEntries<UISummonGachaTypeCell>(this, m_gachaDataList, show));
 }
 
 void UISummonGachaContentsMain::OnCreated() {
@@ -79,10 +84,4 @@ void UISummonGachaContentsMain::FillList() {
   m_requireRefreshScrollList = false;
   if (m_gachaTypeList)
     m_gachaTypeList->SetDataCount(static_cast<int>(m_gachaDataList.size()), UIScrollContent::c_sameLine);
-}
-
-void UISummonGachaContentsMain::RefreshCell(UIScrollCell& cell, int idxData) {
-  auto* shown = dynamic_cast<UISummonGachaTypeCell*>(&cell);
-  if (shown && idxData >= 0 && idxData < static_cast<int>(m_gachaDataList.size()))
-    shown->SetData(m_gachaDataList[idxData], {this, &UISummonGachaContentsMain::OnClickGroup});
 }

@@ -24,7 +24,6 @@ class UISummonGachaContentsMain : public UISummonGachaContents {
   void Awake() override;
 
  private:
-  void RefreshCell(UIScrollCell& cell, int idxData);
   void OnClickGroup(const GroupRef& group);
   void ShowInLobbyTop(const GroupRef& group);
   void FillList();

@@ -3,6 +3,7 @@
 #include "app/open/ItemWindows.h"
 #include "data/MasterTable_Text.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
@@ -17,7 +18,8 @@ void WinGachaRateTablePopup::onCreated() {
   WinPopupBase::onCreated();
   constexpr int c_width = 373, c_fontSize = 24;
   m_lstGachaFixedRatioDesc = CommonUtil::SplitText(MasterTable_Text::GetText("GACHA00026"), c_width, c_fontSize, false);
-  if (m_textScrollContent) m_textScrollContent->SetEventFunction({this, &WinGachaRateTablePopup::RefreshTextCell});
+  if (m_textScrollContent)
+    m_textScrollContent->SetEventFunction(ShowEntries<UIScrollCellText>(this, m_lstGachaFixedRatioDesc));
 }
 
 void WinGachaRateTablePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -70,12 +72,6 @@ void WinGachaRateTablePopup::RefreshRates() {
   const GachaRates rates(isFixed ? m_lstFixedProbability : m_lstProbability);
   if (m_gachaRateTable) m_gachaRateTable->SetData(rates);
   if (m_gachaRateList) m_gachaRateList->SetData(rates);
-}
-
-void WinGachaRateTablePopup::RefreshTextCell(UIScrollCell& cell, int idxData) {
-  auto* line = dynamic_cast<UIScrollCellText*>(&cell);
-  if (line && idxData >= 0 && idxData < static_cast<int>(m_lstGachaFixedRatioDesc.size()))
-    line->SetData(m_lstGachaFixedRatioDesc[idxData]);
 }
 
 void WinGachaRateTablePopup::onClosed() {

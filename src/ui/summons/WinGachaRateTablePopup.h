@@ -30,7 +30,6 @@ class WinGachaRateTablePopup : public WinPopupBase {
   void ShowChest(int gachaPID);
   void Choose(ETOGGLE type);
   void RefreshRates();
-  void RefreshTextCell(UIScrollCell& cell, int idxData);
 
   Ref<UITextConverter> m_gachaName;
   Ref<UIGachaRateTable> m_gachaRateTable;

@@ -4,7 +4,7 @@
 
 #include "framework/base/CommonUtil.h"
 #include "framework/controls/ButtonEx.h"
-#include "framework/lists/FillCell.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
@@ -31,7 +31,8 @@ std::string TextOf(const char* id) {
 
 void UITournamentInfo::Awake() {
   UILanguageConverter::Awake();
-  if (m_descScrollContents) m_descScrollContents->SetEventFunction({this, &UITournamentInfo::RefreshDescData});
+  if (m_descScrollContents)
+    m_descScrollContents->SetEventFunction(ShowEntries<UIScrollCellText>(this, m_lstNoticeText));
 }
 void UITournamentInfo::OnEnable() {
   UILanguageConverter::OnEnable();
@@ -125,10 +126,6 @@ void UITournamentInfo::ShowLimits() {
   ShowDeckLimits(*rules, m_objCardCosts, m_objAttributes, m_imgRarities);
   UICommon::SetText(m_txtGender.Get(), rules->GetLimitGenderString());
   if (m_btnSeriesLimit) m_btnSeriesLimit->SetInteractable(!rules->GetLimitCardPack().empty());
-}
-
-void UITournamentInfo::RefreshDescData(UIScrollCell& cell, int idx) {
-  FillCell<UIScrollCellText>(cell, idx, m_lstNoticeText);
 }
 
 void UITournamentInfo::SetRemainTime(TimeEventData& timeEvent) {

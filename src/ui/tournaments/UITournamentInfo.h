@@ -78,7 +78,6 @@ class UITournamentInfo : public UILanguageConverter {
   EntryLook FindEntryLook() const;
   void ShowEntryButton();
   void SetRemainTime(TimeEventData& timeEvent);
-  void RefreshDescData(UIScrollCell& cell, int idx);
 
   void Send_Req_Tournament_Join(std::string password);
   void Send_Req_Tournament_Info();

@@ -1,6 +1,6 @@
 #include "ui/tournaments/WinTournamentBattleRecordPopup.h"
 
-#include "framework/lists/FillCell.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
@@ -73,7 +73,8 @@ void UITournamentBattleRecordCell::OnClickBlockInfo() {
 // ---- All of them.
 
 void UITournamentBattleRecordList::Awake() {
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UITournamentBattleRecordList::RefreshCell});
+  if (m_scrollContent)
+    m_scrollContent->SetEventFunction(ShowEntries<UITournamentBattleRecordCell>(this, m_lstBattleRecord));
 }
 void UITournamentBattleRecordList::SetUserRecordData(std::vector<TTournament_Battle_Record> battles) {
   m_lstBattleRecord = std::move(battles);
@@ -81,9 +82,6 @@ void UITournamentBattleRecordList::SetUserRecordData(std::vector<TTournament_Bat
   if (m_emptyText) m_emptyText->SetActive(m_lstBattleRecord.empty());
   SetActive(true);
   if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstBattleRecord.size()), 0);
-}
-void UITournamentBattleRecordList::RefreshCell(UIScrollCell& cell, int idx) {
-  FillCell<UITournamentBattleRecordCell>(cell, idx, m_lstBattleRecord);
 }
 
 // ---- The window.

@@ -36,8 +36,6 @@ class UITournamentBattleRecordList : public BehaviourEx {
   void Awake() override;
 
  private:
-  void RefreshCell(UIScrollCell& cell, int idx);
-
   Ref<UIScrollContent> m_scrollContent;
   Ref<UITextConverter> m_emptyText;
   std::vector<TTournament_Battle_Record> m_lstBattleRecord;

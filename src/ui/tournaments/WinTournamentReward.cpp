@@ -1,6 +1,7 @@
 #include "ui/tournaments/WinTournamentReward.h"
 
 #include "data/ItemTables.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UICommon.h"
@@ -48,7 +49,9 @@ void UITournamentRankCell::SetData(const UserData_TournamentReward* tier) {
 
 void WinTournamentReward::Awake() {
   WinPopupBase::Awake();
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinTournamentReward::RefreshCell});
+  const auto show = [](UITournamentRankCell& cell, const UserData_TournamentReward& tier) { cell.SetData(&tier); };
+  if (m_scrollContent)
+    m_scrollContent->SetEventFunction(ShowEntries<UITournamentRankCell>(this, m_lstTournamentReward, show));
 }
 void WinTournamentReward::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
@@ -68,11 +71,6 @@ void WinTournamentReward::SetRankReward() {
     m_myLastStep = tournament->LastMyStep * (isDecided && tournament->ReadyState == ETOURNAMENT_DO_NOT_READY ? 2 : 1);
   }
   if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstTournamentReward.size()), 0);
-}
-void WinTournamentReward::RefreshCell(UIScrollCell& cell, int idx) {
-  auto* shown = dynamic_cast<UITournamentRankCell*>(&cell);
-  if (shown && idx >= 0 && static_cast<size_t>(idx) < m_lstTournamentReward.size())
-    shown->SetData(&m_lstTournamentReward[idx]);
 }
 void WinTournamentReward::SetMyRankReward() {
   const auto mine = std::ranges::find(m_lstTournamentReward, m_myLastStep, &UserData_TournamentReward::step);

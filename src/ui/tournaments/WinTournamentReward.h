@@ -48,7 +48,6 @@ class WinTournamentReward : public WinPopupBase {
 
  private:
   void SetRankReward();
-  void RefreshCell(UIScrollCell& cell, int idx);
 
   Ref<Text> m_txtTitle;
   Ref<UIScrollContent> m_scrollContent;

@@ -1,6 +1,6 @@
 #include "ui/unions/UIMemberManagement.h"
 
-#include "framework/lists/FillCell.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/TypedText.h"
@@ -29,9 +29,7 @@ void UIUnionManagementMemberListCell::OnClickManagement(Ref<UILinkerByGUID> link
 
 void UIMemberManagement::Awake() {
   if (m_scrollContent)
-    m_scrollContent->SetEventFunction({this, [this](UIScrollCell& cell, int idx) {
-                                         FillCell<UIUnionManagementMemberListCell>(cell, idx, m_lstMember);
-                                       }});
+    m_scrollContent->SetEventFunction(ShowEntries<UIUnionManagementMemberListCell>(this, m_lstMember));
 }
 void UIMemberManagement::Refresh() {
   const auto mine = UserData_Account::MyUnion();

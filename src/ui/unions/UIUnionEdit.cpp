@@ -2,6 +2,7 @@
 
 #include "data/LevelTables.h"
 #include "data/MasterTable_ForbiddenText.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
@@ -66,18 +67,16 @@ void WinUnionEmblemChnagePopup::onCreated() {
   for (const MasterData_UnionEmblem* emblem : MasterTable_UnionEmblem::GetAsDataList())
     if (emblem->Nation_ID == 0 || emblem->Nation_ID == UserData_Account::userCountryByte())
       m_lstEmblem.push_back(emblem);
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinUnionEmblemChnagePopup::RefreshCell});
+  const auto show = [this](UIUnionEmblemCell& cell, const MasterData_UnionEmblem* emblem) {
+    cell.SetData(*emblem, {this, &WinUnionEmblemChnagePopup::OnSelect});
+  };
+  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIUnionEmblemCell>(this, m_lstEmblem, show));
 }
 void WinUnionEmblemChnagePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto param = std::dynamic_pointer_cast<WinUnionEmblemChnagePopupOpenParam>(args);
   m_onSelectEmblem = param ? param->onSelectEmblem : UIUnionEmblemCell::OnSelect();
   if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstEmblem.size()), 0);
-}
-void WinUnionEmblemChnagePopup::RefreshCell(UIScrollCell& cell, int idx) {
-  auto* shown = dynamic_cast<UIUnionEmblemCell*>(&cell);
-  if (shown && idx >= 0 && idx < std::ssize(m_lstEmblem))
-    shown->SetData(*m_lstEmblem[static_cast<size_t>(idx)], {this, &WinUnionEmblemChnagePopup::OnSelect});
 }
 void WinUnionEmblemChnagePopup::OnSelect(int emblemID) {
   const auto onSelect = m_onSelectEmblem;

@@ -59,7 +59,6 @@ class WinUnionEmblemChnagePopup : public WinPopupBase {
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
 
  private:
-  void RefreshCell(UIScrollCell& cell, int idx);
   void OnSelect(int emblemID);
 
   Ref<UIScrollContent> m_scrollContent;

@@ -1,7 +1,7 @@
 #include "ui/unions/UIUnionInfo.h"
 
 #include "framework/controls/UISlider.h"
-#include "framework/lists/FillCell.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
@@ -17,12 +17,8 @@
 REGISTER_SCENE_CLASS(UIUnionInfo)
 
 void UIUnionInfo::Awake() {
-  if (m_noticeList)
-    m_noticeList->SetEventFunction(
-        {this, [this](UIScrollCell& cell, int idx) { FillCell<UIScrollCellText>(cell, idx, m_noticeLines); }});
-  if (m_memberList)
-    m_memberList->SetEventFunction(
-        {this, [this](UIScrollCell& cell, int idx) { FillCell<UIUnionMemberListCell>(cell, idx, m_lstMember); }});
+  if (m_noticeList) m_noticeList->SetEventFunction(ShowEntries<UIScrollCellText>(this, m_noticeLines));
+  if (m_memberList) m_memberList->SetEventFunction(ShowEntries<UIUnionMemberListCell>(this, m_lstMember));
 }
 
 void UIUnionInfo::SetUI(const UnionRef& shown) {

@@ -1,6 +1,6 @@
 #include "ui/unions/UIUnionPlayers.h"
 
-#include "framework/lists/FillCell.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
@@ -67,9 +67,7 @@ void UIUnionMemberScoutCell::OnClickScout() {
 }
 
 void UIUnionApplicantsList::Awake() {
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction(
-        {this, [this](UIScrollCell& cell, int idx) { FillCell<UIUnionApplicantCell>(cell, idx, m_lstPlayer); }});
+  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIUnionApplicantCell>(this, m_lstPlayer));
 }
 void UIUnionApplicantsList::OnEnable() {
   if (WinUnionManagement::isOpened) OnClickRefresh();
@@ -86,7 +84,11 @@ void UIUnionApplicantsList::Refresh() {
 }
 
 void UIUnionMemberScout::Awake() {
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UIUnionMemberScout::RefreshCell});
+  const auto show = [this](UIUnionMemberScoutCell& cell, const auto& player) {
+    cell.SetData(player);
+    if (!cell.m_onScout.HasListeners()) cell.m_onScout.Add(this, &UIUnionMemberScout::OnScout);
+  };
+  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIUnionMemberScoutCell>(this, m_lstPlayer, show));
 }
 void UIUnionMemberScout::OnEnable() {
   if (WinUnionManagement::isOpened) OnClickRefresh();
@@ -107,9 +109,4 @@ void UIUnionMemberScout::Refresh() {
   m_lstPlayer =
       UserData_Account::Union() ? UserData_Account::Union()->GetScoutMemberList() : UserData_Union::ScoutMemberList();
   if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstPlayer.size()), 0);
-}
-void UIUnionMemberScout::RefreshCell(UIScrollCell& cell, int idx) {
-  FillCell<UIUnionMemberScoutCell>(cell, idx, m_lstPlayer);
-  auto* shown = dynamic_cast<UIUnionMemberScoutCell*>(&cell);
-  if (shown && !shown->m_onScout.HasListeners()) shown->m_onScout.Add(this, &UIUnionMemberScout::OnScout);
 }

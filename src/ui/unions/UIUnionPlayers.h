@@ -81,7 +81,6 @@ class UIUnionMemberScout : public BehaviourEx {
   void OnDisable() override;
 
  private:
-  void RefreshCell(UIScrollCell& cell, int idx);
   void OnScout(int64_t userNo) { m_curUserNo = userNo; }
 
   Ref<UIScrollContent> m_scrollContent;

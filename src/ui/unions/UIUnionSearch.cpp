@@ -1,6 +1,6 @@
 #include "ui/unions/UIUnionSearch.h"
 
-#include "framework/lists/FillCell.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
@@ -32,9 +32,7 @@ void UIUnionSearchCell::OnClickInfo(Ref<UILinkerByGUID> linker) {
 }
 
 void UIUnionSearch::Awake() {
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction(
-        {this, [this](UIScrollCell& cell, int idx) { FillCell<UIUnionSearchCell>(cell, idx, m_lstUnion); }});
+  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIUnionSearchCell>(this, m_lstUnion));
 }
 void UIUnionSearch::OnEnable() {
   if (WinUnionManagement::isOpened) OnClickRefresh();

@@ -1,6 +1,7 @@
 #include "ui/decks/dungeons/UILimitDungeonInfo.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIImageProgress.h"
 #include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
@@ -20,7 +21,7 @@
 REGISTER_SCENE_CLASS(UILimitDungeonInfo)
 
 void UILimitDungeonInfo::Awake() {
-  if (m_clearTip) m_clearTip->SetEventFunction({this, &UILimitDungeonInfo::RefreshTipLine});
+  if (m_clearTip) m_clearTip->SetEventFunction(ShowEntries<UIScrollCellText>(this, m_lstStageDesc));
 }
 
 void UILimitDungeonInfo::SetData(const std::shared_ptr<UserData_LimitDungeon>& limitDungeonData,
@@ -48,10 +49,6 @@ void UILimitDungeonInfo::ShowTip() {
   constexpr int c_width = 264, c_fontSize = 20;
   m_lstStageDesc = CommonUtil::SplitText(MasterTable_TextBase::GetText(m_idStageTip), c_width, c_fontSize, false);
   if (m_clearTip) m_clearTip->SetDataCount(static_cast<int>(m_lstStageDesc.size()), 0);
-}
-void UILimitDungeonInfo::RefreshTipLine(UIScrollCell& cell, int idxData) {
-  auto* line = dynamic_cast<UIScrollCellText*>(&cell);
-  if (line && idxData >= 0 && idxData < static_cast<int>(m_lstStageDesc.size())) line->SetData(m_lstStageDesc[idxData]);
 }
 
 void UILimitDungeonInfo::OnClickBattleReady(Ref<UILinkerByGUID> linker) {

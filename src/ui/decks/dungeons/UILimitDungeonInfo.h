@@ -25,7 +25,6 @@ class UILimitDungeonInfo : public UILanguageConverter {
 
  private:
   void ShowTip();
-  void RefreshTipLine(UIScrollCell& cell, int idxData);
 
   Ref<UITextConverter> m_stageName, m_stageDesc;
   Ref<Text> m_needForce, m_txtRound, m_rewardExp, m_rewardPP;

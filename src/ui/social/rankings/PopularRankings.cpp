@@ -2,7 +2,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "data/DeckSkillTables.h"
-#include "framework/lists/FillCell.h"
+#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/pictures/ImageEx.h"
@@ -73,23 +73,19 @@ void UIPopularDeckRankingCell::SetData(const std::shared_ptr<UserData_PopularDec
 }
 
 void UIPopularCardRankingContent::Awake() {
-  if (m_contentsScroll) m_contentsScroll->SetEventFunction({this, &UIPopularCardRankingContent::RefreshCell});
+  if (m_contentsScroll)
+    m_contentsScroll->SetEventFunction(ShowEntries<UIPopularCardRankingCell>(this, m_popularCardList));
 }
 void UIPopularCardRankingContent::SetData() {
   m_popularCardList = UserData_Ranking::GetPopularCardRankingList();
   if (m_contentsScroll) m_contentsScroll->SetDataCount(static_cast<int>(m_popularCardList.size()), 0);
 }
-void UIPopularCardRankingContent::RefreshCell(UIScrollCell& cell, int idx) {
-  FillCell<UIPopularCardRankingCell>(cell, idx, m_popularCardList);
-}
 
 void UIPopularDeckRankingContent::Awake() {
-  if (m_contentsScroll) m_contentsScroll->SetEventFunction({this, &UIPopularDeckRankingContent::RefreshCell});
+  if (m_contentsScroll)
+    m_contentsScroll->SetEventFunction(ShowEntries<UIPopularDeckRankingCell>(this, m_popularDeckList));
 }
 void UIPopularDeckRankingContent::SetData() {
   m_popularDeckList = UserData_Ranking::GetPopularDeckRankingList();
   if (m_contentsScroll) m_contentsScroll->SetDataCount(static_cast<int>(m_popularDeckList.size()), 0);
-}
-void UIPopularDeckRankingContent::RefreshCell(UIScrollCell& cell, int idx) {
-  FillCell<UIPopularDeckRankingCell>(cell, idx, m_popularDeckList);
 }

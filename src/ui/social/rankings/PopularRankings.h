@@ -68,8 +68,6 @@ class UIPopularCardRankingContent : public BehaviourEx {
   void Awake() override;
 
  private:
-  void RefreshCell(UIScrollCell& cell, int idx);
-
   Ref<UIScrollContent> m_contentsScroll;
   UserData_Ranking::PopularCardList m_popularCardList;
   SCENE_FIELDS(BehaviourEx, m_contentsScroll)
@@ -82,8 +80,6 @@ class UIPopularDeckRankingContent : public BehaviourEx {
   void Awake() override;
 
  private:
-  void RefreshCell(UIScrollCell& cell, int idx);
-
   Ref<UIScrollContent> m_contentsScroll;
   UserData_Ranking::PopularDeckList m_popularDeckList;
   SCENE_FIELDS(BehaviourEx, m_contentsScroll)
