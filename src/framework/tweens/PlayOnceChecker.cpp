@@ -22,9 +22,16 @@ void PlayOnceCheckerBase::OnEnable() {
   StartRoutine(StartWatchingPlayDone());
 }
 
+void PlayOnceCheckerBase::Play(Action onDone) {
+  m_onThisPlayDone = std::move(onDone);
+  SetActive(true);
+}
+
 void PlayOnceCheckerBase::OnPlayDone() {
+  const Action onThisDone = std::exchange(m_onThisPlayDone, {});
   if (m_isAutoDisableWhenPlayDone) SetActive(false);
   m_onPlayDone.Raise();
+  onThisDone();
 }
 
 void PlayOnceChecker_Animator::Awake() {

@@ -25,6 +25,7 @@ class PlayOnceCheckerBase : public BehaviourEx, public IPlayOnce {
   void AddListener(Action fn) override { m_onPlayDone.Add(std::move(fn)); }
   void RemoveListener(const Action& fn) override { m_onPlayDone.Remove(fn); }
   void RemoveAllListener() { m_onPlayDone.RemoveAll(); }
+  void Play(Action onDone);  // shows it, and tells only this once
 
   void OnEnable() override;
   void OnDisable() override { StopAllRoutines(); }
@@ -36,6 +37,7 @@ class PlayOnceCheckerBase : public BehaviourEx, public IPlayOnce {
 
  private:
   bool m_isAutoDisableWhenPlayDone = true;
+  Action m_onThisPlayDone;
   SCENE_FIELDS(BehaviourEx, m_isAutoDisableWhenPlayDone, m_onPlayStart, m_onPlayDone)
 };
 

@@ -30,18 +30,13 @@ void UIAttendanceCellBase::OnFinishAnimation() {
 void UIAttendanceCell::PlayStampAnimation(Action onFinish) {
   UIAttendanceCellBase::PlayStampAnimation(std::move(onFinish));
   if (!m_playOnceChecker) return OnFinishAnimation();
-  m_playOnceChecker->AddListener({this, &UIAttendanceCell::OnFinishAnimation});
   m_playOnceChecker->Owner().SetParent(&Owner());
   m_playOnceChecker->GetTransform().SetAnchoredPosition({});
-  m_playOnceChecker->SetActive(true);
+  m_playOnceChecker->Play({this, &UIAttendanceCell::OnFinishAnimation});
 }
 
 void UIAttendanceCell::OnFinishAnimation() {
   ShowStamp(true);
-  if (m_playOnceChecker) {
-    m_playOnceChecker->RemoveListener({this, &UIAttendanceCell::OnFinishAnimation});
-    m_playOnceChecker->SetActive(false);
-  }
   UIAttendanceCellBase::OnFinishAnimation();
 }
 

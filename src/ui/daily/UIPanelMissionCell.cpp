@@ -46,16 +46,10 @@ void UIPanelMissionCell::OnClickInfo() {
 
 void UIPanelMissionCell::PlayStamp(Action onFinish) {
   m_onFinishAnimationEvent = std::move(onFinish);
-  if (!m_playOnceChecker) return OnStamped();
-  m_playOnceChecker->AddListener({this, &UIPanelMissionCell::OnStamped});
-  m_playOnceChecker->SetActive(true);
+  m_playOnceChecker ? m_playOnceChecker->Play({this, &UIPanelMissionCell::OnStamped}) : OnStamped();
 }
 void UIPanelMissionCell::OnStamped() {
   BehaviourEx::SetActive(m_missionComp.Get(), true);
-  if (m_playOnceChecker) {
-    m_playOnceChecker->RemoveListener({this, &UIPanelMissionCell::OnStamped});
-    m_playOnceChecker->SetActive(false);
-  }
   std::exchange(m_onFinishAnimationEvent, {})();
 }
 

@@ -122,16 +122,8 @@ bool UIPanelMissionSheet::IsPlayingSheetClear() const {
 }
 
 void UIPanelMissionSheet::PlaySheetClear(const Rewards& sheetRewards) {
-  const Action onDone(this, [this, sheetRewards] {
-    if (m_playOnceChecker) {
-      m_playOnceChecker->RemoveAllListener();
-      m_playOnceChecker->SetActive(false);
-    }
-    OpenRewards(sheetRewards, {this, &UIPanelMissionSheet::GoOn});
-  });
-  if (!m_playOnceChecker) return onDone();
-  m_playOnceChecker->AddListener(onDone);
-  m_playOnceChecker->SetActive(true);
+  const Action onDone(this, [this, sheetRewards] { OpenRewards(sheetRewards, {this, &UIPanelMissionSheet::GoOn}); });
+  m_playOnceChecker ? m_playOnceChecker->Play(onDone) : onDone();
 }
 
 void UIPanelMissionSheet::GoOn() {
