@@ -9,7 +9,7 @@
 inline void ShowMissionReward(UIRewardObj* shown, Text* name, const MasterData_Reward::RewardData& reward) {
   if (shown) {
     shown->SetActive(true);
-    shown->SetData(reward.type, reward.pid, reward.qty, false, false);
+    shown->SetData(reward);
   }
   const std::string what = UserData_PanelMission::GetRewardName(reward);
   UICommon::SetText(name, what.empty() ? what : Format("{0}x{1}", what, reward.qty));

@@ -15,10 +15,7 @@ REGISTER_SCENE_CLASS(UINewUserAttendanceCell)
 void UIAttendanceCellBase::SetData(const TAttendance_Info& attendance, bool isRecv, bool canGet) {
   m_attendance = attendance;
   if (m_day) m_day->SetText(GetDayText(attendance.iDay));
-  const TSimpleReward& reward = attendance.tReward;
-  if (m_rewadObj)
-    m_rewadObj->SetData(static_cast<MasterData_Reward::ObjectType>(reward.byReward_Type), reward.iReward_PID,
-                        reward.iReward_Cnt, false, false);
+  if (m_rewadObj) m_rewadObj->SetData(attendance.tReward);
   ShowStamp(isRecv && !canGet);
 }
 

@@ -19,11 +19,6 @@ REGISTER_SCENE_CLASS(UIAccureQuest)
 REGISTER_SCENE_CLASS(UISpecialMissionRemainTime)
 
 namespace {
-void ShowReward(UIRewardObj* shown, const std::vector<MasterData_Reward::RewardData>& rewards, size_t i) {
-  if (!shown) return;
-  shown->SetActive(i < rewards.size());
-  if (i < rewards.size()) shown->SetData(rewards[i].type, rewards[i].pid, rewards[i].qty, false, false);
-}
 void ShowProgress(Slider* slider, Text* text, const UserData_Quest& quest) {
   if (slider) {
     slider->SetRange(0, static_cast<float>(quest.m_maxCount));
@@ -39,7 +34,7 @@ void UIQuestListCell::SetData(std::shared_ptr<UserData_Quest> quest) {
   if (m_title) m_title->SetConvCode(m_questData->m_title);
   if (m_desc) m_desc->SetConvCode(desc, {count});
   ShowProgress(m_progressSlider.Get(), m_progressText.Get(), *m_questData);
-  for (size_t i = 0; i < m_rewards.size(); ++i) ShowReward(m_rewards[i].Get(), m_questData->m_lstReward, i);
+  UIRewardObj::ShowAll(m_questData->m_lstReward, m_rewards);
   BehaviourEx::SetActive(m_blind.Get(), m_questData->IsComplete());
   ShowButton();
 }
@@ -69,7 +64,7 @@ void UIAccureQuest::SetData(const std::shared_ptr<UserData_Quest>& quest) {
   if (!quest) return;
   if (m_desc) m_desc->SetConvCode(quest->m_desc);
   ShowProgress(m_progressSlider.Get(), m_progressText.Get(), *quest);
-  ShowReward(m_rewardObj.Get(), quest->m_lstReward, 0);
+  UIRewardObj::ShowAll(quest->m_lstReward, {m_rewardObj});
   if (m_recvButton) m_recvButton->SetInteractable(quest->CanRecvReward());
 }
 

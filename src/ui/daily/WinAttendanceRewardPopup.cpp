@@ -62,13 +62,7 @@ void WinAttendanceRewardPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRe
   UICommon::SetText(m_topContent.Get(), opened.topContent);
   UICommon::SetText(m_bottomContent.Get(), opened.bottomContent);
   m_onCloseEvent = opened.onCloseEvent;
-  for (size_t i = 0; i < m_rewardObjs.size(); ++i) {
-    if (!m_rewardObjs[i]) continue;
-    m_rewardObjs[i]->SetActive(i < opened.rewards.size());
-    if (i >= opened.rewards.size()) continue;
-    const auto& reward = opened.rewards[i];
-    m_rewardObjs[i]->SetData(reward.type, reward.pid, reward.qty, false, false);
-  }
+  UIRewardObj::ShowAll(opened.rewards, m_rewardObjs);
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 }
 

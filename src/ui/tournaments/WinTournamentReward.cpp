@@ -36,15 +36,7 @@ void UITournamentRankCell::SetData(const UserData_TournamentReward* tier) {
     else
       m_rewardDesc->SetConvCode("TOURNA00063", {step});
   }
-  for (size_t i = 0; i < m_rewardObjs.size(); ++i) {
-    if (!m_rewardObjs[i]) continue;
-    const bool isThere = i < tier->lstReward.size();
-    m_rewardObjs[i]->SetActive(isThere);
-    if (!isThere) continue;
-    const TSimpleReward& reward = tier->lstReward[i];
-    m_rewardObjs[i]->SetData(MasterData_Reward::ObjectType(reward.byReward_Type), reward.iReward_PID,
-                             reward.iReward_Cnt, false, false);
-  }
+  UIRewardObj::ShowAll(tier->lstReward, m_rewardObjs);
 }
 
 void WinTournamentReward::Awake() {

@@ -4,6 +4,7 @@
 #include "framework/base/ExtensionSceneObject.h"
 #include "model/account/UserData_Account.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
+#include "net/records/Values.h"
 #include "platform/draw/Text.h"
 #include "ui/widgets/UIItem.h"
 
@@ -66,4 +67,10 @@ void UIRewardObj::SetData(MasterData_Reward::ObjectType type, int pid, int qty, 
   if (m_rewardobjClickChecker) m_rewardobjClickChecker->SetData(type, pid);
   BehaviourEx::SetActive(m_objFirstReward.Get(), isStageFirstReward);
   BehaviourEx::SetActive(m_alpha.Get(), isGetStageFirstReward);
+}
+void UIRewardObj::SetData(const MasterData_Reward::RewardData& reward) {
+  SetData(reward.type, reward.pid, reward.qty, false, false);
+}
+void UIRewardObj::SetData(const TSimpleReward& reward) {
+  SetData(static_cast<ObjectType>(reward.byReward_Type), reward.iReward_PID, reward.iReward_Cnt, false, false);
 }

@@ -6,6 +6,7 @@
 
 class UIItemStandard;
 struct MasterData_Item;
+struct TSimpleReward;
 
 // How many of something there are; one that is never counted shows nothing.
 class UIRewardObjCount : public BehaviourEx {
@@ -42,6 +43,17 @@ class UIRewardObj : public UICardWithMaker<UICardSimple, UserData_Card> {
   using UICardWithMaker::SetData;
   void SetData(MasterData_Reward::ObjectType type, int pid, int qty, bool isStageFirstReward,
                bool isGetStageFirstReward);
+  void SetData(const MasterData_Reward::RewardData& reward);
+  void SetData(const TSimpleReward& reward);
+  // One on each place, from the first on. What is left of them is hidden.
+  template <class Reward>
+  static void ShowAll(const std::vector<Reward>& rewards, const std::vector<Ref<UIRewardObj>>& places) {
+    for (size_t i = 0; i < places.size(); ++i) {
+      if (!places[i]) continue;
+      places[i]->SetActive(i < rewards.size());
+      if (i < rewards.size()) places[i]->SetData(rewards[i]);
+    }
+  }
   void ShowBrandNewCardFrame(bool bShow) { BehaviourEx::SetActive(m_frameBrandNewCard.Get(), bShow); }
   void Awake() override;
 
