@@ -19,8 +19,8 @@ class UIScrollContent : public UIScrollContentBase {
   using EventRefreshCell = UIScrollCell::EventRefreshCell;
   static constexpr int c_sameLine = -1;
 
-  // fnRefreshCell shows an item on a cell; it is called for every cell whenever the list moves. An index below 0 stands
-  // for an empty line of a chat. fnStopScroll gets the first visible line, fnEnableView comes when the list is shown.
+  // fnRefreshCell shows an item on a cell whenever the list moves: mostly ShowEntries. An index below 0 stands for an
+  // empty line of a chat. fnStopScroll gets the first visible line, fnEnableView comes when the list is shown.
   void SetEventFunction(EventRefreshCell fnRefreshCell, Delegate<void(int)> fnStopScroll = {},
                         Action fnEnableView = {});
   void SetEventFunction_ApplyDataCountDone(Action fnApplyDataCountDone);
