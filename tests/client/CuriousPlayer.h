@@ -6,12 +6,10 @@
 
 #include "client/EachNoon.h"
 #include "client/KnownPlayer.h"
+#include "client/NewestStage.h"
 #include "framework/controls/UIMainButton.h"
-#include "framework/lists/UIScrollContent.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/windows/WindowManager.h"
-#include "model/account/UserData_Account.h"
-#include "model/battles/UserData_CampaignChapter.h"
 #include "platform/draw/ScreenArea.h"
 #include "platform/ui/Raycaster.h"
 #include "platform/ui/Selectable.h"
@@ -70,7 +68,7 @@ class CuriousPlayer {
 
   std::vector<Lit> FindLit() {
     std::vector<Lit> lit;
-    NameNewestStage();
+    NameNewestStage(Game());
     const SceneObject* windows = WindowManager::GetTransform();
     if (!windows) return lit;
     for (const IPointerClickHandler* handler : windows->Root().FindAllInChildren<IPointerClickHandler>()) {
@@ -91,14 +89,6 @@ class CuriousPlayer {
     if (std::ranges::count(c_sailing, object.Name())) return true;
     const SceneObject* badge = object.FindInside("Badge");
     return badge && badge->IsActive();
-  }
-  void NameNewestStage() {
-    if (!Game().Sees("Chapter/Content")) return;
-    auto& list = Game().Get<UIScrollContent>("Chapter/Content");
-    const auto stages = UserData_Account::GetChapterStageList(1)->Item(0);
-    list.IterateCells([](UIScrollCell& cell) { cell.Owner().SetName("Stage"); }, eInactive::Include);
-    if (auto* last = list.GetScrollCell(stages->GetLastOpenedStageIndex(), eOutOfView::LeaveThere))
-      last->Owner().SetName("Newest");
   }
   static std::string PathOf(const SceneObject& object) {
     std::string path;

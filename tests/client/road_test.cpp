@@ -3,8 +3,8 @@
 #include "app/CloudbarqueMain.h"
 #include "client/HomeServers.h"
 #include "client/Interruptions.h"
+#include "client/NewestStage.h"
 #include "data/MasterTable_Text.h"
-#include "framework/lists/UIScrollContent.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/pages/PageBase.h"
 #include "framework/tutorial/NavigationSystemBase.h"
@@ -228,12 +228,7 @@ TEST_F(Road, GoesOnThroughTheFirstChapter) {
   for (int tenths = 0; tenths < 3000 && !stages->isAllCleared(); ++tenths) {
     Game().Wait(0.1);
     Look();
-    if (Game().Sees("Chapter/Content")) {
-      auto& list = Game().Get<UIScrollContent>("Chapter/Content");
-      list.IterateCells([](UIScrollCell& cell) { cell.Owner().SetName("Stage"); }, eInactive::Include);
-      if (auto* last = list.GetScrollCell(stages->GetLastOpenedStageIndex(), eOutOfView::LeaveThere))
-        last->Owner().SetName("Newest");
-    }
+    NameNewestStage(Game());
     if (Game().Sees("BattleReady/Skip") && !BattleData::isBattleCompleteByPlayStart() &&
         Game().CanPress("BattleReady/Skip"))
       Game().Press("BattleReady/Skip");
