@@ -10,8 +10,8 @@
 class Database;
 class GameDesk;
 
-// The chat server: whoever is in the game hears what others say in the same rooms, and what was said there last. He is
-// in here as long as there.
+// The chat server: whoever is in the game hears what others say in the same rooms, and what was said there last.
+// Whoever leaves the game leaves the chat, too.
 class ChatDesk : public Desk<ChatC2S::Stub, ChatS2C::Proxy> {
  public:
   ChatDesk(Transport& transport, Database& database, GameDesk& game);

@@ -70,7 +70,7 @@ std::vector<Candidate> Nearest(Member& member) {
 }
 }  // namespace
 
-// They are looked up by their points, so he needs some, if only none.
+// Players are looked up by their points, so these must be there, even if they are 0.
 void ArenaPlayers::Enter() const {
   m_player.Give(PointsItem(), 0);
 }

@@ -15,7 +15,7 @@ Allowance LimitOf(const MasterData_Shop& offer) {
   return {eAllowance::Offer, offer.PID, offer.cycle};
 }
 
-// Ids of texts. What holds one thing is told about by that.
+// Ids of texts. An offer of a single thing is called what that is called.
 struct Words {
   std::string name, desc;
 };

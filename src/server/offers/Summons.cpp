@@ -43,7 +43,7 @@ const MasterData_Summon& FindSummon(int pid) {
   return *summon;
 }
 
-// Some burn only at times.
+// Some lanterns burn only for some days.
 bool IsBurning(const Member& member, const MasterData_Summon& summon) {
   const auto times = MasterTable_SummonEvent::GetAsDataList([&](const MasterData_SummonEvent& event) {
     return event.mark == EOPEN_EVENT && std::ranges::count(event.summonPIDs, summon.PID) > 0;

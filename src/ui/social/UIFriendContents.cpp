@@ -22,7 +22,7 @@ void UIFriendContentBase::Awake() {
   if (m_contents) m_contents->SetEventFunction(ShowEntries<UIFriendListCell>(this, m_friendList));
 }
 
-// A list of others than the chosen nation's is there, but has nobody in it.
+// Whoever has friends, though none of the chosen nation, isn't told that he has none.
 void UIFriendContentBase::OnFilterCountry() {
   m_friendList = players();
   SetActive(m_listEmpty.Get(), m_friendList.empty());

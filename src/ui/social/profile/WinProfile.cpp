@@ -74,7 +74,7 @@ void WinProfile::ShowPage(bool isBattlePage) {
   BehaviourEx::SetActive(m_battleObjects, isBattlePage);
 }
 
-// What is for friends only is so for those of every nation.
+// What is for friends only is for all of them, whatever their nation.
 bool WinProfile::IsDeckHidden() const {
   if (m_player->m_isMyProfile) return false;
   if (m_player->m_deckLockFriendOpen) return !m_player->m_isMyFriend;
