@@ -352,6 +352,21 @@ TEST_F(InGame, FollowsItsLogUnlessSomebodyReads) {
   EXPECT_EQ(end(few), end(many)) << "the last line is the same";
 }
 
+TEST_F(InGame, ShowsOneLogAlsoWhenItsPageWasHiddenAtFirst) {
+  SceneObject& logs = player.Place(R"(
+    <UIBattleLog name="Logs" rect="fill" shortBattleLog="@Few" longBattleLog="@Many">
+      <UIBattleLogScrollContent name="Few" use="battle/log" rect="bottom 0 8 544 100"/>
+      <UIBattleLogScrollContent name="Many" use="battle/log" rect="top 0 8 544 400"/>
+    </UIBattleLog>)");
+  player.Step();
+  logs.SetActive(false);
+  player.Step();
+  logs.SetActive(true);
+  player.Wait(0.5);
+  EXPECT_TRUE(player.Sees("Few"));
+  EXPECT_FALSE(player.Sees("Many"));
+}
+
 namespace {
 struct Lesson : NavigationSystemBase {
   bool isPlayingNavi() const override { return true; }

@@ -41,8 +41,14 @@ void UIBattleLog::Awake() {
     if (!view) continue;
     view->SetActive(true);
     view->Init({this, &UIBattleLog::RefreshCell});
-    if (view != m_currBattleLog) StartRoutine(CoHideOther(view));
   }
+}
+
+// Whoever waits is forgotten when the page is hidden, as in a lesson.
+void UIBattleLog::OnEnable() {
+  BehaviourEx::OnEnable();
+  for (const Ref<UIBattleLogScrollContent>& view : {m_shortBattleLog, m_longBattleLog})
+    if (view && view != m_currBattleLog) StartRoutine(CoHideOther(view));
 }
 
 // It must have been seen once to know how many lines it has room for.

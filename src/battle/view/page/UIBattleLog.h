@@ -39,6 +39,7 @@ class UIBattleLog : public BehaviourEx {
   void OnClickHeader();
 
   void Awake() override;
+  void OnEnable() override;
 
  private:
   void RefreshCell(UIScrollCell& cell, int idxLine);
