@@ -48,7 +48,9 @@ TEST(Gifts, FollowOneAnotherAndComeToAnEnd) {
   EXPECT_TRUE(game.Sees("Attendance"));
   EXPECT_FALSE(game.CanPress("Attendance/Done")) << "not before today's gifts are stamped";
   ann.Press("Gift/Done");
-  ann.Press("Gift/Done");
+  game.Wait(1);
+  game.Key(eKey::Submit);  // the main button waits for it, whatever lies beside the screen
+  game.Wait(1);
   EXPECT_FALSE(game.Sees("Gift"));
   ann.Press("Attendance/Done");
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/core/Application.h"
+#include "platform/draw/Screen.h"
 #include "platform/draw/ScreenArea.h"
 #include "platform/ui/PointerEventData.h"
 #include "platform/ui/Raycaster.h"
@@ -20,6 +21,8 @@ void UIMainButton::PressByKey() {
 }
 
 bool UIMainButton::IsInReach() const {
-  const PointerHit hit = Raycaster::HitAt(ScreenArea(Owner()).Center());
+  const Vec2 middle = ScreenArea(Owner()).Center();
+  if (!Rect{{}, Screen::Size()}.Contains(middle)) return false;  // it waits beside the screen
+  const PointerHit hit = Raycaster::HitAt(middle);
   return hit.object && hit.object->IsInside(Owner());
 }
