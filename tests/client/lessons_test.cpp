@@ -27,7 +27,7 @@ TEST(Lessons, BringSomebodyWhomHeMayKeep) {
   Listen(game);
   Interruptions questions;
   for (const char* lit : {"Buttons/Summon", "Offer_0", "SummonConfirm/Light", "Skip", "SummonResult/Close",
-                          "Message/First", "HomeButton"}) {
+                          "Message/First", "PickingCanvas/HomeButton"}) {
     questions.Ask(game);
     ann->Press(lit);
     Listen(game);

@@ -102,7 +102,6 @@ class Road : public testing::Test {
   inline static const std::vector<std::string> c_summoning = {
       "Message/First",      "Story/Next",          "Buttons/Summon",          "Offer_0", "Skip", "SummonConfirm/Light",
       "SummonResult/Close", "SummonResult/Prompt", "PickingCanvas/HomeButton"};
-  inline static const std::vector<std::string> c_wayHome = {"HomeButton"};
   // He watches no film to its end, says yes, takes the first of what is offered, and taps through whatever is told him.
   void GoOnToLobby() {
     WaitForPage("PageLobby", {"Choose", "Take", "NewCard/Touch", "Leave", "Story/Skip", "Story/Next", "Lineup/Fight"});
@@ -143,7 +142,7 @@ class Road : public testing::Test {
       Game().Wait(0.1);
       Look();
       if (m_interruptions) m_interruptions->Ask(Game());
-      PressOneOf(Lesson() == 5 ? c_summoning : c_wayHome);  // before its end he would walk away from it
+      PressOneOf(c_summoning);
     }
     ASSERT_EQ(Lesson(), c_firstStage);
   }

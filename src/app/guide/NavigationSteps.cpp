@@ -52,13 +52,12 @@ void NavigationSystem::SetPickingObject(VTObjectTag& tag, int index) {
 
 void NavigationSystem::SetPickingButton(VTObjectTag& tag) {
   DialogManager::SetFingerEfx(&tag.Owner());
-  if (const StepData* next = UserData_Account::PeekNavigationStepQueue()) {
-    if (m_uiTag == c_inGame)
-      tag.AddClickEvent({this, &NavigationSystem::DisableNaviObject});
-    else if (next->locationType == m_uiTag)
-      tag.AddClickEvent({this, &NavigationSystem::CheckNextNaviEvent});
-    if (UIScenarioPlayer::isPlayingScenario()) tag.AddClickEvent(UIScenarioPlayer::ForceNextStep);
-  }
+  const StepData* next = UserData_Account::PeekNavigationStepQueue();
+  if (!next || m_uiTag == c_inGame)
+    tag.AddClickEvent({this, &NavigationSystem::DisableNaviObject});
+  else if (next->locationType == m_uiTag)
+    tag.AddClickEvent({this, &NavigationSystem::CheckNextNaviEvent});
+  if (next && UIScenarioPlayer::isPlayingScenario()) tag.AddClickEvent(UIScenarioPlayer::ForceNextStep);
   tag.SetNaviEnable();
 }
 

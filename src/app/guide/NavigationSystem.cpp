@@ -77,11 +77,12 @@ bool NavigationSystem::StartNavigation() {
 
 bool NavigationSystem::ObserveChangeWindow(int winTag) {
   if (m_ignoreWindowOpenEvent) return false;
+  const bool isBack = winTag == m_uiTag;
   const bool isOver = isPlayingNavi() && !Account::PeekNavigationStepQueue();
-  if (isOver) CloseNavigation();
+  if (isOver && !(IsPointing() && (isBack || winTag == c_none))) CloseNavigation();
   if (HasStrayed(winTag)) LetGo();
   if (winTag == c_none || UIScenarioPlayer::isPlayingScenario()) return false;
-  const bool isBack = std::exchange(m_uiTag, winTag) == winTag;
+  m_uiTag = winTag;
   if (!isPlayingNavi()) return CheckStartNaviEvent();
   return !(isBack && IsPointing()) && CheckCurNaviEvent();  // he has been asked something, and is still to do it
 }

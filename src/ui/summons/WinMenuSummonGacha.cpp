@@ -15,6 +15,15 @@
 
 REGISTER_SCENE_CLASS(WinMenuSummonGacha)
 
+namespace {
+// Until somebody has come to stay. The lesson goes on for a little while.
+bool IsFirstLightBurning() {
+  constexpr auto c_lesson = static_cast<int>(MasterTable_Navigation::NAVI_PID::NAVI_GACHA);
+  const std::vector<int> undone = UserData_Account::GetListNaviPID();
+  return FirstSummon::IsRunning() && std::ranges::count(undone, c_lesson) > 0;
+}
+}  // namespace
+
 std::shared_ptr<UserData_ChestGroup> WinMenuSummonGacha::openedChestGroupData() const {
   return m_gachaMain ? m_gachaMain->openedChestGroupData() : nullptr;
 }
@@ -49,7 +58,7 @@ void WinMenuSummonGacha::Recv_Rpy_Gacha_List() {
     m_requireSetData = true;
     if (m_gachaMain && m_gachaMain->gachaSub()) m_gachaMain->gachaSub()->Recv_Rpy_Gacha_List();
   } else {
-    ShowOffers(FirstSummon::IsRunning() ? DEF_CHEST_TYPE_TUTORIAL : DEF_CHEST_TYPE_NONE);
+    ShowOffers(IsFirstLightBurning() ? DEF_CHEST_TYPE_TUTORIAL : DEF_CHEST_TYPE_NONE);
   }
   m_firstOpen = false;
 }
@@ -66,7 +75,10 @@ void WinMenuSummonGacha::RecvSummonGachaResult(const std::vector<UserData_RecvGa
 
 void WinMenuSummonGacha::onRestoreFocus() {
   WinMenuPageCloudbarqueBase::onRestoreFocus();
-  if (std::exchange(m_requireSetData, false))
+  const auto opened = openedChestGroupData();
+  const bool isFirstLightOut = opened && opened->gachaType() == DEF_CHEST_TYPE_TUTORIAL && !IsFirstLightBurning();
+  if (isFirstLightOut) m_gachaMain->Hide();
+  if (std::exchange(m_requireSetData, false) || isFirstLightOut)
     ShowOffers(DEF_CHEST_TYPE_NONE);
   else if (m_gachaMain)
     m_gachaMain->OnRestoreFocus();
