@@ -12,6 +12,7 @@ ROOT = pathlib.Path(__file__).resolve().parents[2]
 TABLES = ROOT / "content/tables"
 LANGUAGES = {"": "English", "_JP": "Japanese", "_KR": "Korean"}
 ID = re.compile(r'"([A-Z]+[0-9]{5}|[A-Z]+(?:_[A-Z]+)*(?:_[0-9]+)+)"')
+MESSAGE = re.compile(r'\bidMsg = "((?:\\.|[^"\\])+)"')  # its text may be called anything
 # Operations whose first argument is a text's id: do those for its places follow one by one or in braces?
 CALLS = {"Text": "singly", "AddLogTextCode": "singly", "MakeText": "braces", "GetText": "braces",
          "GetLanguageText": "braces", "GetTableText": "braces", "SetConvCode": "braces"}
@@ -69,7 +70,7 @@ def count_given(kind, given):
 
 def check_code(path, texts):
     code = STRING_OR_COMMENT.sub(lambda found: found[1] or "", path.read_text(encoding="utf-8"))
-    for text in sorted({each for each in ID.findall(code) if each not in texts}):
+    for text in sorted({each for each in ID.findall(code) + MESSAGE.findall(code) if each not in texts}):
         yield f"there is no text {text}"
     for call in CALL.finditer(code):
         given = arguments(code, call.end())

@@ -96,10 +96,17 @@ void WinSummonGachaResult::ShowTouchPrompt(bool show) {
   BehaviourEx::SetActive(m_touchCard.Get(), show);
 }
 
+// Whoever has come last.
+std::string WinSummonGachaResult::CardName() const {
+  const auto* param = dynamic_cast<const WinSummonGachaResultOpenParam*>(openArgs().get());
+  return param && !param->recvCardList.empty() ? param->recvCardList.back().myCard->cardName() : "";
+}
+
 void WinSummonGachaResult::OnClickClose() {
   if (FirstSummon::IsRunning())
     return WinMsgBox::OpenMessage(
         {.idMsg = "MAKE00109",
+         .argsMsg = {CardName()},
          .buttonData = {{eMsgBoxButton::Yes, NavigationSystem::Send_Req_Navigation_Complete}, {eMsgBoxButton::No}}});
   if (!UserData_Account::OpenDayOverMsgBox()) WinPageBase::OnClickClose();
 }

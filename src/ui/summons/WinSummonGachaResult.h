@@ -42,6 +42,7 @@ class WinSummonGachaResult : public WinPageBase {
   void HideAll();
   void ShowCards(const std::vector<UserData_RecvGachaCard>& cards);
   void OnCardAppear();
+  std::string CardName() const;
 
   Ref<UILinkerObject> m_gachaAniLinker;
   Ref<UIGachaResult1> m_mainResult1;

@@ -95,7 +95,7 @@ TEST_F(Unions, AnotherUnionIsAskedByNameAndTellsNothingOfItsMembers) {
   EXPECT_FALSE(player.Sees("Unseen"));
   EXPECT_EQ(player.FirstWords("Crew", 1), "Wren Ben Cat ");
   player.Press("GuardianClosed");
-  EXPECT_EQ(player.Message(), "The guardian still sleeps.");
+  EXPECT_EQ(player.Message(), "The guardian still sleeps. It wakes when the first war begins.");
 }
 
 TEST_F(Unions, RanksDecideWhatCanBeDoneAboutAMember) {
