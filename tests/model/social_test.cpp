@@ -188,6 +188,10 @@ TEST_F(Social, FriendsAreWhatTheServerSaysTheyAre) {
   EXPECT_EQ(bob.barqueLv, 30);
   EXPECT_EQ(bob.battleLv, 4);
   EXPECT_EQ(reply.tFriend.strUserName, "Bob") << "the windows read it there";
+
+  UserData_Friend::Send_Req_Friend_Supervise(EFRIEND_APPLY, 7, {.strUserName = "Cleo"});
+  UserData_Friend::Recv_Rpy_Friend_Supervise_Failed(reply);
+  EXPECT_EQ(UserData_Friend::GetMyFriendInfo(7).name, "Cleo") << "from her profile";
 }
 
 TEST_F(Social, FriendsComeAndGo) {

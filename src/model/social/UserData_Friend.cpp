@@ -48,9 +48,10 @@ void UserData_Friend::ReleaseFriendSearchList() {
   if (instance()) instance()->m_friendSearchList.clear();
 }
 
-void UserData_Friend::Send_Req_Friend_Supervise(EFRIEND_SUPERVISE_TYPE type, int64_t userNo) {
+void UserData_Friend::Send_Req_Friend_Supervise(EFRIEND_SUPERVISE_TYPE type, int64_t userNo, TFriend shown) {
   if (!instance()) return;
-  instance()->m_targetUserNo = userNo;
+  shown.lUserNo = userNo;
+  instance()->m_target = std::move(shown);
   NetManager_GS::Send_Req_Friend_Supervise({.bySuperviseType = static_cast<uint8_t>(type), .lUserNo = userNo});
 }
 
@@ -71,7 +72,7 @@ void UserData_Friend::Recv_Rpy_Friend_Find(const Rpy_Friend_Find& reply) {
 void UserData_Friend::Recv_Rpy_Friend_Supervise(Rpy_Friend_Supervise& reply) {
   if (!instance()) return;
   FriendList &friends = instance()->m_myFriendList, &found = instance()->m_friendSearchList;
-  const int64_t target = instance()->m_targetUserNo;
+  const int64_t target = instance()->m_target.lUserNo;
   switch (reply.bySuperviseType) {
     case EFRIEND_APPLY:
       WinMsgBox::OpenMessage({.idMsg = "FRIEND00107", .buttonData = {{eMsgBoxButton::OK}}});
@@ -96,8 +97,9 @@ void UserData_Friend::Recv_Rpy_Friend_Supervise(Rpy_Friend_Supervise& reply) {
   RemoveFriendInfo(instance()->m_friendList, reply.tFriend.lUserNo);
 }
 
-// A refusal doesn't say who somebody is, but the list in which the player has chosen him does.
-TFriend UserData_Friend::AsShown(int64_t userNo) {
+// A refusal doesn't say who somebody is, but the list or window in which the player has chosen him does.
+TFriend UserData_Friend::TargetAsShown() {
+  const int64_t userNo = instance()->m_target.lUserNo;
   for (const FriendList* list : {&instance()->m_friendSearchList, &instance()->m_friendList})
     if (const FriendInfo shown = Find(*list, userNo); shown.userNo)
       return {.lUserNo = userNo,
@@ -106,7 +108,7 @@ TFriend UserData_Friend::AsShown(int64_t userNo) {
               .iUserLevel = shown.barqueLv,
               .byTestBattle = shown.isTestBattle,
               .iBattleLevel = shown.battleLv};
-  return {.lUserNo = userNo};
+  return instance()->m_target;
 }
 
 // The server knew more than this device: what the other is to the player is put right.
@@ -117,7 +119,7 @@ void UserData_Friend::Recv_Rpy_Friend_Supervise_Failed(Rpy_Friend_Supervise& rep
                             : reply.byRet == EFRIEND_RESULT_NOT_FRIEND_TARGET ? EBLACK_LIST
                                                                               : EFRIEND_TYPE();
   if (type == EFRIEND_TYPE()) return;
-  reply.tFriend = AsShown(instance()->m_targetUserNo);
+  reply.tFriend = TargetAsShown();
   reply.tFriend.byFriendType = static_cast<uint8_t>(type);
   AddFriendInfo(type == EFRIEND ? instance()->m_myFriendList : instance()->m_friendList, reply.tFriend);
 }

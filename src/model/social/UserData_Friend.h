@@ -43,7 +43,8 @@ class UserData_Friend : public SingletonT<UserData_Friend> {
   static FriendInfo GetFriendSearchInfo(int64_t userNo) { return Find(GetFriendSearchList(), userNo); }
   static void ReleaseFriendSearchList();
 
-  static void Send_Req_Friend_Supervise(EFRIEND_SUPERVISE_TYPE type, int64_t userNo);
+  // Somebody who is in none of these lists is told of: he may turn out to be a friend already.
+  static void Send_Req_Friend_Supervise(EFRIEND_SUPERVISE_TYPE type, int64_t userNo, TFriend shown = {});
 
   static void Recv_Rpy_Friend_List(const Rpy_Friend_List& reply);
   static void Recv_Rpy_Friend_Find(const Rpy_Friend_Find& reply);
@@ -54,10 +55,10 @@ class UserData_Friend : public SingletonT<UserData_Friend> {
 
  private:
   static FriendInfo Find(const FriendList& list, int64_t userNo);
-  static TFriend AsShown(int64_t userNo);
+  static TFriend TargetAsShown();
 
   FriendList m_myFriendList, m_friendList, m_friendSearchList;
   std::string m_myFriendID;
   int m_maxFriendCnt = 0;
-  int64_t m_targetUserNo = 0;
+  TFriend m_target;  // of the last request
 };

@@ -15,26 +15,26 @@ FriendInfo FindAnywhere(int64_t userNo) {
 }
 }  // namespace
 
-void UIProfileFriendButton::SetData(int64_t userNo) {
-  m_userNo = userNo;
-  m_dicFriendType.try_emplace(userNo, FindAnywhere(userNo).type);
+void UIProfileFriendButton::SetData(TFriend player) {
+  m_player = std::move(player);
+  m_dicFriendType.try_emplace(m_player.lUserNo, FindAnywhere(m_player.lUserNo).type);
   Show();
 }
 
 void UIProfileFriendButton::Recv_Rpy_Friend_Supervise(const Rpy_Friend_Supervise& reply) {
-  m_userNo = reply.tFriend.lUserNo;
-  m_dicFriendType[m_userNo] = static_cast<EFRIEND_TYPE>(reply.tFriend.byFriendType);
+  m_player = reply.tFriend;
+  m_dicFriendType[m_player.lUserNo] = static_cast<EFRIEND_TYPE>(m_player.byFriendType);
   Show();
 }
 
 void UIProfileFriendButton::Show() {
   static constexpr const char* c_words[] = {"FRIEND00008", "FRIEND00011", "FRIEND00010", "FRIEND00005", "FRIEND00009"};
-  auto type = static_cast<size_t>(m_dicFriendType[m_userNo]);
-  if (type >= std::size(c_words) || (type == EFRIEND && !FindAnywhere(m_userNo).userNo)) type = 0;
+  auto type = static_cast<size_t>(m_dicFriendType[m_player.lUserNo]);
+  if (type >= std::size(c_words) || (type == EFRIEND && !FindAnywhere(m_player.lUserNo).userNo)) type = 0;
   if (m_label) m_label->SetConvCode(c_words[type]);
   if (m_button) m_button->SetInteractable(type == 0);
 }
 
 void UIProfileFriendButton::OnClickFriend() {
-  UserData_Friend::Send_Req_Friend_Supervise(EFRIEND_APPLY, m_userNo);
+  UserData_Friend::Send_Req_Friend_Supervise(EFRIEND_APPLY, m_player.lUserNo, m_player);
 }

@@ -10,7 +10,7 @@
 // Asks somebody for his friendship, or says why there is no need to.
 class UIProfileFriendButton : public BehaviourEx {
  public:
-  void SetData(int64_t userNo);
+  void SetData(TFriend player);
   void Forget() { m_dicFriendType.clear(); }
   void OnClickFriend();
   void Recv_Rpy_Friend_Supervise(const Rpy_Friend_Supervise& reply);
@@ -23,7 +23,7 @@ class UIProfileFriendButton : public BehaviourEx {
   Ref<Selectable> m_button;
   Ref<UITextConverter> m_label;
   std::map<int64_t, EFRIEND_TYPE> m_dicFriendType;  // by player
-  int64_t m_userNo = 0;
+  TFriend m_player;
   SCENE_FIELDS(BehaviourEx, m_button, m_label)
   SCENE_HANDLERS(OnClickFriend)
 };

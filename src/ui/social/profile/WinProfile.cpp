@@ -60,7 +60,12 @@ void WinProfile::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   ApplyWarRankInfo();
   ApplyUnionAndArenaInfo();
   if (m_deckLockType) m_deckLockType->SetSelection(m_player->m_userProfileDeckLockType);
-  if (m_friendButton) m_friendButton->SetData(m_player->m_userNo);
+  if (m_friendButton)
+    m_friendButton->SetData({.lUserNo = m_player->m_userNo,
+                             .strUserName = m_player->m_name,
+                             .byCountry = m_player->m_country,
+                             .iUserLevel = ship.level(),
+                             .iBattleLevel = UserData_BattlePoint(m_player->m_arenaBattlePoint).level()});
 }
 
 void WinProfile::ShowIntroduction() {
