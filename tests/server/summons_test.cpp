@@ -6,6 +6,7 @@
 #include "data/CardGrowthTables.h"
 #include "data/CardTables.h"
 #include "data/DailyTables.h"
+#include "model/content/UserData_ChestData.h"
 #include "server/KnownAccount.h"
 #include "server/LocalDay.h"
 
@@ -51,6 +52,11 @@ TEST_F(SummonsTest, ChancesAreWhatPlayersAreTold) {
     ASSERT_EQ(drawn.size(), toldByRarity.size());
     for (const auto& [rarity, percent] : toldByRarity) EXPECT_NEAR(drawn[rarity], percent, 0.01);
   });
+}
+
+TEST_F(SummonsTest, EachOfferHasAButtonThatSaysWhatItDoes) {
+  for (const TGachaInfo& offer : caller.Ask(Req_Gacha_List{}).lst_gacha)
+    EXPECT_NE(UserData_ChestData(offer).btnText(), "") << offer.iGachaPID;
 }
 
 // The game shows those of the last one for all that are offered side by side.

@@ -135,12 +135,14 @@ TEST_F(Market, LetsNobodyTakeMoreThanHeCanPayOrMay) {
     player.Wait(1);
     player.Get<InputField>("Count").SetCharacterLimit(0);
     player.Type("Count", each.typed);
+    const std::string shownWhileTyping = player.Read("After");
     player.Key(eKey::Submit);
     player.Wait(0.2);
     EXPECT_EQ(player.Get<InputField>("Count").GetText(), each.taken);
     const int count = std::stoi(each.taken);
     EXPECT_EQ(player.Read("Then"), CommonUtil::MakeNumberWithComma(3 * count));
     EXPECT_EQ(player.Read("After"), CommonUtil::MakeNumberWithComma(each.money - int64_t{each.price} * count));
+    EXPECT_EQ(player.Read("After"), shownWhileTyping) << "who presses Buy at once pays this";
     player.Press("Payment/Buy");
     player.Wait(0.2);
     const auto* asked = player.server.requests.Find<Req_Shop_Buy>();

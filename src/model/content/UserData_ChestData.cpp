@@ -7,7 +7,7 @@
 
 namespace {
 constexpr int c_gpPID = 2;
-constexpr int c_ticketPIDs[] = {1080, 1081, 1082, 1083, 1106, 1108, 1109};
+constexpr int c_ticketPIDs[] = {1080, 1081, 1082, 1083, 1085, 1086, 1087, 1106, 1108, 1109};
 constexpr int c_cardsOfAFullDraw = 10;  // those beyond it are a gift
 
 // Of several with one mark the first counts. One that limits draws is over when they are used up.

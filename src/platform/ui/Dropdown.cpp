@@ -8,6 +8,7 @@
 #include "platform/draw/Image.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Button.h"
+#include "platform/ui/EventSystem.h"
 #include "platform/ui/Raycaster.h"
 #include "platform/ui/ScrollView.h"
 #include "platform/ui/Toggle.h"
@@ -24,6 +25,23 @@ void Lift(SceneObject& object, int sortOrder) {
   canvas.SetSortOrder(sortOrder);
   object.GetOrAdd<Raycaster>();
 }
+
+// The keyboard belongs to the open list: the back key closes it, and not the window.
+class OpenList : public Component, public ISelectHandler, public ITextHandler {
+ public:
+  Ref<Dropdown> dropdown;
+
+  void OnSelect(PointerEventData*) override {}
+  void OnText(const std::string&) override {}
+  void OnComposition(const std::string&) override {}
+  bool OnKey(eKey key) override {
+    if (key != eKey::Back || !dropdown) return false;
+    dropdown->Close();
+    return true;
+  }
+  SCENE_FIELDS(Component)
+};
+REGISTER_SCENE_CLASS(OpenList)
 }  // namespace
 
 void Dropdown::Awake() {
@@ -89,6 +107,8 @@ void Dropdown::Open() {
   m_open = CreateList(*m_list);
   m_open->SetParent(&uppermost->Owner(), ePlace::KeepWorld);  // out of the masks around the dropdown
   Lift(*m_open, order + 1);
+  m_open->Add<OpenList>().dropdown = this;
+  EventSystem::Select(m_open.Get());
   // Options aren't among the tabs that the dropdown may stand beside.
   m_open->GetOrAdd<ToggleGroup>().SetAllowNone(true);
   Toggle* original = m_open->FindInChildren<Toggle>(eInactive::Include);

@@ -35,6 +35,7 @@ void WinShopPurchasePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestor
   if (m_productInfo) m_productInfo->SetData(m_productData);
   if (m_currency) m_currency->SetCurrencyIcon(m_productData.itemData ? m_productData.itemData->PID : 0);
   SetBuyCount(1);
+  ShowBuyCount();
   WinPopupWithCashLawDesc::onSetOpenArgs(args, bOnRestorePage);
 }
 
@@ -54,17 +55,24 @@ void WinShopPurchasePopup::SetBuyCount(int64_t count) {
                                 {m_productData.GetCurrencyNameTextCode(), CommonUtil::MakeNumberWithComma(cost)});
   UICommon::SetText(m_curCurrencyValue.Get(), CommonUtil::MakeNumberWithComma(have));
   UICommon::SetText(m_afterCurrencyValue.Get(), CommonUtil::MakeNumberWithComma(have - cost));
+}
+void WinShopPurchasePopup::ShowBuyCount() {
   if (m_inputCurBuyCnt) m_inputCurBuyCnt->SetText(std::to_string(m_curBuyCnt));
 }
 void WinShopPurchasePopup::OnClick_BuyCnt(bool isAdd) {
   SetBuyCount(m_curBuyCnt + (isAdd ? 1 : -1));
+  ShowBuyCount();
 }
 // What is no number changes nothing; one that is too long for one is as many as there can be.
-void WinShopPurchasePopup::OnEventInputEndBuyCnt(std::string text) {
+void WinShopPurchasePopup::OnEventInputBuyCnt(std::string text) {
   int64_t typed = m_curBuyCnt;
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), typed);
   if (error == std::errc::result_out_of_range) typed = std::numeric_limits<int64_t>::max();
   SetBuyCount(end == text.data() + text.size() ? typed : m_curBuyCnt);
+}
+void WinShopPurchasePopup::OnEventInputEndBuyCnt(std::string text) {
+  OnEventInputBuyCnt(std::move(text));
+  ShowBuyCount();
 }
 
 void WinShopPurchasePopup::OnClick_Purchase() {

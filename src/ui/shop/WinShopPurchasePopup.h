@@ -31,6 +31,7 @@ class WinShopItemInfoPopup : public WinPopupBase {
 class WinShopPurchasePopup : public WinPopupWithCashLawDesc {
  public:
   void OnClick_BuyCnt(bool isAdd);
+  void OnEventInputBuyCnt(std::string text);  // while the player still types
   void OnEventInputEndBuyCnt(std::string text);
   void OnClick_Purchase();
 
@@ -40,6 +41,7 @@ class WinShopPurchasePopup : public WinPopupWithCashLawDesc {
  private:
   int MostThatCanBeBought() const;
   void SetBuyCount(int64_t count);
+  void ShowBuyCount();
 
   Ref<UIShopProductInfo> m_productInfo;
   Ref<UITextConverter> m_purchaseDesc;
@@ -51,5 +53,5 @@ class WinShopPurchasePopup : public WinPopupWithCashLawDesc {
   int m_curBuyCnt = 1;
   SCENE_FIELDS(WinPopupWithCashLawDesc, m_productInfo, m_purchaseDesc, m_inputCurBuyCnt, m_currency, m_curCurrencyValue,
                m_afterCurrencyValue, maxBuyCnt)
-  SCENE_HANDLERS(OnClick_BuyCnt, OnEventInputEndBuyCnt, OnClick_Purchase)
+  SCENE_HANDLERS(OnClick_BuyCnt, OnEventInputBuyCnt, OnEventInputEndBuyCnt, OnClick_Purchase)
 };

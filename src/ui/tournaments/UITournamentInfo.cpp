@@ -22,7 +22,7 @@ REGISTER_SCENE_CLASS(UITournamentInfo)
 
 namespace {
 constexpr int c_descWidth = 320, c_descSize = 20;
-constexpr Color c_white{1, 1, 1, 1}, c_red{1, 0, 0, 1}, c_yellow{1, 1, 0, 1}, c_gray{0.5f, 0.5f, 0.5f, 1};
+constexpr Color c_white{1, 1, 1, 1}, c_red{1, 0.45f, 0.4f, 1}, c_yellow{1, 1, 0, 1}, c_gray{0.5f, 0.5f, 0.5f, 1};
 
 std::string TextOf(const char* id) {
   return MasterTable_TextBase::GetText(id);

@@ -257,6 +257,10 @@ TEST_F(ControlsTest, ADropdownOffersItsOptions) {
   player.Step();
   EXPECT_FALSE(dropdown.IsOpen());
   EXPECT_TRUE(player.CanPress("behind"));
+  player.Press("sort");
+  player.Key(eKey::Back);
+  EXPECT_FALSE(dropdown.IsOpen());
+  EXPECT_FALSE(Input::WasKey(eKey::Back)) << "it would close the window, too";
   dropdown.SetValue(99);
   EXPECT_EQ(told, "2");
   dropdown.SetOptions({"One"});
