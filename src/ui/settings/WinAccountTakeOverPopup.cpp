@@ -56,6 +56,8 @@ void WinAccountTakeOverPopup::ShowStep() {
   BehaviourEx::SetActive(m_rootIDPassword.Get(), !isMaking);
   for (const auto& input : {m_inputID, m_inputPassword})
     if (input) input->SetReadOnly(m_currStep != STEP::INPUT_ID_PASSWORD);
+  if (InputField* first = isMaking ? m_inputMakePassword.Get() : m_inputID.Get(); first && !isCopying)
+    first->StartEditing();
   BehaviourEx::SetActive(m_btnOK.Get(), !isCopying);
   BehaviourEx::SetActive(m_btnCancel.Get(), !isCopying);
   BehaviourEx::SetActive(m_btnCopy.Get(), isCopying);

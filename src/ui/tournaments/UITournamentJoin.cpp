@@ -29,9 +29,11 @@ std::string UITournamentPasswordPopup::WithoutBlanks(std::string password) {
   return password;
 }
 void UITournamentPasswordPopup::OpenPopup(Delegate<void(std::string)> onApply) {
-  if (m_input) m_input->SetText({});
   SetActive(true);
   m_onApplyPassword = std::move(onApply);
+  if (!m_input) return;
+  m_input->SetText({});
+  m_input->StartEditing();
 }
 void UITournamentPasswordPopup::OnClick_Ok() {
   if (m_input) m_onApplyPassword(WithoutBlanks(m_input->GetText()));

@@ -4,6 +4,7 @@
 #include "net/records/Login.h"
 #include "platform/draw/Image.h"
 #include "platform/ui/Dropdown.h"
+#include "platform/ui/InputField.h"
 #include "ui/social/SociablePlayer.h"
 #include "ui/social/profile/UIAttributeCircleGraph.h"
 #include "ui/social/profile/WinNickNameChange.h"
@@ -91,6 +92,7 @@ TEST_F(ProfileWindow, ANewNameIsCheckedFirst) {
     SCOPED_TRACE(name);
     player.OpenWindow<WinNickNameChange>();
     EXPECT_EQ(player.Read("NickName/Label"), "");
+    EXPECT_TRUE(player.Get<InputField>("NickName/Name").IsEditing()) << "without a touch";
     player.Type("NickName/Name", name);
     player.server.Asked();
     player.Press("NickName/Confirm");

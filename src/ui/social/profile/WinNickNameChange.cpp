@@ -13,7 +13,9 @@ REGISTER_SCENE_CLASS(WinNickNameChange)
 
 void WinNickNameChange::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
-  if (m_inputNickName) m_inputNickName->SetText({});
+  if (!m_inputNickName) return;
+  m_inputNickName->SetText({});
+  m_inputNickName->StartEditing();
 }
 
 void WinNickNameChange::OnClickConfirmNickName() {
