@@ -243,19 +243,25 @@ TEST_F(TutorialTest, OnlyWhatIsPointedOutCanBeTouchedAndItDoesNotMove) {
 }
 
 TEST_F(TutorialTest, InAGroupItsNeighboursStayToo) {
-  player.Place(R"(<HorizontalGroup rect="center 0 0 600 100" spacing="8" controls="Both" childAlignment="MiddleCenter">
-    <Image name="A" rect="center" sprite="ui/icon-coin"/><Image name="B" rect="center" sprite="ui/button-main"/>
-    <Image name="C" rect="center" sprite="ui/icon-gem"/></HorizontalGroup>)");
-  player.Step();
-  const auto places = [&] { return std::vector{player.PointOn("A"), player.PointOn("B"), player.PointOn("C")}; };
-  const auto before = places();
-  UINaviBase& navi = UINaviBase::AddNaviBaseComp(player.Find("B"));
-  navi.SetNaviEnable();
-  player.Step(2);
-  EXPECT_EQ(places(), before);
-  navi.SetNaviDisable();
-  player.Step(2);
-  EXPECT_EQ(places(), before);
+  for (const char* expands : {"None", "Width"}) {
+    SCOPED_TRACE(expands);
+    SceneObject& row = player.Place(Format(
+        R"(<HorizontalGroup rect="center 0 0 600 100" spacing="8" controls="Both" expands="{0}" childAlignment="MiddleCenter">
+          <Image name="A" rect="center" sprite="ui/icon-coin"/><Image name="B" rect="center" sprite="ui/button-main"/>
+          <Image name="C" rect="center" sprite="ui/icon-gem"/></HorizontalGroup>)",
+        expands));
+    player.Step();
+    const auto places = [&] { return std::vector{player.PointOn("A"), player.PointOn("B"), player.PointOn("C")}; };
+    const auto before = places();
+    UINaviBase& navi = UINaviBase::AddNaviBaseComp(player.Find("B"));
+    navi.SetNaviEnable();
+    player.Step(2);
+    EXPECT_EQ(places(), before);
+    navi.SetNaviDisable();
+    player.Step(2);
+    EXPECT_EQ(places(), before);
+    row.DestroyNow();
+  }
 }
 
 TEST_F(TutorialTest, AButtonTagHearsOfOneClick) {

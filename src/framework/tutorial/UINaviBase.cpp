@@ -48,7 +48,12 @@ void UINaviBase::WrapInCanvas() {
   place.SetPivot(own.Pivot());
   place.SetSize(size);
   place.SetLocalPosition(own.LocalPosition());
-  wrapper.Add<LayoutElement>().SetPreferred(size);
+  // In a row it wants what the object wants, and so nothing moves.
+  const LayoutSize width = LayoutSizeOf(Owner(), 0), height = LayoutSizeOf(Owner(), 1);
+  LayoutElement& element = wrapper.Add<LayoutElement>();
+  element.SetMin({width.min, height.min});
+  element.SetPreferred({width.preferred, height.preferred});
+  element.SetFlexible({width.flexible, height.flexible});
   wrapper.SetSiblingIndex(Owner().SiblingIndex());
 
   // Pivot on pivot and of the same size, whatever its anchors: it doesn't move.
