@@ -5,8 +5,9 @@
 
 #include "platform/core/Application.h"
 
-void Input::Press(int finger, Vec2 position) {
-  if (finger == 0 || m_isMultiTouch) Add({eInput::Press, finger, position});
+void Input::Press(int finger, Vec2 position, bool isSecondTap) {
+  if (finger == 0 || m_isMultiTouch)
+    Add({.kind = eInput::Press, .finger = finger, .position = position, .isSecondTap = isSecondTap});
 }
 
 void Input::Move(int finger, Vec2 position) {

@@ -18,6 +18,7 @@ struct InputEvent {
   Vec2 steps = {};     // of the wheel, to the right and away from the player
   eKey key = eKey::None;
   std::string text = {};
+  bool isSecondTap = false;  // right after another one, at the same place
 };
 
 // What the player does with fingers and keys. The window reports it, or a test; each frame takes up what came since the
@@ -25,7 +26,7 @@ struct InputEvent {
 // 0.
 class Input {
  public:
-  void Press(int finger, Vec2 position);
+  void Press(int finger, Vec2 position, bool isSecondTap = false);
   void Move(int finger, Vec2 position);
   void Release(int finger, Vec2 position);
   void Cancel(int finger) { Add({eInput::Cancel, finger, {}}); }  // lifted by the system: it clicks and drops nothing

@@ -53,7 +53,8 @@ Vec2 WindowInput::MouseAt(int x, int y) const {
 void WindowInput::Take(const SDL_Event& event) {
   switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
-      if (event.button.button == SDL_BUTTON_LEFT) m_input.Press(0, MouseAt(event.button.x, event.button.y));
+      if (event.button.button == SDL_BUTTON_LEFT)
+        Press(0, MouseAt(event.button.x, event.button.y), event.button.timestamp);
       break;
     case SDL_MOUSEMOTION:
       if (event.motion.state & SDL_BUTTON_LMASK) m_input.Move(0, MouseAt(event.motion.x, event.motion.y));
@@ -89,6 +90,15 @@ void WindowInput::LetGo() {
   m_fingers.clear();
 }
 
+void WindowInput::Press(int finger, Vec2 at, uint32_t time) {
+  constexpr uint32_t c_pause = 300;  // milliseconds, in which nobody has seen what the first tap has changed
+  constexpr float c_distance = 32;
+  const bool isSecond = time - m_tapTime < c_pause && (at - m_tapPlace).Length() < c_distance;
+  m_tapTime = time;
+  m_tapPlace = at;
+  m_input.Press(finger, at, isSecond);
+}
+
 void WindowInput::TakeKey(const SDL_Event& event) {
   const SDL_Keysym& pressed = event.key.keysym;
   const eKey key = KeyOf(pressed.sym);
@@ -118,7 +128,7 @@ void WindowInput::TakeFinger(const SDL_Event& event) {
   }
   const int finger = static_cast<int>(found - m_fingers.begin());
   const Vec2 at = PixelAt(touch.x, touch.y);
-  if (event.type == SDL_FINGERDOWN) m_input.Press(finger, at);
+  if (event.type == SDL_FINGERDOWN) Press(finger, at, touch.timestamp);
   if (event.type == SDL_FINGERMOTION) m_input.Move(finger, at);
   if (event.type != SDL_FINGERUP) return;
   m_input.Release(finger, at);

@@ -22,6 +22,7 @@ class WindowInput {
   void OfferKeyboard();
 
  private:
+  void Press(int finger, Vec2 at, uint32_t time);
   void TakeKey(const SDL_Event& event);
   void TakeFinger(const SDL_Event& event);
   Vec2 PixelAt(float x, float y) const;  // from parts of the window, its upper left being (0, 0)
@@ -32,4 +33,6 @@ class WindowInput {
   std::vector<int64_t> m_fingers;  // the device's names for them; 0 where one is up
   std::optional<Rect> m_offered;   // beside this the keyboard stands
   uint32_t m_keyTime = 0;          // of the last key, in milliseconds
+  uint32_t m_tapTime = 0;          // of the last touch
+  Vec2 m_tapPlace{-100, -100};     // nowhere yet
 };

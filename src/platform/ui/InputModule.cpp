@@ -24,7 +24,9 @@ void InputModule::Process(Input& input) {
   for (const auto& [finger, gesture] : m_gestures) gesture->delta = {};
   for (const InputEvent& event : input.Events()) {
     PointerEventData* gesture = LastEvent(event.finger);
-    if (event.kind == eInput::Press)
+    if (event.kind == eInput::Press && event.isSecondTap && !IsMeantFor(event.position))
+      continue;
+    else if (event.kind == eInput::Press)
       Press(event.finger, event.position);
     else if (event.kind == eInput::Wheel)
       Turn(event.position, event.steps);
@@ -52,6 +54,12 @@ void InputModule::OnApplicationPause(bool isPaused) {
 
 // In the functions below a handler may have rewritten the event after every Tell, so nothing of it is remembered.
 
+// What the first tap has opened, or laid bare, is not what the second one was for.
+bool InputModule::IsMeantFor(Vec2 position) const {
+  const PointerHit hit = Raycaster::HitAt(position);
+  return FindHandler<IPointerClickHandler>(hit.object.Get()) == m_tapped.Get();
+}
+
 void InputModule::Press(int finger, Vec2 position) {
   if (PointerEventData* last = LastEvent(finger); last && last->isDown) Cancel(*last);
   PointerEventData& event = *(m_gestures[finger] = std::make_unique<PointerEventData>());
@@ -60,6 +68,7 @@ void InputModule::Press(int finger, Vec2 position) {
   LookBelow(event);
   event.pressCamera = event.hit.camera;
   event.rawPressed = event.hit.object;
+  m_tapped = FindHandler<IPointerClickHandler>(event.rawPressed.Get());
 
   if (FindHandler<ISelectHandler>(event.rawPressed.Get()) != Events().Selected()) Events().SetSelected(nullptr, &event);
 

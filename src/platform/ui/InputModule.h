@@ -19,6 +19,7 @@ class InputModule : public Component {
  private:
   EventSystem& Events() const;  // on the same object
   void Press(int finger, Vec2 position);
+  bool IsMeantFor(Vec2 position) const;
   void Move(PointerEventData& event, Vec2 position);
   void Release(PointerEventData& event, Vec2 position);
   void Cancel(PointerEventData& event);
@@ -29,5 +30,6 @@ class InputModule : public Component {
   void SendKey(const InputEvent& event, Input& input);
 
   std::map<int, std::unique_ptr<PointerEventData>> m_gestures;
+  Ref<SceneObject> m_tapped;
   SCENE_FIELDS(Component)
 };

@@ -152,6 +152,20 @@ TEST_F(OneFrame, AMinimisedGameIsPausedAndKeepsWhatItRemembers) {
   EXPECT_EQ(Preferences(folder.path / "preferences.json").GetInt("speed"), 3);
 }
 
+TEST_F(OneFrame, ASecondTapComesSoonAndAtTheSamePlace) {
+  for (const int x : {10, 12, 60}) {
+    SDL_Event event{};
+    event.type = SDL_MOUSEBUTTONDOWN;
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.x = x;
+    SDL_PushEvent(&event);
+  }
+  host.Run();
+  std::vector<bool> seen;
+  for (const InputEvent& event : Watcher::s_seen) seen.push_back(event.isSecondTap);
+  EXPECT_EQ(seen, (std::vector{false, true, false}));
+}
+
 TEST_F(OneFrame, FingersAndMouseLetGoWhenAnotherWindowComesInFront) {
   const auto push = [](uint32_t type, int64_t finger) {
     SDL_Event event{};

@@ -121,6 +121,23 @@ TEST_F(EventsTest, GoToTheNearestAncestorThatHandlesThem) {
   EXPECT_EQ(Heard(), "panel.potential panel.click ");
 }
 
+TEST_F(EventsTest, ASecondTapIsForWhatTheFirstOneHit) {
+  SceneObject& above = player.Place(R"(<Object rect="fill"><Area name="below" rect="fill"><add.Clicker/></Area>
+    <Area name="above" rect="fill"><add.Clicker/></Area></Object>)");
+  const auto tap = [&](bool isSecond) {
+    player.app.GetInput().Press(0, {640, 360}, isSecond);
+    player.Step();
+    player.Up();
+    return Heard();
+  };
+  EXPECT_EQ(tap(false), "above.click ");
+  EXPECT_EQ(tap(true), "above.click ");
+  above.FindInside("above")->SetActive(false);
+  EXPECT_EQ(tap(true), "") << "nobody has seen it yet";
+  EXPECT_EQ(tap(false), "below.click ");
+  EXPECT_EQ(tap(true), "below.click ");
+}
+
 TEST_F(EventsTest, WhatNobodyHandlesLetsTouchesThroughUnlessItsTemplateSaysOtherwise) {
   const struct {
     const char* above;  // a button
