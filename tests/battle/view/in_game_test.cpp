@@ -294,7 +294,7 @@ TEST_F(InGame, LeadsBackWhenThereIsNothingToSee) {
   AppMain::ChangePage<PageInGame>(false);
   while (!player.Sees("Message")) player.Step();
   player.Wait(0.5);
-  EXPECT_THAT(player.Read("Message/Text"), testing::HasSubstr("There is NO playData"));
+  EXPECT_THAT(player.Read("Message/Text"), testing::HasSubstr("can't be shown"));
   player.Press("Message/First");
   player.Wait(1);
   EXPECT_FALSE(BattleWatcher::IsWatching());
