@@ -1,0 +1,50 @@
+#include <benchmark/benchmark.h>
+#include <gtest/gtest.h>
+
+#include <ctime>
+
+#include "client/KnownPlayer.h"
+#include "framework/settings/AppDataObject.h"
+#include "framework/windows/WindowManager.h"
+#include "platform/draw/ScenePainter.h"
+
+// The longest frame while a window of the menu opens for the first time, and for the second, the server's share
+// included, with everything but the drawing itself. In milliseconds of this thread alone: what else the machine does
+// isn't the game's fault. --benchmark_filter='Quest'
+namespace {
+double Busy() {
+  timespec time{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
+void OpenWindow(benchmark::State& state, const std::string& name) {
+  KnownPlayer ann([](Member&) {});
+  const std::string path = ann.Game().assets.Load<AppDataWindow>("config/windows")->GetPath(name);
+  ScenePainter painter;
+  painter.FillLists();
+  ann.Game().app.Background().SetPatient(false);  // pictures come when they have been decoded, as for any player
+  int visit = 0;
+  for (auto _ : state) {
+    double longest = 0;
+    for (int frame = 0; frame < 120; ++frame) {
+      const double begin = Busy();
+      if (frame == 0) WindowManager::OpenWindow(path, {});
+      ann.Game().Step();
+      painter.FillLists();
+      longest = std::max(longest, Busy() - begin);
+    }
+    state.counters[visit++ ? "again_ms" : "first_ms"] = longest;
+    WindowManager::CloseAllWindows();
+    ann.Game().Wait(1);
+  }
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+  for (const char* name : {"Summon", "ShopMenu", "Bag", "Missions", "Quests", "Events", "Attendance", "Mail", "Friends",
+                           "Union", "Ranking", "Tournaments", "Settings"})
+    benchmark::RegisterBenchmark(name, OpenWindow, name)->Iterations(2);
+  benchmark::Initialize(&count, arguments);
+  benchmark::RunSpecifiedBenchmarks();
+}
