@@ -76,7 +76,7 @@ TEST_F(Unions, AnotherUnionIsAskedByNameAndTellsNothingOfItsMembers) {
       TUnion{.lUnionNo = 9, .strUnionName = "<b>UI00013</b>", .byCountry = 2, .byCurMemberCnt = 3});
   player.server.replies.Put(Rpy_Union_Rank{.byRet = EUNION_RESULT_SUCCESS, .lUnionNo = 9, .iRank = 1234});
   player.OpenWindow<WinMenuUnion>(std::make_shared<WinUnionInfoOpenParam>(other));
-  EXPECT_EQ(player.Read("About/Rank"), "Ranking: place 1,234");
+  EXPECT_EQ(player.Read("About/Rank"), "Ranking: No. 1,234");
   EXPECT_TRUE(player.Sees("Unseen") && !player.Sees("Manage"));
   player.Press("Join");
   EXPECT_EQ(player.Message(), "Ask <b>UI00013</b> to take you in?") << "as its leader has written it";
