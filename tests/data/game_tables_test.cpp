@@ -231,4 +231,12 @@ TEST(GameTables, WhatTheySpeakOfHasBeenMade) {
   MasterTable_Item::IterateTable([](const MasterData_Item& item) {
     EXPECT_TRUE(ResourceLoader::Load<Sprite>("item/" + item.itemIconName)) << item.itemIconName;
   });
+  MasterTable_WarIsland::IterateTable([](const MasterData_WarIsland& island) {
+    EXPECT_TRUE(ResourceLoader::Load<Sprite>("war/" + island.imageName)) << island.imageName;
+  });
+  MasterTable_WarBase::IterateTable([](const MasterData_WarBase& base) {
+    for (const std::string& name : {base.imageName, base.iconimageName})
+      for (const char owner : std::string("01234"))
+        EXPECT_TRUE(ResourceLoader::Load<Sprite>("war/" + name + owner)) << name << owner;
+  });
 }

@@ -13,7 +13,8 @@ drawings.py TABLES DRAWN CONTENT reads the cards and items of TABLES and writes 
     harbour                                             where each nation lives, in layers
     menu                                                signs on buttons
     battle/sign                                         what happens to cards
-    banner, war                                         events, missions and lessons; the map of the war
+    banner                                              events, missions and lessons
+    war                                                 its map, and what its windows show
     summon                                              the lantern that calls cards, and its light
     live                                                what a server for pictures would have: summons
 
@@ -24,7 +25,7 @@ import csv
 import pathlib
 import sys
 
-from art import banners, deckskills, fates, frames, harbours, icons, lanterns, menu, scenes, signs
+from art import banners, deckskills, fates, frames, harbours, icons, lanterns, menu, scenes, signs, wars, warsigns
 from art.looks import LOOKS, PEOPLE
 
 
@@ -49,6 +50,10 @@ def texts(tables, language):
 def nations(tables, texts):
     """Their names."""
     return [texts[row["Name_String"]] for row in read(tables / "Nation_Table.csv") if row["PID"] != "0"]
+
+
+def islands(tables, texts):
+    return [texts[row["nameTextID"]] for row in read(tables / "War_Island_Table.csv")]
 
 
 def all_drawings(tables):
@@ -84,6 +89,9 @@ def all_drawings(tables):
     for name, drawing in fates.all_fates():
         yield f"battle/sign/{name}", drawing
     yield from banners.all_banners()
+    yield from wars.all_maps()
+    yield from warsigns.all_signs({ending: islands(tables, known) for ending, known in languages.items()})
+    yield from warsigns.all_marks()
     yield from lanterns.all_lanterns(languages)
 
 
@@ -114,7 +122,7 @@ def main():
     by_rarity = [f"item/Frame_{rarity}" for rarity in frames.METALS]
     by_rarity += [f"card/{rarity}_Short" for rarity in frames.METALS]
     numbered = {"item": by_rarity, "sign": [f"sign/Type_{role}" for role in signs.ROLES]}
-    for folder in ("card", "deckskill", "item", "mark", "sign"):
+    for folder in ("card", "deckskill", "item", "mark", "sign", "war"):
         names = [name for name in written.values() if name.startswith(f"{folder}/")]
         write(content / f"collection/{folder}.xml", collection(names, numbered.get(folder, ())))
 

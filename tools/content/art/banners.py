@@ -1,10 +1,10 @@
-"""Wide pictures for what is going on: dungeons, events, panels of missions, first lessons; and the map of the war."""
+"""Wide pictures for what is going on: dungeons, events, panels of missions, first lessons."""
 import random
 
 from art.looks import LOOKS, PEOPLE, standing
 from art.places import anvil, belfries, charts, lamplighters, market, orchard, sails, walls, weather, wreckers
 from art.scenes import MOON, air, clouds
-from art.shapes import COLORS, CREAM, GOLD, INK, box, dot, glow, group, line, mix, path, svg
+from art.shapes import COLORS, CREAM, INK, box, dot, group, line, mix, path, svg
 
 # Colours, the place behind, and who is there, from left to right.
 BANNERS = {
@@ -41,6 +41,10 @@ BANNERS = {
     "popup-16": ("NONE", belfries, ("moonstone", "ember-knight")),
     "popup-17": ("BRASS", market, ("unpaid-purser", "plain-pudding")),
     "popup-18": ("BLACK", market, ("market-lookout", "unpaid-purser")),
+    "popup-19": ("RED", walls, ("harbour-marshal", "quay-brawler", "ember-squire")),
+    "popup-20": ("BLUE", lamplighters, ("watch-pikeman", "harbour-gun", "lantern-page")),
+    "popup-21": ("GREEN", belfries, ("bramble-warden", "old-hadrel")),
+    "popup-22": ("BRASS", lamplighters, ("lantern-moth", "great-oumeru")),
 }
 # Those in the lobby, as a server for pictures would have them.
 LOBBY = {
@@ -61,7 +65,6 @@ MISSIONS = {
     "war_country": ("NONE", "harbour-gun"),
 }
 SHIPS = ("home", "home", "moss", "home", "ferry")
-ISLANDS = (("BLUE", sails), ("RED", anvil), ("GREEN", orchard), ("BLACK", market), ("BRASS", lamplighters))
 
 
 def look_and_colors(name, colors):
@@ -94,41 +97,6 @@ def scene(width, height, colors, place, names):
     return svg(width, height, f'<g clip-path="url(#window)">{made}</g>{rim}', air(colors) + MOON + window, 1.5)
 
 
-def island(number):
-    """It hangs in the air, and a lamp burns on it."""
-    colors, place = ISLANDS[number]
-    light, dark, top, low = COLORS[colors]
-    rock = path("M10 150Q150 118 290 150Q262 196 214 204Q196 250 150 262Q118 252 104 212Q42 204 10 150Z", fill=top)
-    rock += path("M10 150Q150 118 290 150Q262 172 150 176Q40 172 10 150Z", fill=light)
-    rock += line("M96 190L112 226M150 186L152 240M206 188L190 222", 4, stroke=dark, opacity=0.8)
-    window = '<clipPath id="window"><path d="M34 0H266V152Q150 128 34 152Z"/></clipPath>'
-    town = group(place(random.Random(number)), "translate(30 -8) scale(.8 .56)")
-    made = f'<g clip-path="url(#window)"><g fill="{dark}" stroke="{dark}" stroke-width="0">{town}</g></g>' + rock
-    tower = path("M138 150L143 62H157L162 150ZM138 62H162V56H138ZM143 56V44H157V56ZM139 44L150 32L161 44Z", fill=INK)
-    lamp = glow(150, 50, 16 + 6 * (number == 4)) + path("M145 46H155V56H145Z", fill=CREAM)
-    return svg(300, 270, made + group(tower + lamp, "translate(0 2)"), window)
-
-
-BASES = {
-    "wharf": path("M8 44H56V50H8ZM14 50V60H18V50ZM46 50V60H50V50ZM24 44V28L32 20L40 28V44Z"),
-    "light": path("M22 58L27 24H37L42 58ZM23 24H41V20H23ZM26 20V12H38V20ZM23 12L32 4L41 12Z"),
-    "everlamp": path("M12 58L22 22H42L52 58ZM18 22H46V17H18ZM22 17V8H42V17ZM18 8L32 0L46 8Z"),
-}
-
-
-def base(kind, size):
-    lamp = {"wharf": (32, 33, 3), "light": (32, 16, 4), "everlamp": (32, 13, 5)}[kind]
-    made = glow(*lamp[:2], 3.2 * lamp[2]) + f'<g fill="{INK}" stroke="{CREAM}" stroke-width="1.6">{BASES[kind]}</g>'
-    return svg(
-        size,
-        size,
-        group(
-            made + dot(*lamp, fill=GOLD),
-            f"translate({size * 0.12:.1f} {size * 0.17:.1f}) scale({size / 64 * 0.76:.3f})",
-        ),
-    )
-
-
 def receipt(words):
     """What was left in place of the lamp."""
     teeth = "".join(f"L{x} {284 if k % 2 else 268}" for k, x in enumerate(range(396, 60, -24)))
@@ -154,10 +122,5 @@ def all_banners():
         light, dark, _, low = COLORS[colors]
         ship = standing(("barque", dict(kind=SHIPS[number]), 0.98), light, dark, low)
         yield f"mark/ship-{number}", svg(340, 330, group(ship, "translate(170 324)"))
-    for number in range(len(ISLANDS)):
-        yield f"war/island-{number}", island(number)
-    for kind in BASES:
-        yield f"war/base-{kind}", base(kind, 96)
-        yield f"war/icon-{kind}", base(kind, 40)
     for ending, words in (("", "SOLD: 1 LAMP"), ("_JP", "売約済 灯り一つ"), ("_KR", "판매됨: 등불 하나")):
         yield f"Image/NPC/Figure/receipt{ending}", receipt(words)
