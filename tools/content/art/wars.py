@@ -13,7 +13,7 @@ OWNERS = (
 NIGHT = "#0F1626"
 
 
-def pennant(owner, width, height):
+def pennant(owner, width, height, shade=0):
     """A signal flag. Each side has a pattern of its own, too, for those who don't tell colours apart."""
     w, h = width, height
     patterns = {
@@ -22,7 +22,8 @@ def pennant(owner, width, height):
         3: path(f"M0 0L{0.56 * w:.1f} {h / 2}L0 {h}Z"),
         4: path(f"M{w / 2} {0.1 * h:.1f}L{0.82 * w:.1f} {h / 2}L{w / 2} {0.9 * h:.1f}L{0.18 * w:.1f} {h / 2}Z"),
     }
-    cloth = box(0, 0, w, h, fill=OWNERS[owner][1]) + f'<g fill="{CREAM}">{patterns[owner]}</g>'
+    colors, bright = OWNERS[owner]
+    cloth = box(0, 0, w, h, fill=mix(bright, COLORS[colors][1], shade)) + f'<g fill="{CREAM}">{patterns[owner]}</g>'
     return cloth + box(0, 0, w, h, 0.8, fill="none", stroke=INK, stroke_width=1.2)
 
 

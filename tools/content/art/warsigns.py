@@ -1,7 +1,7 @@
 """What the war's windows and map show beside it: who attacks and defends, who leads, and what was won."""
 from art.frames import METALS
 from art.icons import MARKS, NATIONS, SIZE, STAR, outlined, shine, trophy
-from art.shapes import COLORS, CREAM, GOLD, INK, box, dot, downwards, glow, gradient, group, line, mix, oval, path, svg
+from art.shapes import COLORS, CREAM, GOLD, INK, box, dot, downwards, glow, gradient, group, line, mix, path, svg
 from art.wars import NIGHT, OWNERS, pennant
 
 # What goes on at a base, around 0,0 and 24 high.
@@ -29,11 +29,14 @@ def bubble(light, dark):
 
 
 def ring(is_joined):
-    """Lies around a base's ground. Open: the player can fight here. Closed: his deck is here."""
-    dashes = {} if is_joined else {"stroke_dasharray": "15 7"}
-    color = CREAM if is_joined else GOLD
-    made = oval(48, 24, 41, 17, fill="none", stroke=color, stroke_width=8, opacity=0.28)
-    return svg(96, 48, made + oval(48, 24, 41, 17, fill="none", stroke=color, stroke_width=3.4, **dashes), scale=4)
+    """Lies around a base. Broken: the player is wanted here. Closed, with his flag: his deck is here."""
+    if is_joined:
+        made = dot(40, 40, 34, fill="none", stroke=CREAM, stroke_width=9, opacity=0.25)
+        return svg(80, 80, made + dot(40, 40, 34, fill="none", stroke=CREAM, stroke_width=3), scale=4)
+    made = dot(40, 40, 34, fill="none", stroke=GOLD, stroke_width=10, opacity=0.3)
+    arc = 'fill="none" stroke-dasharray="18.7 8"'
+    ways = "".join(path("M40 -1L46 8H34Z", fill=GOLD, transform=f"rotate({turn} 40 40)") for turn in (0, 90, 180, 270))
+    return svg(80, 80, made + f'<circle cx="40" cy="40" r="34" {arc} stroke="{GOLD}" stroke-width="4"/>' + ways, scale=4)
 
 
 def ribbon(colors):
@@ -103,9 +106,9 @@ def all_signs(islands):
     yield "war/StateBG_05", bubble("#FFB35C", "#C2452F")
     yield "war/StateBG_06", bubble("#A9B7D0", "#46536D")
     for name in ("attack", "defence", "battle", "truce"):
-        yield f"war/state-{name}", svg(24, 24, group(deed(name), "translate(12 12) scale(.8)"), scale=4)
-    yield "war/ring-open", ring(False)
-    yield "war/ring-joined", ring(True)
+        yield f"war/{name}", svg(24, 24, group(deed(name), "translate(12 12) scale(.8)"), scale=4)
+    yield "war/wanted", ring(False)
+    yield "war/joined", ring(True)
     for number, colors in enumerate(("RED", "GREEN", "BLACK", "BRASS", "BLUE"), 1):
         yield f"war/Ribbon_{number:02}", ribbon(colors)
     for ending, names in islands.items():
@@ -145,7 +148,8 @@ def all_marks():
         yield f"war/slot-team-{number}", slot(number, team)
         pole = line("M8 6V74", 5, stroke=INK) + line("M8 6V74", 2.6, stroke=GOLD) + dot(8, 5, 4, fill=GOLD)
         yield f"mark/War_Point_Flag_{number:02}", svg(64, 78, pole + group(pennant(number, 50, 34), "translate(10 8)"))
-        cloth = group(pennant(number, 104, 132), "translate(12 18)")
+        folds = path("M12 18H34V150H12ZM72 18H94V150H72Z", fill=INK, opacity=0.14)
+        cloth = group(pennant(number, 104, 132, 0.4), "translate(12 18)") + folds
         staff = line("M6 14H122", 8, stroke=INK) + line("M6 14H122", 4.5, stroke=GOLD) + dot(6, 14, 5.5, fill=GOLD)
         yield f"mark/Team_Choice_{number:02}", svg(128, 176, cloth + staff + dot(122, 14, 5.5, fill=GOLD))
 
