@@ -1,5 +1,4 @@
 #include "app/CloudbarqueMain.h"
-#include "app/IWarNetworkManager.h"
 #include "app/LobbyContext.h"
 #include "app/guide/NavigationSystem.h"
 #include "app/guide/RunningLesson.h"
@@ -20,6 +19,7 @@
 #include "model/content/UserData_PanelMission.h"
 #include "model/social/UserData_Friend.h"
 #include "model/tournaments/UserData_Tournament.h"
+#include "model/war/IWarNetworkManager.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/protocol/GameRecords.h"
 #include "util/FindRow.h"

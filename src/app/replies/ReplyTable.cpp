@@ -1,4 +1,3 @@
-#include "app/IWarNetworkManager.h"
 #include "app/LobbyContext.h"
 #include "app/open/ContestWindows.h"
 #include "app/open/ItemWindows.h"
@@ -20,6 +19,8 @@
 #include "model/social/UserData_Friend.h"
 #include "model/social/UserData_Ranking.h"
 #include "model/tournaments/UserData_Tournament.h"
+#include "model/war/IWarNetworkManager.h"
+#include "model/war/UserData_War.h"
 #include "net/protocol/GameRecords.h"
 
 namespace {
@@ -33,18 +34,11 @@ using Panels = UserData_PanelMission;
 using Quests = UserData_MyQuest;
 using Ranking = UserData_Ranking;
 using Tournaments = UserData_Tournament;
+using War = UserData_War;
 
 struct Attendance {
   static void Recv_Rpy_Attendance_List(const Rpy_Attendance_List& reply) {
     UserData_Attendance::Recv_Rpy_Attention_List(reply);
-  }
-};
-struct War {
-  static void Recv_Rpy_War_Cur_Join_BasePos(const Rpy_War_Cur_Join_BasePos& reply) {
-    WarContext::Current().Recv_Rpy_War_Cur_Join_BasePos(reply);
-  }
-  static void Recv_Rpy_War_Recommend_Join_BasePos(const Rpy_War_Recommend_Join_BasePos& reply) {
-    WarContext::Current().Recv_Rpy_War_Recommend_Join_BasePos(reply);
   }
 };
 struct TakeOver {

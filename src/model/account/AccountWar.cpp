@@ -4,6 +4,7 @@
 #include "model/account/LevelUpWindows.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
+#include "model/war/UserData_War.h"
 #include "net/records/Common.h"
 #include "net/records/WarBattle.h"
 #include "net/records/WarMap.h"
@@ -91,18 +92,18 @@ void UserData_Account::Recv_Rpy_War_Battle_Join(const Rpy_War_Battle_Join& reply
 void UserData_Account::Recv_Rpy_War_List(const Rpy_War_List& reply) {
   if (!instance()) return;
   instance()->SetStrength(Item::eTypeSub_Stamina::WarPower, reply.iWarPower, reply.lWarPower_Refill_RemainTime);
-  WarContext::Current().Recv_Rpy_War_List(reply.lst_war);
+  UserData_War::Recv_Rpy_War_List(reply.lst_war);
 }
 
 void UserData_Account::Recv_Rpy_War_Join(const Rpy_War_Join& reply) {
   if (!instance()) return;
-  WarContext::Current().Recv_Rpy_War_Join(reply);
+  UserData_War::Recv_Rpy_War_Join(reply);
   instance()->onRecvReward(reply.tSource_War_Ticket);
 }
 
 #define HAND_ON_TO_WAR(name)                                                \
   void UserData_Account::Recv_Rpy_War_##name(const Rpy_War_##name& reply) { \
-    if (instance()) WarContext::Current().Recv_Rpy_War_##name(reply);       \
+    if (instance()) UserData_War::Recv_Rpy_War_##name(reply);               \
   }
 HAND_ON_TO_WAR(Status)
 HAND_ON_TO_WAR(Rank)
@@ -116,6 +117,6 @@ UserData_WarRank::Change UserData_Account::Recv_Rpy_War_Reward(const Rpy_War_Rew
   UserData_WarRank::Change change;
   if (warRankData()) change = warRankData()->AddWarPoint(reply.iWarPoint - warRankData()->warPoint());
   instance()->onRecvShownRewards(reply.lst_reward);
-  WarContext::Current().Recv_Rpy_War_Reward(true);
+  UserData_War::Recv_Rpy_War_Reward(true);
   return change;
 }

@@ -7,14 +7,6 @@
 #include "util/Provided.h"
 
 class IDeckLimitRule;
-struct Rpy_War_Battle_Join_UserList;
-struct Rpy_War_Cur_Join_BasePos;
-struct Rpy_War_Finish_Result;
-struct Rpy_War_Join;
-struct Rpy_War_Rank;
-struct Rpy_War_Recommend_Join_BasePos;
-struct Rpy_War_Status;
-struct TWarBase;
 class UserData_TournamentInfo;
 
 // What the model asks of the rest of the game. Each part answers for itself; until it is there, as if it had nothing to
@@ -69,18 +61,6 @@ class WarContext : public Provided<WarContext> {
  public:
   virtual bool IsOnMap() const { return false; }  // a map is open, and its war is known
   virtual const IDeckLimitRule* GetDeckLimitRule() const { return nullptr; }
-
-  // What the server tells about it. The account has taken its own part before, or takes it afterwards.
-  virtual void Recv_Rpy_War_List(const std::vector<TWarBase>& /*wars*/) {}
-  virtual void Recv_Rpy_War_Join(const Rpy_War_Join& /*reply*/) {}
-  virtual void Recv_Rpy_War_Status(const Rpy_War_Status& /*reply*/) {}
-  virtual void Recv_Rpy_War_Rank(const Rpy_War_Rank& /*reply*/) {}
-  virtual void Recv_Rpy_War_Battle_Join_UserList(const Rpy_War_Battle_Join_UserList& /*reply*/) {}
-  virtual void Recv_Rpy_War_Finish_Result(const Rpy_War_Finish_Result& /*reply*/) {}
-  virtual void Recv_Rpy_War_Reward(bool /*isReceived*/) {}
-  // Where the player fights, and where he might.
-  virtual void Recv_Rpy_War_Cur_Join_BasePos(const Rpy_War_Cur_Join_BasePos& /*reply*/) {}
-  virtual void Recv_Rpy_War_Recommend_Join_BasePos(const Rpy_War_Recommend_Join_BasePos& /*reply*/) {}
 };
 class TournamentContext : public Provided<TournamentContext> {
  public:

@@ -29,6 +29,7 @@
 #include "model/social/UserData_Ranking.h"
 #include "model/social/UserData_Union.h"
 #include "model/tournaments/UserData_Tournament.h"
+#include "model/war/UserData_War.h"
 #include "net/records/AccountServer.h"
 #include "net/records/Deck.h"
 #include "net/records/Login.h"
@@ -44,9 +45,10 @@ struct ModelList {
   static void Create() { (Models::Create(), ...); }
   static void Release() { (Models::Release(), ...); }
 };
-using PlayersModels = ModelList<UserData_BrandNewCardPlayController, UserData_Chat, UserData_Friend, UserData_Ranking,
-                                UserData_MyMailList, UserData_Attendance, UserData_Notice, UserData_PanelMission,
-                                UserData_MyQuest, UserData_MyEvent, UserData_Chest, UserData_Tournament, BattleData>;
+using PlayersModels =
+    ModelList<UserData_BrandNewCardPlayController, UserData_Chat, UserData_Friend, UserData_Ranking,
+              UserData_MyMailList, UserData_Attendance, UserData_Notice, UserData_PanelMission, UserData_MyQuest,
+              UserData_MyEvent, UserData_Chest, UserData_Tournament, UserData_War, BattleData>;
 }  // namespace
 
 UserData_Account::UserData_Account()

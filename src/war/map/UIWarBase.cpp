@@ -1,0 +1,58 @@
+#include "war/map/UIWarBase.h"
+
+#include "model/war/IWarNetworkManager.h"
+#include "platform/draw/Text.h"
+#include "war/map/WarManager.h"
+
+REGISTER_SCENE_CLASS(UIWarBase)
+
+void UIWarBase::SetBaseData(IWarBase* warBaseData) {
+  UIWarBaseSimple::SetBaseData(warBaseData);
+  if (m_pid) m_pid->SetText(std::to_string(warBaseData->PID()));
+  BehaviourEx::SetActive(m_effectRoot.Get(), false);
+  SetCombatableEffect(false);
+  SetJoinedBattleEffect(false);
+}
+
+void UIWarBase::SetBaseImage() {
+  UIWarBaseSimple::SetBaseImage();
+  if (m_baseImg_map && Base()) m_baseImg_map->SetSprite(Base()->WarBaseImageName());
+}
+
+void UIWarBase::ShowIslandParts(bool isOnIsland) {
+  for (const auto& part : {m_clickArea, m_pidRoot, m_effectRoot}) BehaviourEx::SetActive(part.Get(), isOnIsland);
+  ShowIslandImage(isOnIsland);
+  if (m_baseImg_map) m_baseImg_map->SetActive(!isOnIsland);
+}
+
+// Bases of other islands get their parts, too, so that they are whole when the player goes there.
+void UIWarBase::SetBaseLOD(WarDefine::WAR_BASE_LOD lod) {
+  if (!Base()) return;
+  HideMarks();
+  if (lod == WarDefine::WAR_BASE_LOD::ISLAND) {
+    SetActive(Base()->BaseOwnerIslandPID() == WarManager::IslandViewIndex());
+    RefreshBaseState();
+    ShowIslandParts(true);
+  } else {
+    const bool isShown = lod == WarDefine::WAR_BASE_LOD::MAP && Base()->BaseImportant() > 0;
+    SetActive(isShown);
+    if (isShown) ShowIslandParts(false);
+  }
+}
+
+void UIWarBase::RefreshBaseState() {
+  SetBaseHP();
+  SetBaseState();
+  SetBaseImage();
+}
+
+void UIWarBase::SetBaseHP() {
+  if (!Base()) return;
+  const auto max = static_cast<float>(Base()->BaseMaxHP()), hp = static_cast<float>(Base()->BaseStateData().HP());
+  SetActiveBaseHpRoot(max > hp);
+  if (m_hpBar) m_hpBar->SetData(max > 0 ? hp / max : 0, "");
+}
+
+void UIWarBase::OnClick() {
+  if (Base() && WarManager::NetworkMgr()) WarManager::NetworkMgr()->Send_Req_War_BasePos_Info(Base()->PID());
+}

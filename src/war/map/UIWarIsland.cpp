@@ -1,0 +1,38 @@
+#include "war/map/UIWarIsland.h"
+
+#include "util/Format.h"
+#include "war/map/WarManager.h"
+
+REGISTER_SCENE_CLASS(UIWarIsland)
+
+namespace {
+// The one in the middle has the last of the pictures.
+int PictureOf(int island) {
+  return island == 0 ? WarDefine::WAR_MAP_ISLAND_COUNT : island;
+}
+}  // namespace
+
+// Names hang above the bases.
+void UIWarIsland::SetIslandIndex(int idx) {
+  m_idx = idx;
+  if (m_islandNameBG) m_islandNameBG->SetSprite(Format("Ribbon_{0:D2}", PictureOf(idx)));
+  if (m_islandName) m_islandName->SetSprite(Format("Logo_IslandName_{0:D2}", PictureOf(idx)));
+  SceneObject* layer = WarManager::GetDisplayLyer(WarDefine::WAR_DISPLAY_LAYER::BASE_STATE);
+  if (m_islandNameBG && layer) m_islandNameBG->Owner().SetParent(layer, ePlace::KeepWorld);
+}
+
+void UIWarIsland::SetIslandImage(const std::string& imageName) {
+  if (m_islandImg) m_islandImg->SetSprite(imageName);
+}
+
+void UIWarIsland::SetButtonActive(bool on) {
+  if (m_islandImg) m_islandImg->SetRaycastTarget(on);
+}
+
+void UIWarIsland::SetIslandNameImgActive(bool on) {
+  if (m_islandNameBG) m_islandNameBG->SetActive(on);
+}
+
+void UIWarIsland::OnClickIsland() {
+  WarManager::SetIslandView(m_idx);
+}

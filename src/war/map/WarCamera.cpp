@@ -1,0 +1,120 @@
+#include "framework/settings/AppData.h"
+#include "framework/windows/UIManager.h"
+#include "platform/core/Template.h"
+#include "platform/draw/Camera.h"
+#include "war/map/WarManager.h"
+
+// What the player sees of the map: the camera, its views, and what stands on the map.
+
+// The sea fills the screen, whatever its shape; the camera goes as far back as it takes to see all islands.
+void WarManager::FitToScreen() {
+  if (m_mapRoot) m_mapRoot->GetTransform().SetLocalPosition(m_warMapPos);
+  SceneObject* background = GetDisplayLyer(LAYER::BACKGROUND);
+  const SceneObject* safeArea = UIManager::GetSafeAreaRectTransform();
+  if (!m_mapRoot || !background || !background->GetTransform().IsRect() || !safeArea) return;
+  Transform& sea = background->GetTransform();
+  const Vec2 size = safeArea->GetTransform().Size();
+  const float design = AppData::AspectRatio(), screen = size.x / size.y;
+  const float ratio = std::min(design, screen) / std::max(design, screen);  // 1 when both have the same shape
+  m_cameraSize_Map *= 2 - ratio;
+  m_cameraSize_Island *= 2 - ratio;
+
+  // Where a notch takes part of the screen, the map moves down with the windows.
+  const float unit = UIManager::GetMainCanvasWorldScale(m_cameraSize_Map);
+  const float notch = safeArea->GetTransform().SizeDelta().y;
+  Transform& root = m_mapRoot->GetTransform();
+  root.SetLocalPosition(root.LocalPosition() - Vec3{0, unit * 0.5f * notch, 0});
+  sea.SetSize(size);
+  sea.SetLocalScale({unit, unit, unit});
+  sea.SetLocalPosition(m_cameraPos_Map - m_warMapPos);
+  for (Vec3& place : m_cameraPos_Island) place.y -= UIManager::GetMainCanvasWorldScale(m_cameraSize_Island) * notch;
+}
+
+void WarManager::SetMapView() {
+  if (instance()) instance()->onSetMapView();
+}
+
+void WarManager::onSetMapView() {
+  m_islandViewIdx = -1;
+  SetCameraPosition(m_cameraPos_Map);
+  SetCameraSize(m_cameraSize_Map);
+  m_islandIndexChnageEvent.Raise(m_islandViewIdx);
+}
+
+void WarManager::SetIslandView(int island) {
+  if (instance()) instance()->onSetIslandView(island);
+}
+
+void WarManager::onSetIslandView(int island) {
+  if (island < 0 || island >= std::ssize(m_cameraPos_Island)) return;
+  m_islandViewIdx = island;
+  SetCameraPosition(m_cameraPos_Island[island]);
+  SetCameraSize(m_cameraSize_Island);
+  m_islandIndexChnageEvent.Raise(m_islandViewIdx);
+}
+
+int WarManager::IslandViewIndex() {
+  return instance() ? instance()->m_islandViewIdx : 0;
+}
+
+void WarManager::SetCameraPosition(Vec3 position) {
+  if (m_camera) m_camera->GetTransform().SetLocalPosition(position);
+}
+
+// How close it is says how much there is to see.
+void WarManager::SetCameraSize(float size) {
+  if (m_camera) m_camera->SetOrthographicSize(size);
+  if (m_map)
+    m_map->SetBaseLOD(m_cameraSize_Map <= size ? LOD::MAP : m_cameraSize_Island >= size ? LOD::ISLAND : LOD::NONE);
+}
+
+void WarManager::ForceChangeWarBaseLODEvent(LOD lod) {
+  if (WarMapInfo()) WarMapInfo()->ChangeWarBaseLODEvent(lod);
+}
+
+void WarManager::OnAllLayer(bool isShown) {
+  for (int layer = static_cast<int>(LAYER::ISLAND); layer < static_cast<int>(LAYER::MAX); ++layer)
+    if (SceneObject* shown = GetDisplayLyer(static_cast<LAYER>(layer))) shown->SetActive(isShown);
+}
+
+SceneObject* WarManager::GetDisplayLyer(LAYER layer) {
+  const auto index = static_cast<size_t>(layer);
+  if (!instance() || index >= instance()->m_displayLayer.size()) return nullptr;
+  return instance()->m_displayLayer[index].Get();
+}
+
+float WarManager::CameraSize_Map() {
+  return instance() ? instance()->m_cameraSize_Map : 1;
+}
+float WarManager::CameraSize_Island() {
+  return instance() ? instance()->m_cameraSize_Island : 1;
+}
+
+void WarManager::SetVisibleMap(bool isVisible) {
+  SetActive(m_mapRoot.Get(), isVisible);
+}
+bool WarManager::IsVisibleMap() const {
+  return m_mapRoot && m_mapRoot->IsActiveSelf();
+}
+
+SceneObject* WarManager::CreateObject(const std::shared_ptr<Template>& from, Vec2 place, SceneObject* parent) {
+  if (!from) return nullptr;
+  SceneObject& made = from->Create(parent);
+  made.GetTransform().SetPosition({place.x, -place.y, 0});
+  made.SetActive(true);
+  return &made;
+}
+
+SceneObject* WarManager::CreateWarIsland(int island) {
+  if (!instance() || island < 0 || island >= std::ssize(instance()->m_warIslandPos)) return nullptr;
+  return instance()->CreateObject(instance()->m_warIslandTemplate, instance()->m_warIslandPos[island],
+                                  GetDisplayLyer(LAYER::ISLAND));
+}
+
+SceneObject* WarManager::CreateWarBase(Vec2 position, SceneObject* parent) {
+  return instance() ? instance()->CreateObject(instance()->m_warBaseTemplate, position, parent) : nullptr;
+}
+
+SceneObject* WarManager::CreateWarBaseLine(SceneObject* parent) {
+  return instance() ? instance()->CreateObject(instance()->m_warBaseLineTemplate, {}, parent) : nullptr;
+}
