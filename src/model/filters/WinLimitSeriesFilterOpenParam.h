@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <memory>
 #include <vector>
 
 #include "framework/base/OpenParam.h"
@@ -11,6 +13,9 @@ struct WinLimitSeriesFilterOpenParam : IWinOpenParam {
 
   explicit WinLimitSeriesFilterOpenParam(Packs excluded, bool bWriteMode = false, Delegate<void(Packs)> fnAccept = {})
       : lstLimitPackPID(std::move(excluded)), isWriteMode(bWriteMode), onAccept(std::move(fnAccept)) {}
+  // Those of a war; null when nobody knows it.
+  static std::shared_ptr<WinLimitSeriesFilterOpenParam> CreateWarLimitSeriesOpenParam(int64_t warUID,
+                                                                                      bool bWriteMode = false);
 
   Packs lstLimitPackPID;  // those that must stay away
   bool isWriteMode;       // the player chooses them

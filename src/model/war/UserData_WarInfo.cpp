@@ -3,6 +3,7 @@
 #include <charconv>
 #include <numeric>
 
+#include "data/MapTables.h"
 #include "framework/base/TimeUtil.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UITextConverter.h"
@@ -44,6 +45,12 @@ int UserData_WarInfo::WarTableID() const {
   std::from_chars(m_listed.strWarTableName.data(), m_listed.strWarTableName.data() + m_listed.strWarTableName.size(),
                   id);
   return id;
+}
+
+std::string UserData_WarInfo::GetCountryName(CBDefine::COUNTRY country) const {
+  const MasterData_Nation* nation = MasterTable_Nation::GetData(country);
+  if (!nation) return {};
+  return IsNationWar() ? nation->Name_String : Format(WarDefine::c_teamName, nation->PID);
 }
 
 bool UserData_WarInfo::HasCounted(int index) const {

@@ -27,6 +27,7 @@ class UserData_WarInfo final : public IDeckLimitRule {
   int WarTableID() const;
   WAR_TYPE WarType() const { return static_cast<WAR_TYPE>(m_listed.byWarType); }
   bool IsNationWar() const { return WarType() == WAR_TYPE::WAR_TYPE_NATION_MATCH; }
+  std::string GetCountryName(CBDefine::COUNTRY country) const;  // a text id: of the nation, or of the team
   WAR_STATE WarState() const { return m_warState; }
   int64_t WarRemainTime() const { return m_listed.lRemainTime; }   // of the state, in seconds
   int64_t WarTargetEndTime() const { return m_warTargetEndTime; }  // when the state ends, in Unix seconds

@@ -1,0 +1,55 @@
+#include "war/info/UIWarCondition.h"
+
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/windows/UILinkerByGUID.h"
+#include "model/filters/WinLimitSeriesFilterOpenParam.h"
+#include "platform/draw/Text.h"
+#include "util/Format.h"
+#include "war/map/WarManager.h"
+
+REGISTER_SCENE_CLASS(UIWarConditionBase)
+REGISTER_SCENE_CLASS(UIWarCondition)
+
+void UIWarConditionBase::OnLanguageChanged() {
+  UIDeckLimitRuleBase::OnLanguageChanged();
+  UICommon::SetText(m_gradeCondition.Get(), deckLimitRule()->GetWarGradeCondition());
+}
+void UIWarConditionBase::OnSetWarInfoNull() {
+  UICommon::SetTextEmpty(m_gradeCondition.Get());
+  UIDeckLimitRuleBase::OnSetWarInfoNull();
+}
+
+void UIWarCondition::OnSetWarInfoNull() {
+  UIWarConditionBase::OnSetWarInfoNull();
+  if (m_warTitle) m_warTitle->SetEmpty();
+  for (const Ref<Text>& text : {m_warStateTime, m_warPeriodBegin, m_warPeriodEnd}) UICommon::SetTextEmpty(text.Get());
+}
+
+void UIWarCondition::OnSetWarInfoValid() {
+  UIWarConditionBase::OnSetWarInfoValid();
+  const UserData_WarInfo& war = *deckLimitRule();
+  if (m_warTitle) m_warTitle->SetConvCode(war.WarTitle());
+  war.SetWarPeriodTextUI(m_warPeriodBegin.Get(), m_warPeriodEnd.Get());
+
+  const CBDefine::COUNTRY country = WarManager::JoinCountry();
+  const int number = static_cast<int>(country);
+  if (m_countryName) m_countryName->SetConvCode(war.GetCountryName(country));
+  SetActive(m_coutnryFlagRoot.Get(), war.IsNationWar());
+  if (war.IsNationWar()) {
+    if (m_countryFlag) m_countryFlag->SetSprite(number - 1);
+    if (m_teamFlag) m_teamFlag->SetEmpty();
+  } else if (m_teamFlag) {
+    m_teamFlag->SetSprite(Format(WarDefine::c_teamFlag, number));
+  }
+}
+
+void UIWarCondition::UpdateTimeString(TimeSpan remaining) {
+  UICommon::SetText(m_warStateTime.Get(), UICommon::MakeDayTimeSimpleString(remaining));
+}
+
+void UIWarCondition::OnClickLimitSeries(Ref<UILinkerByGUID> linker) {
+  if (linker && WarManager::WarUID() >= 0)
+    linker->DoLinkWithArgs(WinLimitSeriesFilterOpenParam::CreateWarLimitSeriesOpenParam(WarManager::WarUID()));
+}
