@@ -3,7 +3,7 @@
 #include "framework/windows/WinKinds.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/LevelUpWindows.h"
-#include "model/account/ModelContext.h"
+#include "model/war/UserData_War.h"
 #include "net/records/Common.h"
 #include "net/records/Login.h"
 #include "net/records/WarBattle.h"
@@ -83,31 +83,25 @@ TEST(WarResults, AreToldOneAfterTheOther) {
   EXPECT_EQ(UserData_Account::GetHaveItemCount(7), 5);
 }
 
-TEST(WarResults, TheWarHearsWhatTheServerTellsAboutIt) {
-  struct War : WarContext {
-    void Recv_Rpy_War_List(const std::vector<TWarBase>& wars) override {
-      heard += std::to_string(wars.size()) + " wars";
-    }
-    void Recv_Rpy_War_Join(const Rpy_War_Join&) override { heard += ", join"; }
-    void Recv_Rpy_War_Status(const Rpy_War_Status&) override { heard += ", status"; }
-    void Recv_Rpy_War_Rank(const Rpy_War_Rank&) override { heard += ", rank"; }
-    void Recv_Rpy_War_Battle_Join_UserList(const Rpy_War_Battle_Join_UserList&) override { heard += ", users"; }
-    void Recv_Rpy_War_Finish_Result(const Rpy_War_Finish_Result&) override { heard += ", end"; }
-    void Recv_Rpy_War_Reward(bool) override { heard += ", reward"; }
-    std::string heard;
-  } war;
+TEST(WarResults, TheWarsHearWhatTheServerTellsAboutThem) {
   const auto tell = [] {
-    UserData_Account::Recv_Rpy_War_List({.lst_war = std::vector<TWarBase>(2)});
-    UserData_Account::Recv_Rpy_War_Join({});
-    UserData_Account::Recv_Rpy_War_Status({});
-    UserData_Account::Recv_Rpy_War_Rank({});
-    UserData_Account::Recv_Rpy_War_Battle_Join_UserList({});
-    UserData_Account::Recv_Rpy_War_Finish_Result({});
+    UserData_Account::Recv_Rpy_War_List({.lst_war = {{.lWarUID = 1}, {.lWarUID = 2, .byWarType = 1}}});
+    UserData_Account::Recv_Rpy_War_Join({.lWarUID = 2});
+    UserData_Account::Recv_Rpy_War_Status({.lWarUID = 2});
+    UserData_Account::Recv_Rpy_War_Rank({.byWarRankType = EWAR_RANK_USER, .tMyRank = {.iRank = 3}});
+    UserData_Account::Recv_Rpy_War_Battle_Join_UserList({.lst_userlist = {{.strUserName = "Tern"}}});
+    UserData_Account::Recv_Rpy_War_Finish_Result({.lWarUID = 2});
     UserData_Account::Recv_Rpy_War_Reward({});
   };
   tell();
-  EXPECT_EQ(war.heard, "") << "nobody is signed in";
+  EXPECT_TRUE(UserData_War::IsNotExistWar()) << "nobody is signed in";
   AccountPlayer player({});
   tell();
-  EXPECT_EQ(war.heard, "2 wars, join, status, rank, users, end, reward");
+  EXPECT_EQ(UserData_War::TeamWarInfoListCount(), 1);
+  ASSERT_TRUE(UserData_War::CountryWarInfo());
+  EXPECT_TRUE(UserData_War::CountryWarInfo()->IsUserJoin());
+  EXPECT_EQ(UserData_War::WarStatus()->reply.lWarUID, 2);
+  EXPECT_EQ(UserData_War::WarRankList()->GetIWarRankList(EWAR_RANK_USER).iRank, 3);
+  EXPECT_EQ(UserData_War::WarBattleJoinUserList().GetWarBattleJoinUserList().size(), 1u);
+  EXPECT_TRUE(UserData_War::WarResultInfo()->RewardRecv());
 }

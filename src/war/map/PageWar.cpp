@@ -52,7 +52,7 @@ void PageWar::onClickHomeButton() {
   PageBase::onClickHomeButton();
 }
 
-// What fills the screen opens where the war leads back to.
+// What fills the screen opens where the war leads back to, and not, as the base has it, here.
 void PageWar::onMoveContents(const ClassInfo* type, const std::string& path, const WinOpenArgs& args) {
   if (path.empty()) return;
   if (!type) type = AppData::GetWinTypeByPath(path);
