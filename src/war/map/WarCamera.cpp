@@ -27,7 +27,8 @@ void WarManager::FitToScreen() {
   sea.SetSize(size);
   sea.SetLocalScale({unit, unit, unit});
   sea.SetLocalPosition(m_cameraPos_Map - m_warMapPos);
-  for (Vec3& place : m_cameraPos_Island) place.y -= UIManager::GetMainCanvasWorldScale(m_cameraSize_Island) * notch;
+  for (IslandPlace& island : m_islands)
+    island.cameraPos_Island.y -= UIManager::GetMainCanvasWorldScale(m_cameraSize_Island) * notch;
 }
 
 void WarManager::SetMapView() {
@@ -46,9 +47,9 @@ void WarManager::SetIslandView(int island) {
 }
 
 void WarManager::onSetIslandView(int island) {
-  if (island < 0 || island >= std::ssize(m_cameraPos_Island)) return;
+  if (island < 0 || island >= std::ssize(m_islands)) return;
   m_islandViewIdx = island;
-  SetCameraPosition(m_cameraPos_Island[island]);
+  SetCameraPosition(m_islands[island].cameraPos_Island);
   SetCameraSize(m_cameraSize_Island);
   m_islandIndexChnageEvent.Raise(m_islandViewIdx);
 }
@@ -106,8 +107,8 @@ SceneObject* WarManager::CreateObject(const std::shared_ptr<Template>& from, Vec
 }
 
 SceneObject* WarManager::CreateWarIsland(int island) {
-  if (!instance() || island < 0 || island >= std::ssize(instance()->m_warIslandPos)) return nullptr;
-  return instance()->CreateObject(instance()->m_warIslandTemplate, instance()->m_warIslandPos[island],
+  if (!instance() || island < 0 || island >= std::ssize(instance()->m_islands)) return nullptr;
+  return instance()->CreateObject(instance()->m_warIslandTemplate, instance()->m_islands[island].warIslandPos,
                                   GetDisplayLyer(LAYER::ISLAND));
 }
 

@@ -98,16 +98,20 @@ class WarManager : public BehaviourExSingleton<WarManager> {
   void OpenWarCloseMsgBox();
   SceneObject* CreateObject(const std::shared_ptr<Template>& from, Vec2 place, SceneObject* parent);
 
-  // From the template. Places are those of the map: x to the right, y downwards.
+  struct IslandPlace {
+    Vec2 warIslandPos;      // on the map
+    Vec3 cameraPos_Island;  // of the camera that looks at it alone
+    SCENE_RECORD(warIslandPos, cameraPos_Island)
+  };
+
   Ref<SceneObject> m_mapRoot;
   std::vector<Ref<SceneObject>> m_displayLayer;  // one for each of WAR_DISPLAY_LAYER
   Vec3 m_warMapPos;
-  std::vector<Vec2> m_warIslandPos;
+  std::vector<IslandPlace> m_islands;
   std::shared_ptr<Template> m_warIslandTemplate, m_warBaseTemplate, m_warBaseLineTemplate;
   Ref<Camera> m_camera;
   Vec3 m_cameraPos_Map;
   float m_cameraSize_Map = 1;
-  std::vector<Vec3> m_cameraPos_Island;
   float m_cameraSize_Island = 1;
   Ref<UILinkerWindow> m_linkerWarBaseInfo, m_linkerResultWar;
 
@@ -124,7 +128,7 @@ class WarManager : public BehaviourExSingleton<WarManager> {
   bool m_isFinishWar = false;
   bool m_isReleased = false;
   std::unique_ptr<WarMapAnswers> m_answers;  // to those further down
-  SCENE_FIELDS(BehaviourExSingleton<WarManager>, m_mapRoot, m_displayLayer, m_warMapPos, m_warIslandPos,
-               m_warIslandTemplate, m_warBaseTemplate, m_warBaseLineTemplate, m_camera, m_cameraPos_Map,
-               m_cameraSize_Map, m_cameraPos_Island, m_cameraSize_Island, m_linkerWarBaseInfo, m_linkerResultWar)
+  SCENE_FIELDS(BehaviourExSingleton<WarManager>, m_mapRoot, m_displayLayer, m_warMapPos, m_islands, m_warIslandTemplate,
+               m_warBaseTemplate, m_warBaseLineTemplate, m_camera, m_cameraPos_Map, m_cameraSize_Map,
+               m_cameraSize_Island, m_linkerWarBaseInfo, m_linkerResultWar)
 };
