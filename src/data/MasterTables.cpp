@@ -22,6 +22,7 @@
 #include "data/StageTables.h"
 #include "data/StartTable.h"
 #include "data/TournamentPlanTable.h"
+#include "data/WarPlanTable.h"
 #include "data/WarRankTables.h"
 #include "data/WarTables.h"
 #include "util/ForEach.h"
@@ -47,7 +48,7 @@
       MasterTable_WarResultDialog, MasterTable_WarStartDialog, MasterTable_SummonCards, MasterTable_SummonChance,      \
       MasterTable_Summon, MasterTable_Shop, MasterTable_Rival, MasterTable_RivalUnion, MasterTable_Attendance,         \
       MasterTable_MissionGoal, MasterTable_EventPlan, MasterTable_Letter, MasterTable_Banner, MasterTable_SummonEvent, \
-      MasterTable_Chatter, MasterTable_TournamentPlan
+      MasterTable_Chatter, MasterTable_TournamentPlan, MasterTable_WarPlan
 
 FOR_EACH(DEFINE_MASTER_TABLE, ALL_MASTER_TABLES)
 

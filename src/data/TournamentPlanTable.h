@@ -1,7 +1,6 @@
 #pragma once
 
-#include "battle/engine/Card.h"
-#include "framework/tables/MasterTableT.h"
+#include "data/AdmittedDecks.h"
 #include "net/records/Tournament.h"
 
 ENUM_NAMES(ETOURNAMENT_TYPE, ETOURNAMENT_TYPE_GM, ETOURNAMENT_TYPE_USER, ETOURNAMENT_TYPE_USER_SECRET,
@@ -9,7 +8,7 @@ ENUM_NAMES(ETOURNAMENT_TYPE, ETOURNAMENT_TYPE_GM, ETOURNAMENT_TYPE_USER, ETOURNA
            ETOURNAMENT_TYPE_MINI_EVENT)
 
 // Tournaments that a server holds by itself, again and again. Players' devices hear of each from there.
-struct MasterData_TournamentPlan : MasterDataIntKey {
+struct MasterData_TournamentPlan : MasterData_AdmittedDecks {
   // The game's own players speak in text ids, so that everybody reads his own language. What others have typed stays as
   // it is.
   static constexpr std::string_view c_textIDs = "CUP_";
@@ -27,16 +26,9 @@ struct MasterData_TournamentPlan : MasterDataIntKey {
   int every = 0, first = 0;  // when they begin, in minutes since 1970
   int open = 0;              // so many minutes before, players can join
   uint8_t battlePower = 0;   // for each battle
-  // What no deck may hold.
-  int deckCost = 30;
-  std::vector<uint8_t> costs;
-  std::vector<Card::eAttributeType> attributes;
-  std::vector<Card::eRarityType> rarities;
-  std::vector<Card::eGenderType> genders;
-  std::vector<int> packs;
   std::vector<Prize> prizes;
-  FIELDS_WITH_BASE(MasterDataIntKey, type, title, subTitle, text, players, every, first, open, battlePower, deckCost,
-                   costs, attributes, rarities, genders, packs, prizes)
+  FIELDS_WITH_BASE(MasterData_AdmittedDecks, type, title, subTitle, text, players, every, first, open, battlePower,
+                   prizes)
 };
 class MasterTable_TournamentPlan : public MasterTableIntKey<MasterData_TournamentPlan> {
   MASTER_TABLE(MasterTable_TournamentPlan, "Tournament_Plan_Table")

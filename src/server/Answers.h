@@ -17,7 +17,6 @@ class Member;
   /* account/SignIn.cpp */ \
   ANSWER(Login_Check) \
   ANSWER(Member_Check) \
-  /* Lists.cpp */ \
   ANSWER(C2S_Sync)
 
 // Also while he still makes his account.
@@ -149,8 +148,30 @@ class Member;
   /* tournaments/TournamentMakers.cpp */ \
   ANSWER(Tournament_Create) \
   ANSWER(Tournament_Cancel) \
-  /* Lists.cpp */ \
-  ANSWER(War_List)
+  /* war/WarLists.cpp */ \
+  ANSWER(War_List) \
+  ANSWER(War_Nation_Match_Join_Check) \
+  ANSWER(War_Join) \
+  ANSWER(War_Status) \
+  /* war/WarPlaces.cpp */ \
+  ANSWER(War_Info) \
+  ANSWER(War_Simple_Info) \
+  ANSWER(War_BasePos_Info) \
+  ANSWER(War_Battle_Declare) \
+  ANSWER(War_Battle_Join) \
+  ANSWER(War_Battle_Join_UserList) \
+  ANSWER(War_Cur_Join_BasePos) \
+  ANSWER(War_Recommend_Join_BasePos) \
+  /* war/WarLogs.cpp */ \
+  ANSWER(War_BasePos_BattleLog) \
+  ANSWER(War_MyBattle_Log) \
+  ANSWER(War_User_BattleLog) \
+  ANSWER(War_Battle_Replay) \
+  /* war/WarResults.cpp */ \
+  ANSWER(War_Rank) \
+  ANSWER(War_Finish_Result) \
+  ANSWER(War_Reward) \
+  ANSWER(War_Profile)
 
 // Lists of what this server doesn't have yet: empty, and good.
 #define EMPTY_LISTS(ANSWER) ANSWER(Popup_Notice)

@@ -1,6 +1,6 @@
 #include "server/GameServers.h"
 
-#include "data/TournamentPlanTable.h"
+#include "data/WarPlanTable.h"
 #include "server/daily/Chatter.h"
 #include "util/Log.h"
 
@@ -12,7 +12,8 @@ GameServers::GameServers(Transport& transport, const std::filesystem::path& file
       balance(transport, db, game.Server(), chat.Server()),
       m_file(file),
       m_calendar(db, time),
-      m_tournaments(game, db, time, chance) {
+      m_tournaments(game, db, time, chance),
+      m_wars(db, time, chance) {
   m_calendar.On(eDue::Chatter,
                 [this](int64_t, int64_t subject) { Chatter::Speak(chat, db, chance, time.Now(), subject); });
   Chatter::Begin(db, time.Now());
@@ -30,9 +31,10 @@ bool GameServers::Start(const ServerSettings& settings) {
 void GameServers::Pump() {
   // Nothing can happen by itself without the tables. A game loads them when its servers are there already, this one
   // last.
-  if (MasterTable_TournamentPlan::IsTableLoaded()) {
+  if (MasterTable_WarPlan::IsTableLoaded()) {
     m_calendar.CatchUp();
     m_tournaments.GoOn();
+    m_wars.GoOn();
   }
   account.Pump();
   balance.Pump();

@@ -7,6 +7,7 @@
 #include "server/GameDesk.h"
 #include "server/Storage.h"
 #include "server/tournaments/TournamentCourse.h"
+#include "server/war/WarCourse.h"
 
 // All that stands behind the game: four servers with one memory, one clock and the same dice.
 class GameServers {
@@ -31,4 +32,5 @@ class GameServers {
   const std::filesystem::path m_file;
   Calendar m_calendar;
   TournamentCourse m_tournaments;
+  WarCourse m_wars;
 };

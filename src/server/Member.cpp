@@ -142,6 +142,12 @@ Member::Strength Member::GetStrength(Item::eTypeSub_Stamina type) const {
   return {static_cast<int32_t>(count + back), refill.seconds - passed % refill.seconds};
 }
 
+void Member::Spend(Item::eTypeSub_Stamina type, int count, int ifLacking) {
+  const MasterData_Item* strength = MasterTable_Item::GetStaminaItem(type);
+  if (!strength || Have(strength->PID) < count) Refuse(ifLacking);
+  if (count) Take(strength->PID, count);
+}
+
 const MasterData_BarqueLevel* Member::Ship() const {
   const MasterData_Item* exp = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque);
   return MasterTable_BarqueLevel::GetLevelData(exp ? Have(exp->PID) : 0);
@@ -198,9 +204,11 @@ void Member::GiveReward(const MasterData_Reward::RewardData& thing, int times, s
 }
 
 std::vector<TReward> Member::OpenBox(const MasterData_Reward* box) {
+  return box ? OpenBox(box->data) : std::vector<TReward>();
+}
+std::vector<TReward> Member::OpenBox(const std::vector<MasterData_Reward::RewardData>& things) {
   std::vector<TReward> all;
-  if (!box) return all;
-  for (const auto& thing : box->data) {
+  for (const auto& thing : things) {
     if (!thing.IsFixedReward() && chance.Below(MasterData_Reward::RewardData::c_certain) >= thing.per) continue;
     GiveReward(thing, 1, all);
   }

@@ -35,6 +35,7 @@ class Member : public Visitor {
     int64_t nextIn = 0;  // seconds to the next point; 0 when it is full
   };
   Strength GetStrength(Item::eTypeSub_Stamina type) const;
+  void Spend(Item::eTypeSub_Stamina type, int count, int ifLacking);
 
   const MasterData_BarqueLevel* Ship() const;
   int Level() const;  // of his ship
@@ -52,6 +53,7 @@ class Member : public Visitor {
   void GiveReward(const MasterData_Reward::RewardData& thing, int times, std::vector<TReward>& given);
   // What a box gives this time; all of its certain things, and of the others what chance says.
   std::vector<TReward> OpenBox(const MasterData_Reward* box);
+  std::vector<TReward> OpenBox(const std::vector<MasterData_Reward::RewardData>& things);
 
   // Tells whoever counts it: quests, missions, events.
   void Report(eDeed what, int64_t subject = 0, int count = 1);

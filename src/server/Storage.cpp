@@ -181,6 +181,46 @@ CREATE TABLE tournament_log(
   id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, tournament INTEGER NOT NULL, name TEXT NOT NULL,
   step INTEGER NOT NULL, skill INTEGER NOT NULL, cards BLOB NOT NULL);
 CREATE INDEX tournament_log_player ON tournament_log(player, id);
+)",
+                                      R"(
+-- Wars. Until somebody has joined one it begins at 0, and nothing happens in it. The clock is when it next goes on by
+-- itself; 0 once it is over.
+CREATE TABLE war(
+  uid INTEGER PRIMARY KEY AUTOINCREMENT, plan INTEGER NOT NULL, opens INTEGER NOT NULL, begins INTEGER NOT NULL DEFAULT 0,
+  clock INTEGER NOT NULL DEFAULT 0);
+CREATE INDEX war_clock ON war(clock) WHERE clock > 0;
+-- Who takes part, apart from neighbours. The side is a nation or a team.
+CREATE TABLE war_player(
+  war INTEGER NOT NULL, player INTEGER NOT NULL, side INTEGER NOT NULL, has_reward INTEGER NOT NULL DEFAULT 0,
+  PRIMARY KEY(war, player)) WITHOUT ROWID;
+CREATE INDEX war_player_player ON war_player(player);
+CREATE TABLE war_side(
+  war INTEGER NOT NULL, side INTEGER NOT NULL, score INTEGER NOT NULL DEFAULT 0, PRIMARY KEY(war, side)) WITHOUT ROWID;
+-- The map. The clock is when a state ends, 0 for those that last; the battle is the last one that was declared.
+CREATE TABLE war_base(
+  war INTEGER NOT NULL, pid INTEGER NOT NULL, owner INTEGER NOT NULL, state INTEGER NOT NULL, hp INTEGER NOT NULL,
+  clock INTEGER NOT NULL DEFAULT 0, battle INTEGER NOT NULL DEFAULT 0, PRIMARY KEY(war, pid)) WITHOUT ROWID;
+CREATE INDEX war_base_clock ON war_base(clock) WHERE clock > 0;
+-- Battles for a base, numbered one by one. Below 0 nobody has won yet.
+CREATE TABLE war_battle(
+  uid INTEGER PRIMARY KEY AUTOINCREMENT, war INTEGER NOT NULL, base INTEGER NOT NULL, number INTEGER NOT NULL,
+  owner INTEGER NOT NULL, hp_before INTEGER NOT NULL, hp_after INTEGER NOT NULL, attacker INTEGER NOT NULL,
+  attack_by INTEGER NOT NULL, defender INTEGER NOT NULL DEFAULT 0, defence_by INTEGER NOT NULL DEFAULT 0,
+  winner INTEGER NOT NULL DEFAULT -1, finished INTEGER NOT NULL DEFAULT 0);
+CREATE INDEX war_battle_base ON war_battle(war, base, number);
+-- The decks in them, as they were when they were sent. Garrisons belong to nobody. Below 0 a deck hasn't fought yet.
+CREATE TABLE war_deck(
+  uid INTEGER PRIMARY KEY AUTOINCREMENT, war INTEGER NOT NULL, battle INTEGER NOT NULL, defends INTEGER NOT NULL,
+  player INTEGER NOT NULL, side INTEGER NOT NULL, strength INTEGER NOT NULL, deck BLOB NOT NULL,
+  score INTEGER NOT NULL DEFAULT -1, is_told INTEGER NOT NULL DEFAULT 0);
+CREATE INDEX war_deck_battle ON war_deck(battle);
+CREATE INDEX war_deck_player ON war_deck(war, player);
+-- Who meets whom in them: two decks, and the seed of their battle. Below 0 it is still to come.
+CREATE TABLE war_fight(
+  uid INTEGER PRIMARY KEY AUTOINCREMENT, battle INTEGER NOT NULL, attacker INTEGER NOT NULL, defender INTEGER NOT NULL,
+  seed INTEGER NOT NULL DEFAULT 0, winner INTEGER NOT NULL DEFAULT -1);
+CREATE INDEX war_fight_battle ON war_fight(battle);
+CREATE INDEX war_fight_open ON war_fight(uid) WHERE winner < 0;
 )"};
 
 namespace fs = std::filesystem;

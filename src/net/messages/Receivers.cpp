@@ -8,11 +8,11 @@
 namespace {
 using Replies = GameS2C::Common;
 
-// A second copy of these would take a step of signing in twice.
+// A second copy of these would take a step of signing in twice, or add what battles have brought once more.
 constexpr int c_onceOnly[] = {
-    Replies::P_Rpy_Login_Check,   Replies::P_Rpy_Member_Check,   Replies::P_Rpy_Login,
-    Replies::P_Rpy_CardBook_List, Replies::P_Rpy_Card_List,      Replies::P_Rpy_CardStack_List,
-    Replies::P_Rpy_Item_List,     Replies::P_Rpy_DeckSkill_List, Replies::P_Rpy_DeckList};
+    Replies::P_Rpy_Login_Check, Replies::P_Rpy_Member_Check,   Replies::P_Rpy_Login,     Replies::P_Rpy_CardBook_List,
+    Replies::P_Rpy_Card_List,   Replies::P_Rpy_CardStack_List, Replies::P_Rpy_Item_List, Replies::P_Rpy_DeckSkill_List,
+    Replies::P_Rpy_DeckList,    Replies::P_Rpy_War_Info};
 
 bool IsWhole(const auto&) {
   return true;

@@ -117,3 +117,7 @@ void Answer(Member& member, const Req_Card_Pick& request, Rpy_Card_Pick& reply) 
   Mails::SendWelcome(member);
   member.db.Do("UPDATE player SET step = ? WHERE no = ?", EMEMBER_CHECK_SUCCESS, member.no);
 }
+
+void Answer(Visitor& visitor, const Req_C2S_Sync&, Rpy_C2S_Sync& reply) {
+  reply.lServerTime = visitor.now;
+}

@@ -57,3 +57,7 @@ Fight Fight::InTower(Member& member, const TArenaInfo& mine, const MasterData_St
 Fight Fight::InTournament(Chance& chance, const TBattle_Deck& first, const TBattle_Deck& second) {
   return Play(chance, Battle::eModeType::TOURNAMENT, DeckOf(first), DeckOf(second));
 }
+
+Fight Fight::InWar(Chance& chance, const TBattle_Deck& attacker, const TBattle_Deck& defender) {
+  return Play(chance, Battle::eModeType::WAR, DeckOf(attacker), DeckOf(defender));
+}

@@ -19,4 +19,5 @@ struct Fight {
   static Fight InTower(Member& member, const TArenaInfo& mine, const MasterData_Stage& floor, int enemyLevel);
   // The result is that of the one who attacks first. After a draw the other wins, unless they fight again.
   static Fight InTournament(Chance& chance, const TBattle_Deck& first, const TBattle_Deck& second);
+  static Fight InWar(Chance& chance, const TBattle_Deck& attacker, const TBattle_Deck& defender);
 };

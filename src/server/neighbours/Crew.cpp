@@ -28,6 +28,15 @@ bool LikesRow(const MasterData_Card& card, int idxCell) {
 }
 }  // namespace
 
+Crew::Rules Crew::Within(const DeckLimits& limits, int costMax) {
+  Rules rules{.costMax = std::clamp(costMax, 1, DeckDefine::COST_MAX)};
+  if (!limits.AreNone())
+    rules.admits = [limits](const MasterData_Card& card) {
+      return limits.Check(card) == DeckDefine::eCellInvalidCodeFlag::None;
+    };
+  return rules;
+}
+
 DeckRules::Cells Crew::Gather(uint32_t seed, int count, const Rules& rules) {
   std::mt19937 dice(seed);
   const auto roll = [&](int sides) { return static_cast<int>(dice() % static_cast<uint32_t>(sides)); };

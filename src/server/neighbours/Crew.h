@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "data/DeckLimits.h"
 #include "data/DeckRules.h"
 
 // Decks that nobody has put together: for the game's own players, within whatever rules there are.
@@ -10,6 +11,7 @@ struct Crew {
     int costMax = DeckDefine::COST_MAX;
     std::function<bool(const MasterData_Card&)> admits;  // everybody when empty
   };
+  static Rules Within(const DeckLimits& limits, int costMax);
   // As many cards as there shall be, or as many as are admitted. Most of the cost is used up. The same seed always
   // finds the same ones.
   static DeckRules::Cells Gather(uint32_t seed, int count, const Rules& rules);

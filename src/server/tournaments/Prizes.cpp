@@ -5,9 +5,9 @@
 #include "data/TournamentDefine.h"
 #include "data/TournamentPlanTable.h"
 #include "server/Member.h"
+#include "server/Packed.h"
 #include "server/account/Names.h"
 #include "server/offers/Mails.h"
-#include "server/tournaments/Packed.h"
 #include "server/tournaments/Tournament.h"
 #include "server/tournaments/TournamentPlan.h"
 

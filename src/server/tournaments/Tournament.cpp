@@ -3,9 +3,8 @@
 #include <algorithm>
 #include <bit>
 
-#include "data/DeckLimits.h"
+#include "server/Packed.h"
 #include "server/account/Accounts.h"
-#include "server/tournaments/Packed.h"
 #include "server/tournaments/TournamentEntry.h"
 #include "server/tournaments/TournamentPlan.h"
 
@@ -84,15 +83,5 @@ int64_t Tournament::RemainTime(const std::optional<TournamentEntry>& entry, int6
 }
 
 Crew::Rules Tournament::Rules() const {
-  const DeckLimits limits{settings.lst_impossible_card_cost, settings.lst_impossible_gender,
-                          settings.lst_impossible_attribute, settings.lst_impossible_rairty,
-                          settings.lst_impossible_card_pack};
-  Crew::Rules rules{.costMax = std::clamp(settings.iImPossible_DeckCost, 1, DeckDefine::COST_MAX)};
-  const bool isOpen = limits.costs.empty() && limits.genders.empty() && limits.attributes.empty() &&
-                      limits.rarities.empty() && limits.packs.empty();
-  if (!isOpen)
-    rules.admits = [limits](const MasterData_Card& card) {
-      return limits.Check(card) == DeckDefine::eCellInvalidCodeFlag::None;
-    };
-  return rules;
+  return Crew::Within(DeckLimits::Of(settings), settings.iImPossible_DeckCost);
 }

@@ -2,8 +2,8 @@
 
 #include "server/Answers.h"
 #include "server/Member.h"
+#include "server/Packed.h"
 #include "server/neighbours/Somebody.h"
-#include "server/tournaments/Packed.h"
 #include "server/tournaments/TournamentView.h"
 #include "server/unions/Unions.h"
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "server/Member.h"
+#include "server/Packed.h"
 #include "server/Storage.h"
 #include "server/account/Names.h"
 #include "server/battles/Fight.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/tournaments/LineUp.h"
-#include "server/tournaments/Packed.h"
 #include "server/tournaments/Prizes.h"
 #include "server/tournaments/Tournament.h"
 #include "util/Log.h"

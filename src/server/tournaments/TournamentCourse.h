@@ -1,7 +1,7 @@
 #pragma once
 
 #include "server/GameDesk.h"
-#include "server/tournaments/Rating.h"
+#include "server/battles/Rating.h"
 #include "server/tournaments/TournamentMatch.h"
 
 class Member;

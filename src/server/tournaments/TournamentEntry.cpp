@@ -1,6 +1,6 @@
 #include "server/tournaments/TournamentEntry.h"
 
-#include "server/tournaments/Packed.h"
+#include "server/Packed.h"
 
 namespace {
 constexpr int64_t c_everybody = 0;
@@ -12,8 +12,8 @@ std::vector<TournamentEntry> Select(Database& db, int64_t tournament, int64_t wh
            "SELECT player, strength, ready, is_fixed, deck, step, has_news, seen, is_waiting FROM tournament_player "
            "WHERE tournament = ?1 AND (player = ?2 OR ?2 = 0)",
            tournament, whom))
-    all.push_back({tournament, player, strength, ready, isFixed, Unpack<TournamentDeck>(std::move(deck)), step, hasNews,
-                   seen, isWaiting});
+    all.push_back({tournament, player, strength, ready, isFixed, Unpack<SentDeck>(std::move(deck)), step, hasNews, seen,
+                   isWaiting});
   return all;
 }
 }  // namespace

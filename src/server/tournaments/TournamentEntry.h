@@ -1,16 +1,8 @@
 #pragma once
 
-#include "net/records/Deck.h"
 #include "net/records/Tournament.h"
 #include "server/Database.h"
-
-// The deck with which somebody gets ready. It fights as it was then, whatever has become of its cards.
-struct TournamentDeck {
-  uint8_t index = 0;  // among his own
-  std::vector<TDeckSlot> slots;
-  TBattle_Deck cards;
-  FIELDS(index, slots, cards)
-};
+#include "server/battles/SentDeck.h"
 
 // Somebody with an account who takes part in a tournament.
 struct TournamentEntry {
@@ -18,7 +10,7 @@ struct TournamentEntry {
   int strength = 0;  // he is as good as the neighbour with this place among them all; 0 until it is known
   ETOURNAMENT_READY_STATE ready = ETOURNAMENT_DO_NOT_READY;
   bool isFixed = false;    // he is ready for good
-  TournamentDeck deck;     // of his last battle, until he is ready for the next
+  SentDeck deck;           // of his last battle, until he is ready for the next
   int32_t step = 0;        // how far he has come
   bool hasNews = false;    // he hasn't seen how his last battle went
   int64_t seen = 0;        // when he looked at the result

@@ -10,13 +10,6 @@ namespace {
 constexpr int64_t c_minute = 60;
 constexpr int64_t c_rows = 1000;  // the number tells which row it is, and the minute
 
-template <class T>
-std::vector<uint8_t> Numbers(const std::vector<T>& values) {
-  std::vector<uint8_t> numbers;
-  std::ranges::transform(values, std::back_inserter(numbers), [](T value) { return static_cast<uint8_t>(value); });
-  return numbers;
-}
-
 // Each time it is somebody else.
 int64_t HostOf(int64_t minute) {
   const std::vector<Neighbour> all = Neighbour::All();
@@ -35,12 +28,8 @@ Tournament Describe(const MasterData_TournamentPlan& row, int64_t minute) {
                     .byConsume_BattlePower_Battle = row.battlePower,
                     .iImPossible_DeckCost = row.deckCost,
                     .iMaxJoinUserCount = row.players,
-                    .lTournamentCreateTime = (minute - row.open) * c_minute,
-                    .lst_impossible_attribute = Numbers(row.attributes),
-                    .lst_impossible_card_cost = row.costs,
-                    .lst_impossible_rairty = Numbers(row.rarities),
-                    .lst_impossible_card_pack = row.packs,
-                    .lst_impossible_gender = Numbers(row.genders)};
+                    .lTournamentCreateTime = (minute - row.open) * c_minute};
+  row.Limits().TellTo(found.settings);
   if (found.IsOfPlayers()) found.settings.lCreateUserNo = HostOf(minute);
   return found;
 }

@@ -1,10 +1,8 @@
 #include <algorithm>
 
-#include "data/CardTables.h"
 #include "server/Answers.h"
 #include "server/Member.h"
 #include "server/account/Names.h"
-#include "server/battles/ArenaPlayers.h"
 #include "server/cards/PlayerDecks.h"
 #include "server/neighbours/Somebody.h"
 #include "server/tournaments/TournamentView.h"
@@ -13,25 +11,6 @@
 
 namespace {
 constexpr uint8_t c_sameDeck = PlayerDecks::c_defence;  // the one that is registered already
-
-TournamentDeck DeckFor(Member& member, const Tournament& tournament, uint8_t index) {
-  const TDeck deck = PlayerDecks(member).ForBattle(index, ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION,
-                                                   ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION);
-  const Crew::Rules rules = tournament.Rules();
-  const auto isAdmitted = [&](const TDeckSlot& slot) {
-    const MasterData_Card* card = MasterTable_Card::GetData(slot.iPID);
-    return !card || !rules.admits || rules.admits(*card);
-  };
-  if (PlayerDecks::Cost(deck) > rules.costMax || !std::ranges::all_of(deck.lst_DeckSlot, isAdmitted))
-    Refuse(ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION);
-  return {index, deck.lst_DeckSlot, ArenaPlayers::AsBattleDeck(ArenaPlayers(member).Me(deck))};
-}
-
-void PayPower(Member& member, int count) {
-  const MasterData_Item* power = MasterTable_Item::GetStaminaItem(Item::eTypeSub_Stamina::BattlePower);
-  if (!power || member.Have(power->PID) < count) Refuse(ETOURNAMENT_RESULT_NOT_EOUNGH_BATTLE_POWER);
-  if (count) member.Take(power->PID, count);
-}
 
 // Nobody waits once all are ready; where players have chosen how long, once they are so for good.
 bool IsEverybodyReady(Database& db, const Tournament& tournament) {
@@ -54,7 +33,8 @@ void Answer(Member& member, const Req_Tournament_Join& request, Rpy_Tournament_J
     Refuse(ETOURNAMENT_RESULT_LIMIT_BATTLE_LEVEL);
   if (tournament.password != Tournament::Digest(request.strPassword.Get())) Refuse(ETOURNAMENT_RESULT_DIFF_PASSWORD);
   if (tournament.CountPlayers(member.db, member.now) >= tournament.Size()) Refuse(ETOURNAMENT_RESULT_FULL);
-  PayPower(member, tournament.settings.byConsume_BattlePower_Join);
+  member.Spend(Item::eTypeSub_Stamina::BattlePower, tournament.settings.byConsume_BattlePower_Join,
+               ETOURNAMENT_RESULT_NOT_EOUNGH_BATTLE_POWER);
 
   tournament.Store(member.db);
   TournamentEntry{.tournament = tournament.uid, .player = member.no, .step = tournament.step}.Store(member.db);
@@ -76,8 +56,11 @@ void Answer(Member& member, const Req_Tournament_Ready& request, Rpy_Tournament_
   if (entry.isFixed) Refuse(ETOURNAMENT_RESULT_ALREADY_READY);
   const bool isReady = entry.ready == ETOURNAMNET_READY;
   if (!isReady || request.byUseDeckIndex != c_sameDeck)
-    entry.deck = DeckFor(member, tournament, request.byUseDeckIndex);
-  if (!isReady) PayPower(member, tournament.settings.byConsume_BattlePower_Battle);
+    entry.deck =
+        SentDeck::Of(member, request.byUseDeckIndex, tournament.Rules(), ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION);
+  if (!isReady)
+    member.Spend(Item::eTypeSub_Stamina::BattlePower, tournament.settings.byConsume_BattlePower_Battle,
+                 ETOURNAMENT_RESULT_NOT_EOUNGH_BATTLE_POWER);
   entry.ready = ETOURNAMNET_READY;
   entry.isFixed = request.byGetReady && tournament.IsOfPlayers();
   entry.Store(member.db);

@@ -5,10 +5,11 @@
 
 class Member;
 
-// How good a player is with the best of his decks: which neighbour is his equal, found out in a few battles.
+// How good a deck is: which neighbour is its equal, found out in a few battles.
 class Rating {
  public:
-  explicit Rating(Member player);
+  explicit Rating(TBattle_Deck deck);
+  explicit Rating(Member player);  // the best of his
 
   int64_t Player() const { return m_deck.lUserNo; }
   bool IsKnown() const { return m_battlesLeft == 0 || m_weaker + 1 >= m_stronger; }

@@ -1,11 +1,13 @@
-#include "server/tournaments/Rating.h"
+#include "server/battles/Rating.h"
 
 #include "server/battles/ArenaPlayers.h"
 #include "server/battles/Fight.h"
 #include "server/cards/PlayerDecks.h"
 #include "server/neighbours/Neighbour.h"
 
-Rating::Rating(Member player) : m_stronger(static_cast<int>(Neighbour::All().size()) + 1) {
+Rating::Rating(TBattle_Deck deck)
+    : m_deck(std::move(deck)), m_stronger(static_cast<int>(Neighbour::All().size()) + 1) {}
+Rating::Rating(Member player) : Rating(TBattle_Deck()) {
   m_deck.lUserNo = player.no;
   const auto best = player.db.First<int>(
       "SELECT deck FROM deck_cell JOIN card ON uid = card WHERE deck_cell.player = ?1 AND deck <> ?2 GROUP BY deck "

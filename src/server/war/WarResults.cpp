@@ -1,0 +1,78 @@
+#include "data/WarRankTables.h"
+#include "server/Answers.h"
+#include "server/Member.h"
+#include "server/neighbours/Somebody.h"
+#include "server/unions/Unions.h"
+#include "server/war/WarPrizes.h"
+
+// Who does best in a war, how it has ended, and what players get for it.
+
+namespace {
+// Refuses as long as it isn't over.
+Rpy_War_Finish_Result ResultOf(const Member& member, const War& war) {
+  const WarPlayer me = WarPlayer::Get(member, war.uid);
+  if (!war.IsOver()) Refuse(war.IsGoingOn(member.now) ? EWAR_RESULT_NOT_FINISH : EWAR_RESULT_RESULT_READY_TIME);
+  const WarScores scores(member, war);
+  const auto rate = [](const TWar_Rank& rank, size_t count) {
+    return count ? 100.0F * static_cast<float>(rank.iRank) / static_cast<float>(count) : 0.0F;
+  };
+  const auto players = scores.Ranking(EWAR_RANK_ALL_USER), unions = scores.Ranking(EWAR_RNAK_ALL_UNION);
+  const TWar_Rank side = scores.Mine(scores.Ranking(EWAR_RANK_COUNTRY), EWAR_RANK_COUNTRY),
+                  mine = scores.Mine(players, EWAR_RANK_ALL_USER), its = scores.Mine(unions, EWAR_RNAK_ALL_UNION);
+  const int attack = scores.Medal(EWAR_BATTLE_ATK), defence = scores.Medal(EWAR_BATTLE_DEF);
+  return {.byRet = EWAR_RESULT_SUCCESS,
+          .lWarUID = war.uid,
+          .byCountryRank = static_cast<uint8_t>(side.iRank),
+          .iCountryScore = side.iScore,
+          .iUserRank = mine.iRank,
+          .iUserScore = mine.iScore,
+          .iUnionRank = its.iRank,
+          .iUnionScore = its.iScore,
+          .iWarJoinUserCount = static_cast<int32_t>(players.size()),
+          .iWarJoinUnionCount = static_cast<int32_t>(unions.size()),
+          .byAtkMedalTake = attack > 0,
+          .iAtkMedalSumScore = attack,
+          .byDefMedalTake = defence > 0,
+          .iDefMedalSumScore = defence,
+          .fUserRankRate = rate(mine, players.size()),
+          .fUnionRankRate = rate(its, unions.size()),
+          .byRewardRecv = me.hasReward};
+}
+}  // namespace
+
+void Answer(Member& member, const Req_War_Rank& request, Rpy_War_Rank& reply) {
+  const WarScores scores(member, War::Get(member, request.lWarUID));
+  const auto type = static_cast<EWAR_RANK_TYPE>(request.byWarRankType);
+  reply.byWarRankType = request.byWarRankType;
+  reply.lst_rank = scores.Ranking(type);
+  reply.tMyRank = scores.Mine(reply.lst_rank, type);
+}
+
+void Answer(Member& member, const Req_War_Finish_Result& request, Rpy_War_Finish_Result& reply) {
+  reply = ResultOf(member, War::Get(member, request.lWarUID));
+}
+
+void Answer(Member& member, const Req_War_Reward& request, Rpy_War_Reward& reply) {
+  const War war = War::Get(member, request.lWarUID);
+  const Rpy_War_Finish_Result result = ResultOf(member, war);
+  WarPlayer me = WarPlayer::Get(member, war.uid);
+  if (me.hasReward) Refuse(EWAR_RESULT_ALREADY_REWARD_RECV);
+  me.hasReward = true;
+  me.Store(member.db);
+  reply.lWarUID = war.uid;
+  reply.lst_reward = WarPrizes::Award(member, war, result);
+  reply.iWarPoint = member.HaveOf(Item::eTypeSub_Exp::War);
+  reply.iUnionExp = Unions::Exp(member);
+  reply.byWarGrade = Somebody::Find(member, member.no).WarGrade();
+}
+
+void Answer(Member& member, const Req_War_Profile&, Rpy_War_Profile& reply) {
+  const Somebody me = Somebody::Find(member, member.no);
+  reply.byCurWarGrade = reply.byExpectation_WarGrade = me.WarGrade();
+  reply.iExpectation_WarPoint = me.warPoint;
+  for (const MasterData_WarRank* grade : MasterTable_WarRank::GetAsDataList()) {
+    if (grade->PID > MasterTable_WarRank::GetWarGradeRanking()) continue;
+    reply.lst_expectation_war_grade_info.push_back({static_cast<uint8_t>(grade->PID), grade->reqRankPoint});
+    if (grade->PID == me.WarGrade() + 1) reply.iNextLevelRemainWarPoint = grade->reqRankPoint - me.warPoint;
+  }
+}
