@@ -16,8 +16,10 @@ void WarManager::FitToScreen() {
   const Vec2 size = safeArea->GetTransform().Size();
   const float design = AppData::AspectRatio(), screen = size.x / size.y;
   const float ratio = std::min(design, screen) / std::max(design, screen);  // 1 when both have the same shape
-  m_cameraSize_Map *= 2 - ratio;
-  m_cameraSize_Island *= 2 - ratio;
+  // On a screen that is held upright that isn't enough: it must be as wide as the map.
+  const auto fit = [&](float height) { return height * std::max(2 - ratio, design / screen); };
+  m_cameraSize_Map = fit(m_cameraSize_Map);
+  m_cameraSize_Island = fit(m_cameraSize_Island);
 
   // Where a notch takes part of the screen, the map moves down with the windows.
   const float unit = UIManager::GetMainCanvasWorldScale(m_cameraSize_Map);
