@@ -22,6 +22,7 @@ Below CONTENT it notes where the faces of the figures are, and lists the picture
 (collection). A new card needs a line in LOOKS (art/looks.py) that says who stands on it.
 """
 import csv
+import json
 import pathlib
 import sys
 
@@ -54,6 +55,16 @@ def nations(tables, texts):
 
 def islands(tables, texts):
     return [texts[row["nameTextID"]] for row in read(tables / "War_Island_Table.csv")]
+
+
+def ways(tables):
+    """Between bases on different islands, each as two places on the map."""
+    maps = json.loads((tables / "War_Base/WarBasePositionTable.json").read_text(encoding="utf-8"))
+    bases = next(iter(maps.values()))["m_dicWarBasePos"]
+    for base in bases.values():
+        for other in (bases[str(pid)] for pid in base["connectBase"]):
+            if base["islandPID"] < other["islandPID"]:
+                yield [(end["xPos"], end["yPos"]) for end in (base, other)]
 
 
 def all_drawings(tables):
@@ -89,7 +100,7 @@ def all_drawings(tables):
     for name, drawing in fates.all_fates():
         yield f"battle/sign/{name}", drawing
     yield from banners.all_banners()
-    yield from wars.all_maps()
+    yield from wars.all_maps(ways(tables))
     yield from warsigns.all_signs({ending: islands(tables, known) for ending, known in languages.items()})
     yield from warsigns.all_marks()
     yield from lanterns.all_lanterns(languages)

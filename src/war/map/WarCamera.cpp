@@ -6,6 +6,10 @@
 
 // What the player sees of the map: the camera, its views, and what stands on the map.
 
+namespace {
+constexpr float c_mapWidth = 1184, c_islandWidth = 344;
+}  // namespace
+
 // The sea fills the screen, whatever its shape; the camera goes as far back as it takes to see all islands.
 void WarManager::FitToScreen() {
   if (m_mapRoot) m_mapRoot->GetTransform().SetLocalPosition(m_warMapPos);
@@ -16,10 +20,10 @@ void WarManager::FitToScreen() {
   const Vec2 size = safeArea->GetTransform().Size();
   const float design = AppData::AspectRatio(), screen = size.x / size.y;
   const float ratio = std::min(design, screen) / std::max(design, screen);  // 1 when both have the same shape
-  // On a screen that is held upright that isn't enough: it must be as wide as the map.
-  const auto fit = [&](float height) { return height * std::max(2 - ratio, design / screen); };
-  m_cameraSize_Map = fit(m_cameraSize_Map);
-  m_cameraSize_Island = fit(m_cameraSize_Island);
+  // On a screen that is held upright that isn't enough: all must have room side by side.
+  const auto fit = [&](float height, float width) { return std::max(height * (2 - ratio), width / 2 / screen); };
+  m_cameraSize_Map = fit(m_cameraSize_Map, c_mapWidth);
+  m_cameraSize_Island = fit(m_cameraSize_Island, c_islandWidth);
 
   // Where a notch takes part of the screen, the map moves down with the windows.
   const float unit = UIManager::GetMainCanvasWorldScale(m_cameraSize_Map);
@@ -28,7 +32,8 @@ void WarManager::FitToScreen() {
   root.SetLocalPosition(root.LocalPosition() - Vec3{0, unit * 0.5f * notch, 0});
   sea.SetSize(size);
   sea.SetLocalScale({unit, unit, unit});
-  sea.SetLocalPosition(m_cameraPos_Map - m_warMapPos);
+  const Vec3 middle = m_cameraPos_Map - m_warMapPos;
+  sea.SetLocalPosition({middle.x, middle.y, 0});
   for (IslandPlace& island : m_islands)
     island.cameraPos_Island.y -= UIManager::GetMainCanvasWorldScale(m_cameraSize_Island) * notch;
 }

@@ -2,7 +2,6 @@
 import math
 import random
 
-from art.places import row_of
 from art.shapes import COLORS, CREAM, GOLD, INK, blob, box, dot, glow, gradient, group, line, mix, oval, path
 from art.shapes import svg
 
@@ -178,8 +177,9 @@ PLACES = ((-420, 200), (420, 200), (-420, -200), (420, -200), (0, 0))
 CHART = (1760, 990)
 
 
-def chart():
-    """What the islands hang in: wider than the screen, since some screens are. Its middle is that of the map."""
+def chart(ways):
+    """What the islands hang in: wider than the screen, since some screens are. Its middle is that of the map. The ways
+    lead from one island to another."""
     width, height = CHART
     dice = random.Random("chart")
     made = box(0, 0, width, height, fill="url(#night)")
@@ -190,31 +190,31 @@ def chart():
             group(blob(coast(number, ring), fill=color, opacity=0.4), f"translate({x} {y})")
             for number, (x, y) in enumerate(PLACES)
         )
-    ways = "".join(
-        line(f"M0 0Q{x * 0.45:.0f} {y * 0.9:.0f} {x} {y}", 2.5, stroke="#F3CF7A", stroke_dasharray="2 11", opacity=0.55)
-        for x, y in PLACES[:4]
-    )
+    dots = "M" + "M".join(f"{a[0]} {a[1]}L{b[0]} {b[1]}" for a, b in ways)
+    dotted = line(dots, 2.5, stroke="#F3CF7A", stroke_dasharray="1 10", opacity=0.6)
     rose = "".join(
         path("M0 -66L8 -10L0 0L-8 -10Z", transform=f"rotate({turn}) scale({1 if turn % 90 == 0 else 0.62})")
         for turn in range(0, 360, 45)
     )
     rose = dot(0, 0, 50, fill="none", stroke="#A9B7D0", stroke_width=1.5) + f'<g fill="#A9B7D0">{rose}</g>'
     roses = "".join(group(rose, f"translate({x} {y}) scale(.9)") for x, y in ((0, -250), (0, 250)))
-    made += group(depths + ways + f'<g opacity=".22">{roses}</g>', f"translate({width / 2} {height / 2})")
+    made += group(depths + dotted + f'<g opacity=".22">{roses}</g>', f"translate({width / 2} {height / 2})")
     for _ in range(26):  # clouds between the islands
         x, y, r = dice.randint(0, width), dice.randint(0, height), dice.randint(14, 30)
         if all(math.hypot(x - width / 2 - a, y - height / 2 - b) > 210 for a, b in PLACES):
             puffs = "".join(oval(x + k * r, y - r * 0.2 * (k % 2), r, r * 0.5, fill="#A9C0EA") for k in range(-2, 3))
             made += f'<g opacity=".1">{puffs}</g>'
-    for y, r, color in ((0, 62, "#243560"), (0, 40, "#1A2850")):  # and all around them
-        edge = row_of(lambda x: dot(x, y, r * (0.8 + 0.3 * math.sin(x))), 74, (0, width))
-        made += f'<g fill="{color}">{edge}{group(edge, f"translate({width} {height}) rotate(180)")}</g>'
+    for r, color in ((62, "#243560"), (40, "#1B2A4C")):  # and all around them
+        sizes = [r * dice.uniform(0.75, 1.15) for _ in range(0, width + 74, 74)]
+        edge = "".join(dot(74 * k, 0, size) for k, size in enumerate(sizes))
+        corners = (f"translate({width} {height}) rotate(180)", "rotate(90) scale(1 -1)", f"translate({width} 0) rotate(90)")
+        made += f'<g fill="{color}">{edge}{"".join(group(edge, corner) for corner in corners)}</g>'
     night = gradient("night", (0, "#24406F"), (0.55, "#1B2E57"), (1, "#111B36"), kind="radialGradient", r=0.72)
     return svg(width, height, made, night, scale=1.25)
 
 
-def all_maps():
-    yield "Image/Background/war", chart()
+def all_maps(ways):
+    yield "Image/Background/war", chart(ways)
     for number in range(len(ISLANDS)):
         yield f"war/island-{number}", island(number)
     for kind in BUILDINGS:
