@@ -57,7 +57,8 @@ TEST(Content, EveryWindowKnowsItsParts) {
       " UIRewardObj.m_objFirstReward UIScrollCell.m_clickTarget UIScrollContent.m_layoutGroup "
       " UIScrollContentBase.m_scrollBarAlphaCtrl UISkillInfoDetail.m_skillFunc2 UISkillInfoSimple.m_skillFunc2 "
       " UISlider.m_txtDesc UIToggleWithText.m_txtToggleName UITutorialInGameBattle.m_resultWindow "
-      " UIUserAccountInfo.m_moneyGP UIUserAccountInfo.m_moneyPP UIWarDeckRule.m_OpenWarRuleBtn VTButtonTag.btn "
+      " UIUserAccountInfo.m_moneyGP UIUserAccountInfo.m_moneyPP UIWarDeckRule.m_OpenWarRuleBtn "
+      " UIWarProfileTableRow.m_col1 VTButtonTag.btn "
       " WinAttendanceRewardPopup.m_titleLogo WinCardEnhance.m_naviEfxTargetCard WinCardInfoBase.m_cheatLevelSender "
       " WinLobbyTop.m_btnCheat WinMainBase.m_lobbyTopLinker WinMenuPageCloudbarqueBase.m_winOpenSoundLinker "
       " WinPageBase.m_bgmSoundLinker WinTournamentReward.m_myRankCell WindowTag.win ";

@@ -1,0 +1,98 @@
+#include "war/info/UIWarRankContent.h"
+
+#include "framework/controls/ToggleEx.h"
+#include "framework/lists/ShowEntries.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "model/war/IWarNetworkManager.h"
+#include "model/war/UserData_War.h"
+#include "net/messages/NetManager_GS.h"
+#include "net/records/Friend.h"
+#include "platform/draw/Text.h"
+#include "util/Format.h"
+#include "war/map/WarManager.h"
+
+REGISTER_SCENE_CLASS(UIWarRankCell)
+REGISTER_SCENE_CLASS(UIWarRankContent)
+
+namespace {
+constexpr int c_trophies = 3;
+
+// The same list among all, and among the player's own.
+struct Pair {
+  EWAR_RANK_TYPE all, own;
+};
+constexpr Pair c_pairs[] = {{EWAR_RANK_ALL_USER, EWAR_RANK_USER}, {EWAR_RNAK_ALL_UNION, EWAR_RANK_UNION}};
+}  // namespace
+
+// Whoever has no place yet has neither cup nor number.
+void UIWarRankCell::SetData(const TWar_Rank& place) {
+  const bool hasNumber = place.iRank > c_trophies;
+  if (m_trophy)
+    hasNumber ? m_trophy->SetEmpty() : void(m_trophy->SetSprite(Format("Rangking_Trophy_{0:D2}", place.iRank)));
+  UICommon::SetText(m_rank.Get(), hasNumber ? std::to_string(place.iRank) : std::string());
+  const UserData_War::WarRef war = UserData_War::GetCurWarInfo();
+  if (m_emblem)
+    m_emblem->SetSprite(place.byCountry + (war && war->IsNationWar() ? -1 : WarDefine::WAR_MAX_COUNTRY - 1));
+  if (m_point) m_point->SetConvCode("UI00280", {place.iScore});
+
+  m_isUser = !place.strUserName.empty();
+  UICommon::SetText(m_name.Get(), m_isUser ? place.strUserName : place.strUnionName);
+  UICommon::SetText(m_unionName.Get(), m_isUser ? place.strUnionName : std::string());
+  if (m_imageUnionName) m_imageUnionName->SetEnabled(m_isUser && !place.strUnionName.empty());
+  if (m_isUser) m_lUserNo = place.lUserOrUnionNo;
+}
+void UIWarRankCell::OnClickUserInfo() {
+  if (m_isUser) NetManager_GS::Send_Req_User_Profile({m_lUserNo});
+}
+
+void UIWarRankContent::Awake() {
+  BehaviourEx::Awake();
+  if (m_scrollContent)
+    m_scrollContent->SetEventFunction(ShowEntries<UIWarRankCell>(this, m_lstWarRank), {},
+                                      {this, &UIWarRankContent::RefreshList});
+}
+
+void UIWarRankContent::Init(EWAR_RANK_TYPE type) {
+  m_rankType = type;
+  if (m_toggle_all && m_toggle_all->IsOn()) {
+    OnToggleAll(true);
+    OnToggleTeam(false);
+  } else {
+    if (m_toggle_all) m_toggle_all->SetOn(true);
+    if (m_toggle_team) m_toggle_team->SetOn(false);
+  }
+}
+
+void UIWarRankContent::OnToggleAll(bool on) {
+  if (m_toggle_all) m_toggle_all->SetInteractable(!on);
+  if (!on) return;
+  for (const Pair& pair : c_pairs)
+    if (m_rankType == pair.own) m_rankType = pair.all;
+  Ask();
+}
+void UIWarRankContent::OnToggleTeam(bool on) {
+  if (m_toggle_team) m_toggle_team->SetInteractable(!on);
+  if (!on) return;
+  for (const Pair& pair : c_pairs)
+    if (m_rankType == pair.all) m_rankType = pair.own;
+  Ask();
+}
+void UIWarRankContent::Ask() {
+  if (auto* network = WarManager::NetworkMgr()) network->Send_Req_War_Rank(static_cast<uint8_t>(m_rankType));
+}
+
+void UIWarRankContent::SetData(EWAR_RANK_TYPE type) {
+  m_rankType = type;
+  const UserData_WarRankList* rankings = UserData_War::WarRankList();
+  if (!rankings) return;
+  m_lstWarRank = rankings->GetWarRankList(type);
+  if (m_scrollContent && m_scrollContent->activeInHierarchy()) RefreshList();
+  if (m_myRanking) m_myRanking->SetData(rankings->GetIWarRankList(type));
+}
+void UIWarRankContent::RefreshList() {
+  if (m_scrollContent)
+    m_scrollContent->SetDataCount(static_cast<int>(m_lstWarRank.size()), UIScrollContent::c_sameLine);
+}
