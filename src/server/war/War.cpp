@@ -74,9 +74,10 @@ War War::Get(const Member& member, int64_t uid) {
 
 War War::Current(const Member& member, EDEF_WAR_TYPE type) {
   int64_t lastEnd = 0;
-  for (const auto& [uid] : member.db.All<int64_t>("SELECT uid FROM war ORDER BY uid DESC")) {
+  for (const auto& [uid, plan] : member.db.All<int64_t, int>("SELECT uid, plan FROM war ORDER BY uid DESC")) {
+    const auto* row = MasterTable_WarPlan::GetData(plan);
+    if (!row || row->type != type) continue;
     const War war = Get(member, uid);
-    if (war.Plan().type != type) continue;
     if (!war.begins || war.IsGoingOn(member.now)) return war;
     lastEnd = std::max(lastEnd, war.Ends());
   }

@@ -16,6 +16,13 @@ SentDeck LastDeck(const Member& member, int64_t war) {
   return deck ? Unpack<SentDeck>(std::move(std::get<0>(*deck))) : SentDeck();
 }
 
+// 0 for a deck that hasn't fought in this war: it shows when the battle begins.
+int StrengthOf(const Member& member, int64_t war, const SentDeck& deck) {
+  return member.db.Get<int>(
+      "SELECT strength FROM war_deck WHERE war = ? AND player = ? AND deck = ? ORDER BY strength DESC LIMIT 1", war,
+      member.no, Pack(deck));
+}
+
 // Answers the base as it is then.
 template <class Req, class Rpy>
 TWar_Detail_BasePos Send(Member& member, const Req& request, Rpy& reply, bool isDeclaration) {
@@ -30,7 +37,7 @@ TWar_Detail_BasePos Send(Member& member, const Req& request, Rpy& reply, bool is
   const SentDeck deck = SentDeck::Of(member, request.byUseDeckIndex, war.Rules(), EWAR_RESULT_DIFF_BATTLE_CONDITION);
   member.Spend(Item::eTypeSub_Stamina::WarPower, isDeclaration ? war.Plan().declare : war.Plan().join,
                EWAR_RESULT_NOT_ENOUGH_WAR_POWER);
-  move.Make(member.db, view.Map(), view.Me().side, member.no, deck, 0, member.now);
+  move.Make(member.db, view.Map(), view.Me().side, member.no, deck, StrengthOf(member, war.uid, deck), member.now);
 
   const WarView after(member, war.uid);
   const Member::Strength power = member.GetStrength(Item::eTypeSub_Stamina::WarPower);
