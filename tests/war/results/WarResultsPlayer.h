@@ -1,0 +1,64 @@
+#pragma once
+
+#include "app/replies/ReplyRouting.h"
+#include "framework/assets/ResourceLoader.h"
+#include "framework/lists/UIScrollContent.h"
+#include "framework/windows/NamedWindows.h"
+#include "framework/windows/WindowManager.h"
+#include "net/records/WarBattle.h"
+#include "support/OpenWar.h"
+#include "ui/LobbyPlayer.h"
+#include "war/map/WarWindows.h"
+
+// Wren of the second nation before the windows that tell what has come of his war, number 700.
+class WarResultsTest : public testing::Test {
+ protected:
+  static constexpr int64_t c_war = 700;
+
+  WarResultsTest() {
+    OpenWar({.lWarUID = c_war,
+             .strWarTitle = "WAR_TITLE_1",
+             .strWarTableName = "1",
+             .byWarType = EWAR_TYPE_NATION_MATCH,
+             .byWarState = EWAR_PLAYING});
+    WarManager::instance()->Owner().DestroyNow();
+    ResourceLoader::Load<Template>("war/map")->Create();
+    WarManager::Init(c_war, 1, false);
+    Rest();
+    player.server.Asked();
+  }
+
+  template <class Param, class... Args>
+  void Open(std::string_view window, Args&&... args) {
+    NamedWindows::Open(window, std::make_shared<Param>(std::forward<Args>(args)...));
+    Rest();
+  }
+  // Until the server has answered.
+  void Rest() {
+    player.Wait(0.7);
+    for (int i = 0; i < 50 && player.Sees("Overlay/Wait"); ++i) player.Wait(0.1);
+  }
+  void Press(std::string_view what) {
+    player.Press(what);
+    Rest();
+  }
+  template <class Req>
+  const Req* Sent() const {
+    return player.server.requests.Find<Req>();
+  }
+  static std::string TextOf(const char* id, const TextArgs& args = {}) {
+    return MasterTable_TextBase::GetText(id, args);
+  }
+
+  LobbyPlayer player{R"(
+      <objectData guid='LobbyTop' path='window/lobby' type='WinLobbyTop'/>
+      <objectData guid='Profile' path='window/profile' type='WinProfile'/>
+      <objectData guid='Rewards' path='window/rewards' type='WinItemRewardPopup'/>
+      <objectData guid='WarGrade' path='window/war-grade' type='WinWarRankUp'/>
+      <objectData guid='WarFighters' path='window/other' type='WinOther'/>
+      <objectData guid='WarNews' path='window/war-news' type='WinWarBattleResult'/>
+      <objectData guid='WarShow' path='window/war-show' type='WinWarBattleResultEvent'/>
+      <objectData guid='WarBattle' path='window/war-battle' type='WinUserBattleLog'/>
+      <objectData guid='WarResult' path='window/war-result' type='WinResultWar'/>)"};
+  ReplyRouting replies;  // the game's own
+};
