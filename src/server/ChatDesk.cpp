@@ -8,7 +8,9 @@
 #include "server/GameDesk.h"
 #include "server/Member.h"
 #include "server/account/Accounts.h"
+#include "server/neighbours/Neighbour.h"
 #include "server/unions/Unions.h"
+#include "server/war/War.h"
 
 namespace {
 constexpr int c_linesKept = 100;                  // of each room
@@ -20,8 +22,14 @@ constexpr int c_channel = 1;  // there is only this one
 constexpr _CommonCSHeader c_header{
     .iLoginVersion = AppCommon::iLoginVersion, .byPhone = AppCommon::byPhone, .iChannelNo_CS = c_channel};
 
-std::string NameOf(std::string_view kind, int64_t uid, int country = 0) {
-  return uid > 0 ? Format("{0} {1} {2}", kind, uid, country) : std::string();
+std::string NameOf(std::string_view kind, int64_t uid, int side = 0) {
+  return uid > 0 ? Format("{0} {1} {2}", kind, uid, side) : std::string();
+}
+std::string RoomOfWar(const War& war, int side) {
+  return NameOf("war", war.uid, side);
+}
+uint8_t ChannelOf(const War& war) {
+  return war.IsOfNations() ? ECHAT_WAR : ECHAT_TEAM_WAR;
 }
 }  // namespace
 
@@ -54,34 +62,36 @@ ChatDesk::ChatDesk(Transport& transport, Database& database, GameDesk& game)
 
 // He has no secret to say here. But his program has a key that nobody else has, and plays the game with it.
 Rpy_CS_Login ChatDesk::LetIn(HostId link, const Req_CS_Login& who) {
-  const auto known = m_db.First<std::string, int>("SELECT name, country FROM player WHERE no = ?", who.lUserNo);
+  const auto known = m_db.First<std::string>("SELECT name FROM player WHERE no = ?", who.lUserNo);
   if (!known || std::get<0>(*known) != who.strUserName) return {.byRet = eLOGIN_CS_FAILED_NO_INFO};
   if (!m_game.IsHere(who.lUserNo, m_server.KeyOf(link)) || !Accounts::IsComplete(m_db, who.lUserNo))
     return {.byRet = eLOGIN_CS_FAILED_NO_SIGN};
   Forget(who.lUserNo);
-  m_guests[link] = {.no = who.lUserNo,
-                    .rooms = {std::string(c_everybody), "", NameOf("war", who.lJoinWarUID, std::get<1>(*known)),
-                              NameOf("team war", who.lJoinTeamWarUID, who.byJoinTeamWarCountry)}};
+  m_guests[link] = who.lUserNo;
   return {.byRet = eLOGIN_CS_SUCCESS,
           .iHostID = static_cast<int32_t>(link),
           .iChannelNo = c_channel,
           .iMaxChannel = c_channel};
 }
 
-// Players come to unions and leave them while they are here.
-std::string ChatDesk::RoomOf(const Guest& guest, uint8_t type) {
-  return type == ECHAT_UNION ? NameOf("union", Unions::Of(m_db, guest.no)) : guest.rooms[type];
+// Players come to unions and wars and leave them while they are here.
+std::string ChatDesk::RoomOf(int64_t no, uint8_t type) {
+  if (type == ECHAT_NORMAL) return std::string(c_everybody);
+  if (type == ECHAT_UNION) return NameOf("union", Unions::Of(m_db, no));
+  for (const War& war : War::Of(m_db, no))
+    if (ChannelOf(war) == type) return RoomOfWar(war, WarPlayer::Find(m_db, war.uid, no)->side);
+  return {};
 }
 
 void ChatDesk::Forget(int64_t no) {
-  std::erase_if(m_guests, [no](const auto& guest) { return guest.second.no == no; });
+  std::erase_if(m_guests, [no](const auto& guest) { return guest.second == no; });
 }
 
-void ChatDesk::TellWhatWasSaid(HostId link, const Guest& guest) {
-  for (uint8_t type = 0; type < guest.rooms.size(); ++type) {
+void ChatDesk::TellWhatWasSaid(HostId link, int64_t no) {
+  for (uint8_t type = ECHAT_NORMAL; type <= ECHAT_TEAM_WAR; ++type) {
     Ntf_CS_Save_Chat said{.byChatType = type};
     for (auto& [line] : m_db.All<std::string>("SELECT line FROM chat WHERE room = ? ORDER BY id DESC LIMIT ?",
-                                              RoomOf(guest, type), c_linesKept))
+                                              RoomOf(no, type), c_linesKept))
       said.lstChat.push_back(std::move(line));
     if (!said.lstChat.empty()) m_proxy.P_Ntf_CS_Save_Chat(link, {}, c_header, said);
   }
@@ -90,15 +100,15 @@ void ChatDesk::TellWhatWasSaid(HostId link, const Guest& guest) {
 // A line opens with the name of who says it, up to the first tag.
 void ChatDesk::PassOn(HostId from, Ntf_CS_Chat& line) {
   const auto guest = m_guests.find(from);
-  if (guest == m_guests.end() || line.byChatType >= guest->second.rooms.size()) return;
+  if (guest == m_guests.end() || line.byChatType > ECHAT_TEAM_WAR) return;
   if (line.strMsg.size() > c_bytesMax) return;
   MasterTable_ForbiddenText::ContainsForbiddenText_Chat(line.strMsg);
   const size_t tag = line.strMsg.find('<');
   if (tag == line.strMsg.npos) return;
-  const int64_t no = line.lUserNo = guest->second.no;
+  const int64_t no = line.lUserNo = guest->second;
   line.strMsg = m_db.Get<std::string>("SELECT name FROM player WHERE no = ?", no) + " " + line.strMsg.substr(tag);
 
-  const std::string room = RoomOf(guest->second, line.byChatType);
+  const std::string room = RoomOf(no, line.byChatType);
   if (room.empty()) {  // nobody else is there
     m_proxy.P_Ntf_CS_Chat(from, {}, c_header, line);
     return;
@@ -109,19 +119,29 @@ void ChatDesk::PassOn(HostId from, Ntf_CS_Chat& line) {
   });
 }
 
-void ChatDesk::Say(int64_t userNo, const std::string& name, const std::string& text) {
+void ChatDesk::Say(const Neighbour& who, const std::string& text) {
+  Say(who, text, ECHAT_NORMAL, std::string(c_everybody));
+}
+void ChatDesk::Say(const Neighbour& who, const std::string& text, const War& war, int side) {
+  Say(who, text, ChannelOf(war), RoomOfWar(war, side));
+}
+void ChatDesk::Say(const Neighbour& who, const std::string& text, uint8_t type, const std::string& room) {
   const DateTime::Fields now = TimeUtil::UNIXtoDateTime(m_game.Now()).Split();
-  Tell({.lUserNo = userNo,
-        .byChatType = ECHAT_NORMAL,
-        .strMsg = Format("{0} <color=#B4B4B4><size=16>{1:00}/{2:00} {3:00}:{4:00}</size></color>\n{5}", name, now.month,
-                         now.day, now.hour, now.minute, text)},
-       std::string(c_everybody));
+  Tell({.lUserNo = who.no,
+        .byChatType = type,
+        .strMsg = Format("{0} <color=#B4B4B4><size=16>{1:00}/{2:00} {3:00}:{4:00}</size></color>\n{5}", who.name,
+                         now.month, now.day, now.hour, now.minute, text)},
+       room);
+}
+
+void ChatDesk::ForgetWar(Database& database, int64_t uid) {
+  database.Do("DELETE FROM chat WHERE room LIKE ?", Format("war {0} %", uid));
 }
 
 void ChatDesk::Tell(const Ntf_CS_Chat& line, const std::string& room) {
   std::vector<HostId> hearers;
-  for (const auto& [link, guest] : m_guests)
-    if (RoomOf(guest, line.byChatType) == room) hearers.push_back(link);
+  for (const auto& [link, no] : m_guests)
+    if (RoomOf(no, line.byChatType) == room) hearers.push_back(link);
   m_proxy.P_Ntf_CS_Chat(hearers, {}, c_header, line);
   m_db.Do("INSERT INTO chat(room, line) VALUES(?, ?)", room,
           line.strMsg + std::string(c_userNoMark) + std::to_string(line.lUserNo));

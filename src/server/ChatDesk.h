@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <map>
 #include <string>
 
@@ -9,6 +8,8 @@
 
 class Database;
 class GameDesk;
+struct Neighbour;
+struct War;
 
 // The chat server: whoever is in the game hears what others say in the same rooms, and what was said there last.
 // Whoever leaves the game leaves the chat, too.
@@ -16,24 +17,22 @@ class ChatDesk : public Desk<ChatC2S::Stub, ChatS2C::Proxy> {
  public:
   ChatDesk(Transport& transport, Database& database, GameDesk& game);
 
-  // To everybody, as somebody who has no game of his own. The text may be a text id.
-  void Say(int64_t userNo, const std::string& name, const std::string& text);
+  // As somebody who has no game of his own, to everybody or to one side of a war. The text may be a text id.
+  void Say(const Neighbour& who, const std::string& text);
+  void Say(const Neighbour& who, const std::string& text, const War& war, int side);
+  static void ForgetWar(Database& database, int64_t uid);
 
  private:
-  struct Guest {
-    int64_t no = 0;
-    std::array<std::string, 4> rooms;  // by ECHAT_TYPE; empty where he has none, or where the game knows better
-  };
-
   // All who are in this room, and those who come later.
   void Tell(const Ntf_CS_Chat& line, const std::string& room);
+  void Say(const Neighbour& who, const std::string& text, uint8_t type, const std::string& room);
   Rpy_CS_Login LetIn(HostId link, const Req_CS_Login& question);
-  std::string RoomOf(const Guest& guest, uint8_t type);
+  std::string RoomOf(int64_t no, uint8_t type);  // empty where he has none
   void Forget(int64_t no);
-  void TellWhatWasSaid(HostId link, const Guest& guest);
+  void TellWhatWasSaid(HostId link, int64_t no);
   void PassOn(HostId from, Ntf_CS_Chat& line);
 
   Database& m_db;
   GameDesk& m_game;
-  std::map<HostId, Guest> m_guests;
+  std::map<HostId, int64_t> m_guests;  // who they are
 };

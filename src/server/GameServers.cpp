@@ -2,6 +2,7 @@
 
 #include "data/WarPlanTable.h"
 #include "server/daily/Chatter.h"
+#include "server/war/WarTalk.h"
 #include "util/Log.h"
 
 GameServers::GameServers(Transport& transport, const std::filesystem::path& file)
@@ -16,6 +17,7 @@ GameServers::GameServers(Transport& transport, const std::filesystem::path& file
       m_wars(db, time, chance) {
   m_calendar.On(eDue::Chatter,
                 [this](int64_t, int64_t subject) { Chatter::Speak(chat, db, chance, time.Now(), subject); });
+  m_calendar.On(eDue::WarTalk, [this](int64_t, int64_t war) { WarTalk::Speak(chat, db, chance, time.Now(), war); });
   Chatter::Begin(db, time.Now());
 }
 

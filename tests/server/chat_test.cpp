@@ -4,6 +4,8 @@
 #include "server/ServerTalk.h"
 #include "server/daily/Chatter.h"
 #include "server/unions/Unions.h"
+#include "server/war/WarMoves.h"
+#include "server/war/WarTalk.h"
 
 namespace {
 using testing::ElementsAre;
@@ -103,6 +105,33 @@ TEST_F(ChatTest, EverybodyHearsWhoSpeaksInHisRooms) {
   eve.Say("Eve <b>alone</b>", ECHAT_WAR);
   EXPECT_THAT(eve.Heard(), ElementsAre("3 Eve <b>alone</b>"));
   EXPECT_THAT(ann.Heard(), IsEmpty());
+}
+
+TEST_F(ChatTest, WhoFightsOnOneSideOfAWarHearsTheOthers) {
+  Guest ann(*this, "Ann"), ben(*this, "Ben"), eve(*this, "Eve");
+  for (Guest* guest : {&ann, &ben, &eve}) guest->Enter({.lJoinWarUID = 1});
+  db.Do("INSERT INTO war(uid, plan, opens, begins, clock) VALUES(1, 1, 0, ?1, ?1)", time.Now());
+  const War war = War::Find(db, 1).value();
+  for (const auto& [guest, side] : {std::pair(&ann, 1), {&ben, 1}, {&eve, 2}}) WarPlayer{1, guest->no, side}.Store(db);
+  ann.Say("Ann <b>Attack!</b>", ECHAT_WAR);
+  for (Guest* guest : {&ann, &ben}) EXPECT_THAT(guest->Heard(), ElementsAre("1 Ann <b>Attack!</b>"));
+  EXPECT_THAT(eve.Heard(), IsEmpty()) << "whatever she says of her war";
+
+  WarMap::Draw(db, war);
+  const WarMap map(db, war);
+  const auto base = std::ranges::find_if(
+      map.Bases(), [&](const WarBase& each) { return each.owner == 2 && map.KindOf(each.pid).isDeclareWar; });
+  WarMove{EWAR_BATTLE_DECLARE_ATK, base->pid}.Make(db, map, 1, ben.no, {}, 1, time.Now());
+  WarTalk::Begin(db, war);
+  time.WindOn(80);
+  const auto call = [](const std::string& text) {
+    return ElementsAre(testing::HasSubstr("\nCHATTER_WAR_" + text + "_1^"));
+  };
+  EXPECT_THAT(ann.Heard(), call("ATTACK"));
+  EXPECT_THAT(eve.Heard(), call("HELP"));
+  EXPECT_THAT(ann.Heard(), IsEmpty()) << "they have more to do than to talk";
+  ChatDesk::ForgetWar(db, 1);
+  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM chat"), 0);
 }
 
 TEST_F(ChatTest, NewcomersReadWhatWasSaidLast) {

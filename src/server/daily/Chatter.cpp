@@ -35,7 +35,7 @@ void Chatter::Speak(ChatDesk& chat, Database& database, Chance& chance, int64_t 
   const MasterData_Chatter& line =
       answer ? *MasterTable_Chatter::GetData(static_cast<int>(answer))
              : *Pick(chance, MasterTable_Chatter::GetAsDataList([](const auto& each) { return !each.isAnswer; }));
-  chat.Say(speaker.no, speaker.name, line.text);
+  chat.Say(speaker, line.text);
   if (line.answerPID)
     Calendar::Plan(database, now + Between(chance, c_answerMin, c_answerMax), eDue::Chatter,
                    int64_t{line.answerPID} * c_neighboursMax + speaker.strength);

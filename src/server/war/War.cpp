@@ -4,6 +4,7 @@
 
 #include "data/RivalTable.h"
 #include "framework/base/TimeUtil.h"
+#include "server/ChatDesk.h"
 #include "server/Member.h"
 #include "server/neighbours/Neighbour.h"
 
@@ -28,6 +29,7 @@ void ForgetOldOnes(Database& db, int64_t now) {
     for (const char* table : {"war_deck", "war_battle", "war_base", "war_side", "war_player"})
       db.Do(std::string("DELETE FROM ") + table + " WHERE war = ?", uid);
     db.Do("DELETE FROM war WHERE uid = ?", uid);
+    ChatDesk::ForgetWar(db, uid);
   }
 }
 
@@ -70,6 +72,14 @@ War War::Get(const Member& member, int64_t uid) {
   const auto found = Find(member.db, uid);
   if (!found || !MasterTable_WarPlan::GetData(found->plan)) Refuse(EWAR_RESULT_INVALID_INFO);
   return *found;
+}
+
+std::vector<War> War::Of(Database& database, int64_t player) {
+  std::vector<War> wars;
+  for (const auto& [uid] :
+       database.All<int64_t>("SELECT war FROM war_player WHERE player = ? AND NOT has_reward ORDER BY war", player))
+    if (const auto war = Find(database, uid); war && MasterTable_WarPlan::GetData(war->plan)) wars.push_back(*war);
+  return wars;
 }
 
 War War::Current(const Member& member, EDEF_WAR_TYPE type) {

@@ -35,6 +35,8 @@ struct War {
   // None when it is gone. The second refuses then.
   static std::optional<War> Find(Database& database, int64_t uid);
   static War Get(const Member& member, int64_t uid);
+  // Those that somebody has joined, until he has claimed his reward.
+  static std::vector<War> Of(Database& database, int64_t player);
   // The one of this kind that can be joined.
   static War Current(const Member& member, EDEF_WAR_TYPE type);
   void Store(Database& database) const;

@@ -4,6 +4,7 @@
 #include "server/Member.h"
 #include "server/neighbours/Somebody.h"
 #include "server/war/WarScores.h"
+#include "server/war/WarTalk.h"
 #include "server/war/WarView.h"
 
 // Which wars there are, how they stand, and how players join them.
@@ -12,11 +13,9 @@ namespace {
 constexpr int c_pass = 22;       // an item
 constexpr int c_shipLevel = 10;  // from this level on players go to war
 
-// The last war of this kind that he has joined, as long as he hasn't claimed his reward.
 std::optional<War> Unfinished(const Member& member, EDEF_WAR_TYPE type) {
-  for (const auto& [uid] :
-       member.db.All<int64_t>("SELECT war FROM war_player WHERE player = ? AND NOT has_reward ORDER BY war", member.no))
-    if (const War war = War::Get(member, uid); war.Plan().type == type) return war;
+  for (const War& war : War::Of(member.db, member.no))
+    if (war.Plan().type == type) return war;
   return std::nullopt;
 }
 
@@ -30,9 +29,17 @@ int SideFor(const Member& member, const War& war) {
 }
 
 void RefuseIfUnfit(const Member& member, const War& war) {
-  const int grade = Somebody::Find(member, member.no).WarGrade();
+  const int grade = Somebody::Find(member, member.no).warGrade;
   if (member.Level() < c_shipLevel || grade < war.Plan().gradeMin || grade > war.Plan().gradeMax)
     Refuse(EWAR_RESULT_NOT_ENOUGH_CONDITION);
+}
+// What his device knows of the war is from before he has joined it. The reply adds him to its players once more.
+void TellAnew(Member& member, const WarPlayer& me) {
+  Rpy_War_List reply{.byRet = EWAR_RESULT_SUCCESS};
+  Answer(member, Req_War_List{}, reply);
+  for (TWarBase& war : reply.lst_war)
+    if (war.lWarUID == me.war) --war.lst_UserCountofJoinbyCountry.at(static_cast<size_t>(me.side - 1));
+  member.outbox.Add(reply);
 }
 }  // namespace
 
@@ -74,9 +81,11 @@ void Answer(Member& member, const Req_War_Join& request, Rpy_War_Join& reply) {
     war.begins = war.clock = member.now;
     war.Store(member.db);
     WarMap::Draw(member.db, war);
+    WarTalk::Begin(member.db, war);
   }
   reply.lWarUID = war.uid;
   reply.byJoinCountry = static_cast<uint8_t>(me.side);
+  TellAnew(member, me);
   if (isEarly) reply.tSource_War_Ticket = member.Take(c_pass, 1);
 }
 
