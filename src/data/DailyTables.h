@@ -47,10 +47,12 @@ struct MasterData_EventPlan : MasterDataIntKey {
   int firstDay = 0, days = 0;
   int daysToClaim = 0;                                                 // what it has brought, afterwards
   int moreShipExp = 0, morePP = 0;                                     // from voyages, and from all battles; in percent
+  int moreMedals = 0;                                                  // from wars
   int specialQuests = 0;                                               // 1: they are there as long as the event
   QuestDefine::ECONDITION eCondition = QuestDefine::ECONDITION::NONE;  // what its steps count
   std::vector<Step> steps;
-  FIELDS_WITH_BASE(MasterDataIntKey, firstDay, days, daysToClaim, moreShipExp, morePP, specialQuests, eCondition, steps)
+  FIELDS_WITH_BASE(MasterDataIntKey, firstDay, days, daysToClaim, moreShipExp, morePP, moreMedals, specialQuests,
+                   eCondition, steps)
 };
 class MasterTable_EventPlan : public MasterTableIntKey<MasterData_EventPlan> {
   MASTER_TABLE(MasterTable_EventPlan, "Event_Plan_Table")

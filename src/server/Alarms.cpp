@@ -1,5 +1,7 @@
 #include "server/Alarms.h"
 
+#include <algorithm>
+
 #include "net/records/Common.h"
 #include "server/Member.h"
 #include "server/daily/Attendance.h"
@@ -8,10 +10,17 @@
 #include "server/daily/Quests.h"
 #include "server/neighbours/Friends.h"
 #include "server/unions/Unions.h"
+#include "server/war/War.h"
 
 namespace {
 bool HasMail(const Member& member) {
   return member.db.Get<bool>("SELECT 1 FROM mail WHERE player = ? AND is_received = 0 LIMIT 1", member.no);
+}
+
+template <EDEF_WAR_STATE state>
+bool HasWar(const Member& member) {
+  return std::ranges::any_of(War::Of(member.db, member.no),
+                             [&](const War& war) { return war.StateFor(WarPlayer{}, member.now) == state; });
 }
 
 // A badge shows as long as this is true. They are asked again with each reply after a change, so they must be quick.
@@ -20,6 +29,9 @@ struct {
   bool (*isUp)(const Member& member);
 } constexpr c_alarms[] = {
     {EALARM_MAIL, HasMail},
+    {EALARM_WAR_PLAYING, HasWar<EWAR_PLAYING>},
+    {EALARM_WAR_COUNTING_RESULTS, HasWar<EWAR_COUNTING_RESULTS>},
+    {EALARM_RESULT_MAINTAIN, HasWar<EWAR_RESULT_MAINTAIN>},
     {EALARM_UNION, Unions::HasNews},
     {EALARM_MISSION, [](const Member& member) { return Quests(member).HasReward(); }},
     {EALARM_EVENT, LiveEvent::HasReward},

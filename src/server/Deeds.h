@@ -29,4 +29,9 @@ enum class eDeed : uint8_t {
   Learnt,    // subject: the lesson
   ChangedDeckSkill,
   EndedTournament,  // subject: how far he came; 1 for the winner
+  SentToWar,        // a deck; subject: for what, an EWAR_DECLARE_TYPE
+  WonInWar,         // with such a deck; subject: an EWAR_BATTLE_TYPE
+  WonWar,           // with his whole side; subject: an EDEF_WAR_TYPE
+  UsedCardInWar,    // subject: the card
+  UsedSkillInWar,   // subject: the deck's skill
 };

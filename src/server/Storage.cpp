@@ -221,6 +221,10 @@ CREATE TABLE war_fight(
   seed INTEGER NOT NULL DEFAULT 0, winner INTEGER NOT NULL DEFAULT -1);
 CREATE INDEX war_fight_battle ON war_fight(battle);
 CREATE INDEX war_fight_open ON war_fight(uid) WHERE winner < 0;
+)",
+                                      R"(
+-- The one that he has last been told; 0 before that.
+ALTER TABLE player ADD COLUMN war_grade INTEGER NOT NULL DEFAULT 0;
 )"};
 
 namespace fs = std::filesystem;

@@ -7,6 +7,8 @@
 #include "net/records/Deck.h"
 #include "net/records/Login.h"
 #include "net/records/Quest.h"
+#include "net/records/WarBattle.h"
+#include "net/records/WarMap.h"
 #include "server/ServerTalk.h"
 #include "support/CreateAccount.h"
 
@@ -77,6 +79,10 @@ class AccountTest : public ServerTest {
          {eDeed::Summoned, eDeed::EnhancedCard, eDeed::ChangedDeck, eDeed::Evolved, eDeed::BrokenLimit})
       Ann().Report(deed, 0, 200);
     Ann().Report(eDeed::FinishedQuest, EQUEST_DAILY, 200);
+    Ann().Report(eDeed::SentToWar, EWAR_BATTLE_DECLARE_DEF, 200);
+    Ann().Report(eDeed::WonInWar, EWAR_BATTLE_DEF, 200);
+    Ann().Report(eDeed::WonWar, EWAR_TYPE_NATION_MATCH, 200);
+    Ann().Give(MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::War)->PID, 5000);
     for (int pid = 10100; pid < 10110; ++pid)
       db.Do("INSERT OR REPLACE INTO stage(player, pid, stars, clears) VALUES(?, ?, 3, 1)", no, pid);
     for (int pid = 3000001; pid < 3000005; ++pid)

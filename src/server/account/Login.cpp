@@ -2,7 +2,6 @@
 
 #include "data/DailyTables.h"
 #include "data/ItemTables.h"
-#include "data/WarRankTables.h"
 #include "framework/base/TimeUtil.h"
 #include "server/Answers.h"
 #include "server/Days.h"
@@ -15,6 +14,8 @@
 #include "server/neighbours/Friends.h"
 #include "server/unions/UnionRecords.h"
 #include "server/unions/Unions.h"
+#include "server/war/War.h"
+#include "server/war/WarGrades.h"
 
 namespace {
 std::vector<int32_t> CollectedPacks(const Member& member) {
@@ -84,8 +85,12 @@ void Answer(Member& member, const Req_Login& request, Rpy_Login& reply) {
   tell(Item::eTypeSub_Stamina::WarPower, reply.iWarPower, reply.lWarPowerRemainTime);
 
   reply.iWarPoint = member.HaveOf(Item::eTypeSub_Exp::War);
-  if (const MasterData_WarRank* grade = MasterTable_WarRank::GetRankDataByRankPoint(reply.iWarPoint))
-    reply.byWarGrade = reply.byBefore_WarGrade = reply.byCur_WarGrade = static_cast<uint8_t>(grade->PID);
+  for (const War& war : War::Of(member.db, member.no)) {
+    (war.IsOfNations() ? reply.lJoinWarUID : reply.lJoinTeamWarUID) = war.uid;
+    if (!war.IsOfNations()) reply.byJoinTeamWarCountry = static_cast<uint8_t>(WarPlayer::Get(member, war.uid).side);
+  }
+  reply.byWarGrade = reply.byCur_WarGrade = WarGrades(member.db).Of(reply.iWarPoint);
+  reply.byBefore_WarGrade = WarGrades::Tell(member, reply.byWarGrade);
   ArenaPlayers(member).Enter();
   reply.tMyArenaInfo = ArenaPlayers(member).Me();
   reply.lst_banner = BannersOf(member.now);

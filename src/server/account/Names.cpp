@@ -8,6 +8,7 @@
 #include "framework/texts/MasterTable_TextBase.h"
 #include "server/Answers.h"
 #include "server/Member.h"
+#include "server/war/War.h"
 #include "util/LetterCase.h"
 #include "util/Text16.h"
 
@@ -57,6 +58,7 @@ void Names::Release(Database& database, ECHANGE_NICKNAME_RESULT why, int64_t sub
 void Answer(Member& member, const Req_Change_NickName& request, Rpy_Change_NickName& reply) {
   if (const auto held = member.db.First<int>("SELECT why FROM name_hold WHERE player = ? LIMIT 1", member.no))
     Refuse(std::get<0>(*held));
+  if (!War::Of(member.db, member.no).empty()) Refuse(ECHAGNE_NICKNAME_JOINED_WAR);  // its logs know him by his name
   const std::string& name = request.strNewName;
   if (name == member.db.Get<std::string>("SELECT name FROM player WHERE no = ?", member.no))
     Refuse(ECHAGNE_NICKNAME_SAME);

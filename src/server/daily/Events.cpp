@@ -17,7 +17,7 @@ Allowance RewardOf(const LiveEvent& event, int step) {
 }
 
 int UserValueOf(const Member& member, const LiveEvent& event) {
-  const int more = event.plan->moreShipExp + event.plan->morePP;
+  const int more = event.plan->moreShipExp + event.plan->morePP + event.plan->moreMedals;
   return more ? more : Goals::Reached(member, event.plan->eCondition, {event.firstDay, event.DayAfter() - 1});
 }
 

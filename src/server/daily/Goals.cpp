@@ -5,6 +5,9 @@
 #include "data/StageTables.h"
 #include "net/records/Battle.h"
 #include "net/records/Quest.h"
+#include "net/records/WarBattle.h"
+#include "net/records/WarMap.h"
+#include "server/neighbours/Somebody.h"
 
 namespace {
 using enum QuestDefine::ECONDITION;
@@ -30,6 +33,13 @@ constexpr Counted c_counted[] = {
     {RE_LOGIN, eDeed::Attended},
     {DECK_SETTING_DECK, eDeed::ChangedDeck},
     {DECK_SETTING_DECKSKILL, eDeed::ChangedDeckSkill},
+    {WAR_PLAY, eDeed::SentToWar},
+    {WAR_DECLARE_ATTACK, eDeed::SentToWar, EWAR_BATTLE_DECLARE_ATK},
+    {WAR_DECLARE_DEFENCE, eDeed::SentToWar, EWAR_BATTLE_DECLARE_DEF},
+    {WAR_ATTACK_WIN, eDeed::WonInWar, EWAR_BATTLE_ATK},
+    {WAR_DEFENCE_WIN, eDeed::WonInWar, EWAR_BATTLE_DEF},
+    {WAR_COUNTRY_WIN, eDeed::WonWar, EWAR_TYPE_NATION_MATCH},
+    {WAR_TEAM_WIN, eDeed::WonWar, EWAR_TYPE_TEAM_MATCH},
 };
 
 // What those stages are worth on which he has won.
@@ -60,6 +70,8 @@ int Goals::Reached(const Member& member, QuestDefine::ECONDITION what, Days::Per
       return member.db.Get<int>("SELECT count(*) FROM card_book WHERE player = ?", member.no);
     case BARQUE_LEVEL_UP:
       return member.Level();
+    case WAR_CLASSES_ACHIEVE:
+      return Somebody::Find(member, member.no).warGrade;
     default:
       break;
   }

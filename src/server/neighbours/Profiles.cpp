@@ -15,6 +15,7 @@
 #include "server/tournaments/Prizes.h"
 #include "server/unions/UnionRecords.h"
 #include "server/unions/Unions.h"
+#include "server/war/WarDeeds.h"
 #include "util/Text16.h"
 
 namespace {
@@ -27,6 +28,7 @@ TBaseProfile Chosen(const Member& player) {
     std::tie(chosen.byDeckLockOpenType, chosen.byDeckLockFriendOpen, chosen.strSelfIntroduction) = std::move(*row);
   chosen.iBestTournamentRank = player.db.Get<int>("SELECT min(subject) FROM deed WHERE player = ? AND deed = ?",
                                                   player.no, eDeed::EndedTournament);
+  chosen.iWarBattleCount = WarDeeds(player).Battles();
   return chosen;
 }
 
@@ -64,7 +66,7 @@ void Answer(Member& member, const Req_User_Profile& request, Rpy_User_Profile& r
              .strUserName = he.name,
              .byUserCountry = he.country,
              .iUserExp = he.shipExp,
-             .byWarGrade = he.WarGrade(),
+             .byWarGrade = he.warGrade,
              .iWarPoint = he.warPoint,
              .iArenaWinCount = he.wins,
              .strUnionName = Unions::NameOf(member.db, he.no),
@@ -103,8 +105,8 @@ void Answer(Member& member, const Req_User_Profile_Update& request, Rpy_User_Pro
   reply.strUpdateString = text;
 }
 
-// Nobody has been in a war yet.
 void Answer(Member& member, const Req_User_Battle_Profile& request, Rpy_User_Battle_Profile& reply) {
   if (!Somebody::Find(member, request.lUserNo).no) Refuse(EUSER_PROFILE_RESULT_FAILED);
+  WarDeeds(member.Other(request.lUserNo)).Tell(reply);
   reply.lst_tournament_log = Prizes::ResultsOf(member.db, request.lUserNo);
 }

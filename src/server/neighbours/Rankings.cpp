@@ -10,6 +10,7 @@
 #include "server/neighbours/Neighbour.h"
 #include "server/neighbours/Somebody.h"
 #include "server/unions/Unions.h"
+#include "server/war/WarGrades.h"
 
 // Rankings tell who is best, not where each of a hundred thousand stands: whoever is too far down has no place.
 
@@ -21,13 +22,13 @@ constexpr int c_counted = 10'000;
 struct Kind {
   Item::eTypeSub_Exp exp;
   int Neighbour::* points;
-  int (*level)(const Somebody& he);
+  int (*level)(const WarGrades& grades, int points);
 };
 const Kind& KindOf(int type) {
   static const Kind c_arena{Item::eTypeSub_Exp::Battle, &Neighbour::battlePoint,
-                            [](const Somebody& he) { return he.BattleLevel(); }};
+                            [](const WarGrades&, int points) { return Somebody{.battlePoint = points}.BattleLevel(); }};
   static const Kind c_war{Item::eTypeSub_Exp::War, &Neighbour::warPoint,
-                          [](const Somebody& he) { return int{he.WarGrade()}; }};
+                          [](const WarGrades& grades, int points) { return int{grades.Of(points)}; }};
   return type == ERANK_ARENA ? c_arena : c_war;
 }
 
@@ -45,7 +46,8 @@ std::vector<TRank> Players(const Member& member, const Kind& kind, uint8_t count
                      .strRankName = std::move(each.name),
                      .iRank_Point = each.*kind.points,
                      .byCountry = each.country});
-  for (TRank& each : all) each.iLevel = kind.level({.battlePoint = each.iRank_Point, .warPoint = each.iRank_Point});
+  const WarGrades grades(member.db);
+  for (TRank& each : all) each.iLevel = kind.level(grades, each.iRank_Point);
   return all;
 }
 
@@ -110,7 +112,7 @@ void Answer(Member& member, const Req_Rank& request, Rpy_Rank& reply) {
     reply.lst_rank = Players(member, kind, request.byCountry);
     reply.tMyRank = {.iRank = PlaceOf(member, kind, points),
                      .lUserNo = he.no,
-                     .iLevel = kind.level(he),
+                     .iLevel = kind.level(WarGrades(member.db), points),
                      .strRankName = he.name,
                      .iRank_Point = points,
                      .byCountry = he.country};

@@ -2,16 +2,17 @@
 
 #include "data/ItemTables.h"
 #include "data/LevelTables.h"
-#include "data/WarRankTables.h"
 #include "net/records/Login.h"
 #include "server/Member.h"
 #include "server/neighbours/Neighbour.h"
+#include "server/war/WarGrades.h"
 
 namespace {
 constexpr int64_t c_day = 86400, c_stay = 2 * 3600;
 
 // Neighbours come once a day, each at a time of his own.
-Somebody Describe(const Neighbour& neighbour, int64_t now) {
+Somebody Describe(const Neighbour& neighbour, const Member& asker) {
+  const int64_t now = asker.now;
   const int64_t since = (now + neighbour.strength * 5000) % c_day;
   const auto* ship = MasterTable_BarqueLevel::GetData(neighbour.shipLevel);
   return {.no = neighbour.no,
@@ -20,6 +21,7 @@ Somebody Describe(const Neighbour& neighbour, int64_t now) {
           .shipExp = ship ? ship->expBegin : 0,
           .battlePoint = neighbour.battlePoint,
           .warPoint = neighbour.warPoint,
+          .warGrade = WarGrades(asker.db).Of(neighbour.warPoint),
           .wins = neighbour.battlePoint / 12,
           .draws = neighbour.battlePoint / 200,
           .losses = neighbour.battlePoint / 20,
@@ -29,7 +31,7 @@ Somebody Describe(const Neighbour& neighbour, int64_t now) {
 }  // namespace
 
 Somebody Somebody::Find(const Member& asker, int64_t no) {
-  if (const auto neighbour = Neighbour::Find(no)) return Describe(*neighbour, asker.now);
+  if (const auto neighbour = Neighbour::Find(no)) return Describe(*neighbour, asker);
   const auto row = asker.db.First<std::string, uint8_t, int64_t, bool, int32_t, int32_t, int32_t>(
       "SELECT name, country, last_login, is_here, coalesce(wins, 0), coalesce(draws, 0), coalesce(losses, 0) "
       "FROM player LEFT JOIN arena ON arena.player = no WHERE no = ? AND step = ?",
@@ -41,6 +43,7 @@ Somebody Somebody::Find(const Member& asker, int64_t no) {
   found.shipExp = member.HaveOf(Item::eTypeSub_Exp::Barque);
   found.battlePoint = member.HaveOf(Item::eTypeSub_Exp::Battle);
   found.warPoint = member.HaveOf(Item::eTypeSub_Exp::War);
+  found.warGrade = WarGrades(asker.db).Of(found.warPoint);
   return found;
 }
 
@@ -51,8 +54,4 @@ int Somebody::ShipLevel() const {
 int Somebody::BattleLevel() const {
   const auto* level = MasterTable_BattleLevel::GetLevelData(battlePoint);
   return level ? level->level() : 0;
-}
-uint8_t Somebody::WarGrade() const {
-  const auto* grade = MasterTable_WarRank::GetRankDataByRankPoint(warPoint);
-  return static_cast<uint8_t>(grade ? grade->PID : 1);
 }

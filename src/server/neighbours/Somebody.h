@@ -10,6 +10,7 @@ struct Somebody {
   std::string name;
   uint8_t country = 0;
   int32_t shipExp = 0, battlePoint = 0, warPoint = 0;
+  uint8_t warGrade = 0;
   int32_t wins = 0, draws = 0, losses = 0;  // in the arena
   int64_t lastLogin = 0;
   bool isHere = false;
@@ -18,5 +19,4 @@ struct Somebody {
 
   int ShipLevel() const;
   int BattleLevel() const;
-  uint8_t WarGrade() const;
 };

@@ -25,7 +25,7 @@ TUnionMember UnionRecords::DescribeMember(const Member& asker, int64_t player) {
   TUnionMember found{.lUserNo = he.no,
                      .strUserName = he.name,
                      .iUserExp = he.shipExp,
-                     .byWarGrade = he.WarGrade(),
+                     .byWarGrade = he.warGrade,
                      .iBattlePoint = he.battlePoint,
                      .lTime_AfterLastLogin = std::max<int64_t>(0, asker.now - he.lastLogin),
                      .byIsLogin = he.isHere};
@@ -48,7 +48,7 @@ std::vector<TUnionScoutMember> UnionRecords::DescribeAll(const Member& asker, co
       all.push_back({.lUserNo = no,
                      .strUserName = he.name,
                      .iUserExp = he.shipExp,
-                     .byWarGrade = he.WarGrade(),
+                     .byWarGrade = he.warGrade,
                      .iBattleExp = he.battlePoint,
                      .iBattleWinCount = he.wins,
                      .iBattleDrawCount = he.draws,

@@ -4,6 +4,7 @@
 #include "server/cards/PlayerDecks.h"
 #include "server/neighbours/Somebody.h"
 #include "server/unions/Unions.h"
+#include "server/war/WarDeeds.h"
 #include "server/war/WarPrizes.h"
 #include "server/war/WarView.h"
 
@@ -38,6 +39,7 @@ TWar_Detail_BasePos Send(Member& member, const Req& request, Rpy& reply, bool is
   member.Spend(Item::eTypeSub_Stamina::WarPower, isDeclaration ? war.Plan().declare : war.Plan().join,
                EWAR_RESULT_NOT_ENOUGH_WAR_POWER);
   move.Make(member.db, view.Map(), view.Me().side, member.no, deck, StrengthOf(member, war.uid, deck), member.now);
+  WarDeeds::Note(member, move.type, deck);
 
   const WarView after(member, war.uid);
   const Member::Strength power = member.GetStrength(Item::eTypeSub_Stamina::WarPower);
@@ -63,7 +65,7 @@ void Answer(Member& member, const Req_War_Info& request, Rpy_War_Info& reply) {
   reply.lst_basepos = view.Bases();
   reply.lst_war_deck = deck.slots;
   reply.lst_battle_result = WarPrizes::TellBattles(member, war);
-  reply.byWarGrade = Somebody::Find(member, member.no).WarGrade();
+  reply.byWarGrade = Somebody::Find(member, member.no).warGrade;
   reply.byDeckMaxCount = static_cast<uint8_t>(PlayerDecks(member).CountMax());
 }
 
@@ -105,7 +107,7 @@ void Answer(Member& member, const Req_War_Battle_Join_UserList& request, Rpy_War
            "SELECT player FROM war_deck WHERE battle = ? AND defends = ? AND player > 0 ORDER BY uid", battle->uid,
            request.byBattleType)) {
     const Somebody he = Somebody::Find(member, no);
-    reply.lst_userlist.push_back({he.WarGrade(), he.name, Unions::NameOf(member.db, no)});
+    reply.lst_userlist.push_back({he.warGrade, he.name, Unions::NameOf(member.db, no)});
   }
 }
 

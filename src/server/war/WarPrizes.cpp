@@ -5,6 +5,7 @@
 
 #include "data/ItemTables.h"
 #include "server/Member.h"
+#include "server/daily/Events.h"
 #include "server/unions/Unions.h"
 
 namespace {
@@ -55,14 +56,16 @@ void Add(std::vector<TReward>& all, const TReward& reward) {
 std::vector<TWar_Battle_Result> WarPrizes::TellBattles(Member& member, const War& war) {
   std::vector<TWar_Battle_Result> results;
   int order = 0;
-  for (const auto& [deck, isTold, score, base, finished] : member.db.All<int64_t, bool, int, int, int64_t>(
-           "SELECT war_deck.uid, is_told, score, base, finished FROM war_deck JOIN war_battle ON war_battle.uid = "
-           "battle "
+  for (const auto& [deck, isTold, defends, score, base, finished] :
+       member.db.All<int64_t, bool, int, int, int, int64_t>(
+           "SELECT war_deck.uid, is_told, defends, score, base, finished FROM war_deck "
+           "JOIN war_battle ON war_battle.uid = battle "
            "WHERE war_deck.war = ? AND player = ? AND finished > 0 ORDER BY finished, war_deck.uid",
            war.uid, member.no)) {
     ++order;
     if (isTold) continue;
     const bool isWon = score > 0;
+    if (isWon) member.Report(eDeed::WonInWar, defends);
     results.push_back({.iBasePosPID = base,
                        .byBattleOrder = static_cast<uint8_t>(order),
                        .byWin = isWon,
@@ -84,8 +87,11 @@ std::vector<TReward> WarPrizes::Award(Member& member, const War& war, const Rpy_
     const auto give = [&](int item, int count) {
       if (item && count) Add(all, member.Give(item, count));
     };
-    give(EITEM_PID_SILVER_MEDAL, reward->siverMedalQty);
-    give(EITEM_PID_GOLD_MEDAL, reward->goldMedalQty);
+    const auto medals = [&](int count) {
+      return LiveEvent::Raised(member.now, &MasterData_EventPlan::moreMedals, count);
+    };
+    give(EITEM_PID_SILVER_MEDAL, medals(reward->siverMedalQty));
+    give(EITEM_PID_GOLD_MEDAL, medals(reward->goldMedalQty));
     give(ItemOf(Item::eTypeSub_Exp::War), reward->warRankPoint);
     if (reward->unionExp) Add(all, GiveUnionExp(member, reward->unionExp));
     give(EITEM_PID_PP, reward->pp);

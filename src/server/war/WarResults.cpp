@@ -3,6 +3,7 @@
 #include "server/Member.h"
 #include "server/neighbours/Somebody.h"
 #include "server/unions/Unions.h"
+#include "server/war/WarGrades.h"
 #include "server/war/WarPrizes.h"
 
 // Who does best in a war, how it has ended, and what players get for it.
@@ -59,20 +60,23 @@ void Answer(Member& member, const Req_War_Reward& request, Rpy_War_Reward& reply
   if (me.hasReward) Refuse(EWAR_RESULT_ALREADY_REWARD_RECV);
   me.hasReward = true;
   me.Store(member.db);
+  if (result.byCountryRank == 1) member.Report(eDeed::WonWar, war.Plan().type);
   reply.lWarUID = war.uid;
   reply.lst_reward = WarPrizes::Award(member, war, result);
   reply.iWarPoint = member.HaveOf(Item::eTypeSub_Exp::War);
   reply.iUnionExp = Unions::Exp(member);
-  reply.byWarGrade = Somebody::Find(member, member.no).WarGrade();
+  reply.byWarGrade = Somebody::Find(member, member.no).warGrade;
+  WarGrades::Tell(member, reply.byWarGrade);
 }
 
 void Answer(Member& member, const Req_War_Profile&, Rpy_War_Profile& reply) {
   const Somebody me = Somebody::Find(member, member.no);
-  reply.byCurWarGrade = reply.byExpectation_WarGrade = me.WarGrade();
+  const WarGrades grades(member.db);
+  reply.byCurWarGrade = reply.byExpectation_WarGrade = me.warGrade;
   reply.iExpectation_WarPoint = me.warPoint;
   for (const MasterData_WarRank* grade : MasterTable_WarRank::GetAsDataList()) {
-    if (grade->PID > MasterTable_WarRank::GetWarGradeRanking()) continue;
-    reply.lst_expectation_war_grade_info.push_back({static_cast<uint8_t>(grade->PID), grade->reqRankPoint});
-    if (grade->PID == me.WarGrade() + 1) reply.iNextLevelRemainWarPoint = grade->reqRankPoint - me.warPoint;
+    const int points = grades.PointsFor(grade->PID);
+    reply.lst_expectation_war_grade_info.push_back({static_cast<uint8_t>(grade->PID), points});
+    if (grade->PID == me.warGrade + 1) reply.iNextLevelRemainWarPoint = points - me.warPoint;
   }
 }
