@@ -17,3 +17,13 @@ inline void OpenWar(TWarBase war) {
   WarManager::SetJoinCountry(CBDefine::COUNTRY::SARASVA);
   WarManager::WarMapInfo()->SetBaseLOD(WarDefine::WAR_BASE_LOD::ISLAND);
 }
+
+// A base that somebody else holds beside one of his.
+inline int BaseBesideHis() {
+  for (const auto& [pid, place] : *MasterTable_War::GetWarBasePosEnumrator(1)) {
+    const WarBaseRef base = WarManager::GetWarBase(pid);
+    const bool isOther = base->BaseStateData().OwnerCountry() != CBDefine::COUNTRY::SARASVA;
+    if (isOther && base->IsDeclareWar() && base->ExistOwnerCountryOfConnectBase(CBDefine::COUNTRY::SARASVA)) return pid;
+  }
+  return 0;
+}

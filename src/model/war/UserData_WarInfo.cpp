@@ -50,7 +50,8 @@ int UserData_WarInfo::WarTableID() const {
 std::string UserData_WarInfo::GetCountryName(CBDefine::COUNTRY country) const {
   const MasterData_Nation* nation = MasterTable_Nation::GetData(country);
   if (!nation) return {};
-  return IsNationWar() ? nation->Name_String : Format(WarDefine::c_teamName, nation->PID);
+  const bool isTeam = !IsNationWar() && country != CBDefine::COUNTRY::NONE;
+  return isTeam ? Format(WarDefine::c_teamName, nation->PID) : nation->Name_String;
 }
 
 bool UserData_WarInfo::HasCounted(int index) const {

@@ -1,0 +1,104 @@
+#include "war/bases/UIWarBaseBattleInfo.h"
+
+#include "framework/controls/ButtonEx.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/windows/UILinkerByGUID.h"
+#include "platform/draw/Text.h"
+#include "war/bases/BaseBattle.h"
+#include "war/map/WarManager.h"
+#include "war/map/WarWindows.h"
+
+REGISTER_SCENE_CLASS(UIWarBaseBattleInfo)
+
+using COUNTRY = CBDefine::COUNTRY;
+using STATE = WarDefine::WAR_BASE_STATE;
+using TYPE = WarDefine::WAR_DECLARE_TYPE;
+
+namespace {
+constexpr Color c_red{1, 0, 0, 1}, c_yellow{1, 0.92156863f, 0.015686275f, 1};
+
+void Show(UITextConverter* label, bool isShown, const char* id) {
+  BehaviourEx::SetActive(label, isShown);
+  if (label && isShown) label->SetConvCode(id);
+}
+}  // namespace
+
+void UIWarBaseBattleInfo::SetUI(const WarBaseRef& warBase, bool isAtk) {
+  m_warBase = warBase;
+  m_isAtk = isAtk;
+  m_baseFunc = TYPE::NONE;
+  if (!m_warBase) return;
+  SetDeclareInfo();
+  SetBaseFuncTitle();
+  SetFunc();
+}
+
+void UIWarBaseBattleInfo::SetDeclareInfo() {
+  const WarBaseStateData& data = m_warBase->BaseStateData();
+  const COUNTRY country = m_isAtk ? data.DeclareAtkCountry() : data.DeclareDefCountry();
+  const bool isDeclared = country != COUNTRY::NONE;
+  SetActive(m_declareInfoRoot.Get(), isDeclared);
+  SetActive(m_title.Get(), isDeclared);
+  if (m_btnDetail) m_btnDetail->SetInteractable(isDeclared && country == WarManager::JoinCountry());
+  if (!isDeclared) return;
+  SetTitleText();
+  UICommon::SetText(m_declareUnionName.Get(), m_isAtk ? data.AtkUnionName() : data.DefUnionName());
+  UICommon::SetText(m_declareUserName.Get(), m_isAtk ? data.AtkUserName() : data.DefUserName());
+  const int joined = m_isAtk ? data.AtkJoinUserCount() : data.DefJoinUserCount();
+  UICommon::SetText(m_joinUserCount.Get(), MasterTable_TextBase::GetText("UI00279", {joined}));
+  if (m_declareBG) m_declareBG->SetSprite(static_cast<int>(country) - 1);
+}
+
+// During a truce it says how the battle has ended.
+void UIWarBaseBattleInfo::SetTitleText() {
+  if (!m_title) return;
+  if (m_warBase->BaseStateData().State() != STATE::TRUCE)
+    m_title->SetConvCode(m_isAtk ? "WAR00049" : "WAR00050");
+  else if (m_warBase->OccupationResult() == WarDefine::OCCUPATION_RESULT_TYPE::SUCCESS)
+    m_title->SetConvCode("WAR00053");
+  else
+    m_title->SetConvCode(m_isAtk ? "WAR00066" : "WAR00067");
+}
+
+// Stands where nobody has declared anything.
+void UIWarBaseBattleInfo::SetBaseFuncTitle() {
+  enum { Attack, Defence, DefenceAtPeace };
+  static constexpr const char* c_titles[] = {"WAR00036", "WAR00037", "WAR00038"};
+  const WarBaseStateData& data = m_warBase->BaseStateData();
+  const int kind = m_isAtk ? Attack : data.State() == STATE::PEACE ? DefenceAtPeace : Defence;
+  const COUNTRY declared = m_isAtk ? data.DeclareAtkCountry() : data.DeclareDefCountry();
+  Show(m_baseFuncTitle.Get(), declared == COUNTRY::NONE, c_titles[kind]);
+  if (m_baseFuncBG) m_baseFuncBG->SetSprite(kind);
+}
+
+void UIWarBaseBattleInfo::SetFunc() {
+  const BaseOffer offer = FindOffer(BaseBattle::Of(*m_warBase), m_isAtk);
+  const bool isDestroy = !m_isAtk && m_warBase->BaseStateData().State() == STATE::PEACE;
+  Show(m_stateExplain.Get(), offer.isExplained, m_isAtk ? "WAR00118" : isDestroy ? "WAR00120" : "WAR00119");
+  if (!m_stateFuncBtn) return;
+  m_stateFuncBtn->SetActive(offer.hasButton);
+  m_stateFuncBtn->SetInteractable(offer.isUsable);
+  Show(m_stateFuncName.Get(), offer.isUsable, offer.label);
+  if (m_funcDisable) m_funcDisable->SetColor(isDestroy ? c_red : c_yellow);
+  Show(m_funcDisable.Get(), !offer.isUsable, isDestroy ? "WAR00068" : "UI00266");
+  m_baseFunc = offer.type;
+  if (offer.isUsable) UICommon::SetText(m_useWarPower.Get(), Format("-{0}", WarPowerFor(offer.type)));
+}
+
+// The deck is sent to the base that is selected. Nobody can be sent yet to tear one down.
+void UIWarBaseBattleInfo::OnClickFunc() {
+  if (m_baseFunc == TYPE::NONE) return;
+  if (m_warDeckLinker && m_baseFunc != TYPE::WAR_BATTLE_DECLARE_DESTROY)
+    m_warDeckLinker->DoLinkWithArgs(std::make_shared<WinWarDeckOpenParam>(m_baseFunc));
+  WarManager::SetSelectedWarBase(m_warBase);
+}
+
+void UIWarBaseBattleInfo::OnClickBattleJoinUserList(Ref<UILinkerByGUID> linker) {
+  if (!linker || !m_warBase) return;
+  const auto side = m_isAtk ? WarDefine::BATTLE_TYPE::ATK : WarDefine::BATTLE_TYPE::DEF;
+  linker->DoLinkWithArgs(
+      std::make_shared<WinWarBattleJoinUserListOpenParam>(m_warBase->PID(), side, m_warBase->BattleSeq()));
+}

@@ -1,0 +1,157 @@
+#include "war/bases/WinWarBaseInfo.h"
+
+#include "framework/controls/ButtonEx.h"
+#include "framework/controls/UISlider.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
+#include "framework/windows/UILinkerByGUID.h"
+#include "model/account/ModelContext.h"
+#include "model/war/IWarNetworkManager.h"
+#include "model/war/UserData_War.h"
+#include "platform/draw/Text.h"
+#include "war/bases/UIWarBaseBattleInfo.h"
+#include "war/map/UIWarBaseSimple.h"
+#include "war/map/WarManager.h"
+#include "war/map/WarWindows.h"
+
+REGISTER_SCENE_CLASS(WinWarBaseInfo)
+
+namespace {
+constexpr int c_scoresWithTime = 10;  // the kind of base that is held for points, not taken for them
+
+void Ask(const WarBaseRef& base) {
+  if (base && WarManager::NetworkMgr()) WarManager::NetworkMgr()->Send_Req_War_BasePos_Info(base->PID());
+}
+}  // namespace
+
+void WinWarBaseInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
+  const auto* opened = dynamic_cast<const WinWarBaseInfoOpenParam*>(args.get());
+  const WinWarBaseInfoOpenParam shown = opened ? *opened : WinWarBaseInfoOpenParam(0, 0, 0);
+  Recv_Rpy_War_BasePos_Info(shown.basePID, shown.stateRemainTime, shown.defFirstJoinRemainTime);
+}
+
+void WinWarBaseInfo::onRestoreFocus() {
+  WinPopupBase::onRestoreFocus();
+  Send_Req_War_BasePos_Info();
+}
+
+void WinWarBaseInfo::onClosed() {
+  m_stateRemainTime = nullptr;
+  m_defFirstJoinRemainTime = nullptr;
+  WinPopupBase::onClosed();
+}
+
+// ---- Replies
+
+void WinWarBaseInfo::Recv_Rpy_War_BasePos_Info(int basePID, int64_t stateRemainTime, int64_t defFirstJoinRemainTime) {
+  Refresh(basePID);
+  if (m_warBaseData) SetTimeObject(stateRemainTime, defFirstJoinRemainTime);
+}
+
+void WinWarBaseInfo::Recv_Rpy_War_Battle_Declare(int basePID, int64_t stateRemainTime, int64_t defFirstJoinRemainTime) {
+  Recv_Rpy_War_BasePos_Info(basePID, stateRemainTime, defFirstJoinRemainTime);
+}
+
+void WinWarBaseInfo::Recv_Rpy_War_Battle_Join(int basePID) {
+  Refresh(basePID);
+  if (m_stateRemainTime)
+    NotificationContext::Current().SendWarBaseBattleNotification(
+        static_cast<int>(m_stateRemainTime->timeSpan().ticks / TimeSpan::c_second));
+}
+
+void WinWarBaseInfo::Send_Req_War_BasePos_Info() const {
+  Ask(m_warBaseData);
+}
+
+void WinWarBaseInfo::OnClickMoveBase(bool isRight) {
+  if (m_warBaseData) Ask(WarManager::GetWarBase(m_warBaseData->PID(), isRight));
+}
+
+void WinWarBaseInfo::OnClickBattleLog(Ref<UILinkerByGUID> linker) {
+  if (linker) linker->DoLinkWithArgs(std::make_shared<WinWarBasePosBattleLogOpenParam>(m_warBaseData));
+}
+
+// ---- The base
+
+void WinWarBaseInfo::Refresh(int basePID) {
+  m_warBaseData = WarManager::GetWarBase(basePID);
+  if (m_uiWarBase) m_uiWarBase->SetBaseData(m_warBaseData.get());
+  if (!m_warBaseData) return Close(false);
+  IWarBase& base = *m_warBaseData;
+  const WarBaseStateData& data = base.BaseStateData();
+  if (m_baseName) {
+    m_baseName->SetConvCode(base.GetWarIslandTextID());
+    m_baseName->SetAttachedText(Format("({0})", basePID));
+  }
+  if (m_uiWarBase) m_uiWarBase->SetBaseState();
+  if (m_baseState) m_baseState->SetArgs({data.GetStateStringID()});
+  if (m_baseType) m_baseType->SetConvCode(base.BaseTypeName());
+  SetOwner();
+  if (m_baseHP)
+    m_baseHP->SetData(static_cast<float>(data.HP()) / static_cast<float>(std::max(base.BaseMaxHP(), 1)),
+                      Format("{0}/{1}", data.HP(), base.BaseMaxHP()));
+  if (m_point) {
+    if (base.BaseType() == c_scoresWithTime)
+      m_point->SetConvCode("WAR00076", {base.BaseTimePoint()});
+    else
+      m_point->SetConvCode("WAR00075", {base.BasePoint()});
+  }
+  SetBaseBattleInfo();
+}
+
+void WinWarBaseInfo::SetOwner() {
+  const auto owner = m_warBaseData->BaseStateData().OwnerCountry();
+  const auto war = UserData_War::GetCurWarInfo();
+  if (!m_ownerCountry || !war) return;
+  m_ownerCountry->SetConvCode(war->GetCountryName(owner));
+  m_ownerCountry->SetColor(CBDefine::GetCountryColor(owner));
+}
+
+// After a battle only the side is left that has won it, and whoever may attack again.
+void WinWarBaseInfo::SetBaseBattleInfo() {
+  IWarBase& base = *m_warBaseData;
+  const auto war = UserData_War::GetCurWarInfo();
+  const bool isOver = war && war->WarState() == WarDefine::WAR_STATE::WAR_RESULT_MAINTAIN;
+  const bool isFoughtFor = !isOver && (base.IsDeclareWar() || base.IsDeployEliminator());
+  const bool isTruce = base.BaseStateData().State() == WarDefine::WAR_BASE_STATE::TRUCE;
+  const bool hasAtkWon = base.BattleResult() == WarDefine::BATTLE_RESULT_TYPE::ATK_WIN;
+  const bool mayAttackAgain = base.AtkableCountryDuringTruceState() == WarManager::JoinCountry();
+  BehaviourEx::SetActive(m_endWarStateText.Get(), isOver);
+  BehaviourEx::SetActive(m_impossibleToInvade.Get(), !isOver && !isFoughtFor);
+  if (!isOver && m_battleLogBtn) m_battleLogBtn->SetActive(isFoughtFor);
+  BehaviourEx::SetActive(m_atkBaseBattleInfo.Get(), isFoughtFor && (!isTruce || hasAtkWon || mayAttackAgain));
+  BehaviourEx::SetActive(m_defBaseBattleInfo.Get(), isFoughtFor && (!isTruce || !hasAtkWon));
+  if (!isFoughtFor) return;
+  if (m_atkBaseBattleInfo) m_atkBaseBattleInfo->SetUI(m_warBaseData, true);
+  if (m_defBaseBattleInfo) m_defBaseBattleInfo->SetUI(m_warBaseData, false);
+}
+
+// ---- How long still
+
+void WinWarBaseInfo::SetTimeObject(int64_t stateRemainTime, int64_t defFirstJoinRemainTime) {
+  const auto start = [this](Countdown& countdown, Text* label, int64_t seconds,
+                            void (WinWarBaseInfo::*update)(TimeEventData&)) {
+    if (label) label->Owner().SetActive(seconds > 0);
+    if (seconds <= 0) return;
+    if (!countdown) countdown = TimeEventData::Create(eTimeEventType::Decrease, {this, update});
+    countdown->SetTimeValue(seconds);
+  };
+  start(m_stateRemainTime, m_stateRemainTimeText.Get(), stateRemainTime, &WinWarBaseInfo::UpdateStateRemainTime);
+  start(m_defFirstJoinRemainTime, m_defFirstJoinRemainTimeText.Get(), defFirstJoinRemainTime,
+        &WinWarBaseInfo::UpdateDefFirstJoinRemainTime);
+}
+
+void WinWarBaseInfo::UpdateStateRemainTime(TimeEventData& time) {
+  if (time.isDone()) return Send_Req_War_BasePos_Info();
+  if (m_warBaseData)
+    UICommon::SetText(m_stateRemainTimeText.Get(),
+                      m_warBaseData->BaseStateData().GetStateRemainTimeString(time.timeSpan()));
+}
+
+void WinWarBaseInfo::UpdateDefFirstJoinRemainTime(TimeEventData& time) {
+  if (time.isDone()) return Send_Req_War_BasePos_Info();
+  UICommon::SetText(m_defFirstJoinRemainTimeText.Get(),
+                    Format("{0} {1}", MasterTable_TextBase::GetText("WAR00029"), time.GetTimeSpan_HHMMSS()));
+}
