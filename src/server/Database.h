@@ -68,6 +68,8 @@ class Database {
   bool IsInTransaction() const;
   // Several statements without values, one after the other.
   void Run(const char* script);
+  // Goes when the file has been closed.
+  void Keep(std::shared_ptr<const void> companion) { m_companion = std::move(companion); }
 
  private:
   struct Close {
@@ -131,6 +133,7 @@ class Database {
   int Changes() const;
   [[noreturn]] void Fail(std::string_view during) const;
 
+  std::shared_ptr<const void> m_companion;
   Handle<sqlite3> m_database;
   std::map<std::string, std::vector<Handle<sqlite3_stmt>>, std::less<>> m_idle;  // by their text
 };

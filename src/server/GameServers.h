@@ -5,6 +5,7 @@
 #include "server/Calendar.h"
 #include "server/ChatDesk.h"
 #include "server/GameDesk.h"
+#include "server/LogSweeper.h"
 #include "server/Storage.h"
 #include "server/tournaments/TournamentCourse.h"
 #include "server/war/WarCourse.h"
@@ -30,6 +31,7 @@ class GameServers {
 
  private:
   const std::filesystem::path m_file;
+  const LogSweeper m_sweeper{m_file};
   Calendar m_calendar;
   TournamentCourse m_tournaments;
   WarCourse m_wars;

@@ -300,35 +300,42 @@ void Replace(const fs::path& file) {
   fs::rename(copy, file);
 }
 
-// Only one program at a time opens the files of a folder. Another might set aside what has just been put in its place.
-class Turn {
+// Nobody else gets it as long as this one lives.
+class Lock {
  public:
-  explicit Turn(const fs::path& folder) : m_folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
-    flock(m_folder, LOCK_EX);
+  Lock(const fs::path& file, int flags, int how) : m_handle(open(file.c_str(), flags | O_CLOEXEC, 0600)) {
+    m_isTaken = flock(m_handle, how) && errno == EWOULDBLOCK;
   }
-  ~Turn() { close(m_folder); }
-  Turn(const Turn&) = delete;
-  Turn& operator=(const Turn&) = delete;
+  ~Lock() { close(m_handle); }
+  Lock(const Lock&) = delete;
+  Lock& operator=(const Lock&) = delete;
+
+  bool IsTaken() const { return m_isTaken; }  // by another one
 
  private:
-  int m_folder;
+  int m_handle;
+  bool m_isTaken = false;
 };
 }  // namespace
 
 Database Storage::Open(const fs::path& file, std::span<const char* const> versions) {
   fs::create_directories(file.parent_path());
-  Database database = OpenPrivately(file);
   // Held to the end: two servers on one file would each believe their own.
-  database.Run("PRAGMA locking_mode=EXCLUSIVE");
+  const auto lock = std::make_shared<Lock>(file.string() + ".lock", O_CREAT | O_RDWR, LOCK_EX | LOCK_NB);
+  if (lock->IsTaken()) throw DatabaseError(SQLITE_BUSY, file.string());
+  Database database = OpenPrivately(file);
+  database.Keep(lock);
   database.Run("PRAGMA journal_mode=WAL");
   database.Run("PRAGMA synchronous=NORMAL");
-  database.Run("BEGIN EXCLUSIVE; COMMIT");
+  database.Run("PRAGMA wal_autocheckpoint=20000");  // LogSweeper comes long before that
   SetUp(database, versions);
   return database;
 }
 
 Database Storage::Open(const fs::path& file) {
-  const Turn turn(file.parent_path());
+  // Only one program at a time opens the files of a folder. Another might set aside what has just been put in its
+  // place.
+  const Lock turn(file.parent_path(), O_RDONLY | O_DIRECTORY, LOCK_EX);
   NewFile::RemoveAbandoned(CopyOf(file));
   const auto open = [&] {
     Database database = Open(file, c_versions);

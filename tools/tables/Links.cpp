@@ -108,6 +108,8 @@ constexpr TableLink c_links[] = {
     {"MasterData_TournamentPlan::Prize", "pid", c_item},
     {"MasterData_Tutorial_Card", "cardPID", c_card},
     {"MasterData_VoiceSound", "PID", c_card},
+    {"MasterData_WarPlan", "title", c_text},
+    {"MasterData_WarPlan", "text", c_text},
     {"MasterData_WarPlan", "map", "War_Table"},
     {"MasterData_WarPlan", "packs", "Card_Pack_Table"},
     {"MasterData_WarReward", "rewardItemPID", c_item},
