@@ -29,9 +29,9 @@ def growth(level):
 
 def numbers():
     level = "PID expBegin expNext expEnd"
-    # Stamina, battle power and war power rise with the ship.
+    # Stamina, battle power and war power rise with the ship. The last is enough for all that fits into one war.
     ship = [
-        (*row, 40 + 2 * (row[0] - 1), 20 + (row[0] - 1) // 4, 10 + (row[0] - 1) // 10) for row in levels(80, 40, 1.45)
+        (*row, 40 + 2 * (row[0] - 1), 20 + (row[0] - 1) // 4, 38 + row[0] // 5) for row in levels(80, 40, 1.45)
     ]
     yield "User_Level_Table", f"{level} Force BP WP", ship
     yield "ArenaPoint_Table", f"{level} Union_Exp", [(*row, 5 * row[0]) for row in levels(30, 60, 1.3)]

@@ -7,7 +7,7 @@
 #include "net/records/Quest.h"
 #include "net/records/WarBattle.h"
 #include "net/records/WarMap.h"
-#include "server/neighbours/Somebody.h"
+#include "server/war/WarGrades.h"
 
 namespace {
 using enum QuestDefine::ECONDITION;
@@ -71,7 +71,7 @@ int Goals::Reached(const Member& member, QuestDefine::ECONDITION what, Days::Per
     case BARQUE_LEVEL_UP:
       return member.Level();
     case WAR_CLASSES_ACHIEVE:
-      return Somebody::Find(member, member.no).warGrade;
+      return WarGrades(member.db).Of(member.HaveOf(Item::eTypeSub_Exp::War));
     default:
       break;
   }
