@@ -5,7 +5,8 @@
 #include "model/battles/BattlePlayData.h"
 #include "net/records/WarBattle.h"
 
-BattleDeckInfo UserData_ReplayBattle::ConvDeckInfo(const TBattle_Deck& deck) {
+std::optional<BattleDeckInfo> UserData_ReplayBattle::ConvDeckInfo(const TBattle_Deck& deck) {
+  if (deck.lst_card.empty()) return std::nullopt;
   BattleDeckInfo info{.userNo = deck.lUserNo,
                       .deckName = deck.strUserName,
                       .deckSkillPID = deck.iDeckSkillPID,

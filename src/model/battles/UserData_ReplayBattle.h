@@ -13,7 +13,7 @@ class UserData_ReplayBattle : public UserData_BattleBase {
  public:
   using eBgm = MasterData_SpecialBgmSound::eSpecialBgmSoundType;
 
-  // None before the first reply.
+  // None before the first reply, and for one that brings no cards.
   const std::optional<BattleDeckInfo>& leftDeck() const { return m_leftDeck; }
   const std::optional<BattleDeckInfo>& rightDeck() const { return m_rightDeck; }
   bool IsBattleable() const { return m_leftDeck && m_rightDeck; }
@@ -27,7 +27,7 @@ class UserData_ReplayBattle : public UserData_BattleBase {
   void SetReplay(const TBattle_Deck& left, const TBattle_Deck& right, int seed, int winTeamIndex);
 
  private:
-  static BattleDeckInfo ConvDeckInfo(const TBattle_Deck& deck);
+  static std::optional<BattleDeckInfo> ConvDeckInfo(const TBattle_Deck& deck);
 
   const eBgm m_bgmType;
   std::optional<BattleDeckInfo> m_leftDeck, m_rightDeck;

@@ -53,12 +53,22 @@ class WarResultsTest : public testing::Test {
   LobbyPlayer player{R"(
       <objectData guid='LobbyTop' path='window/lobby' type='WinLobbyTop'/>
       <objectData guid='Profile' path='window/profile' type='WinProfile'/>
+      <objectData guid='ReplayResult' path='window/replay-result' type='WinBattleResult_Replay'/>
       <objectData guid='Rewards' path='window/rewards' type='WinItemRewardPopup'/>
       <objectData guid='WarGrade' path='window/war-grade' type='WinWarRankUp'/>
       <objectData guid='WarFighters' path='window/other' type='WinOther'/>
       <objectData guid='WarNews' path='window/war-news' type='WinWarBattleResult'/>
       <objectData guid='WarShow' path='window/war-show' type='WinWarBattleResultEvent'/>
       <objectData guid='WarBattle' path='window/war-battle' type='WinUserBattleLog'/>
-      <objectData guid='WarResult' path='window/war-result' type='WinResultWar'/>)"};
+      <objectData guid='WarResult' path='window/war-result' type='WinResultWar'/>)",
+                     {.lUserNo = 12, .strNickname = "Wren", .byCountry = 2},
+                     {{"config/pages.xml", R"(<AppDataPage>
+                         <objectData guid="Lobby" path="page/lobby" type="PageLobby"/>
+                         <objectData guid="War" path="page/war" type="PageWar"/>
+                         <objectData guid="InGame" path="page/in-game" type="PageInGame"/>
+                         <loadingScreen guid="Loading" path="overlay/loading"/>
+                         <netIndicatorScreen guid="Wait" path="overlay/wait"/>
+                         <logOutMsgScreen guid="LogOut" path="overlay/logout"/>
+                       </AppDataPage>)"}}};
   ReplyRouting replies;  // the game's own
 };

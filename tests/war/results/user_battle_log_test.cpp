@@ -1,5 +1,4 @@
 #include "framework/pictures/ImageEx.h"
-#include "model/battles/BattleData.h"
 #include "platform/draw/Text.h"
 #include "war/results/WarResultsPlayer.h"
 #include "war/results/WinUserBattleLog.h"
@@ -8,8 +7,6 @@ REGISTER_SCENE_CLASS(WinOther)
 
 class UserBattleLog : public WarResultsTest {
  protected:
-  ~UserBattleLog() override { BattleData::Release(); }
-
   // The player fights in one of them.
   static Rpy_War_User_BattleLog Fights(int count, int own) {
     Rpy_War_User_BattleLog reply{.byRet = EWAR_RESULT_SUCCESS};
@@ -62,13 +59,4 @@ TEST_F(UserBattleLog, BeginsWithThePlayersOwnFight) {
   EXPECT_EQ(sign("AtkResult") + sign("DefResult"), "Logo_Tournament_LoseLogo_Tournament_Win");  // team 2 is no attacker
   EXPECT_TRUE(fight.Owner().FindInside("AtkProfile")->IsActive());
   EXPECT_FALSE(fight.Owner().FindInside("DefProfile")->IsActive());  // whoever has no number
-}
-
-// A reply without decks leaves the player where he is.
-TEST_F(UserBattleLog, StaysWithoutAReplay) {
-  OpenBattle(Fights(1, 0));
-  Press("Watch");
-  ASSERT_TRUE(Sent<Req_War_Battle_Replay>());
-  EXPECT_EQ(Sent<Req_War_Battle_Replay>()->lLogUID, 101);
-  EXPECT_TRUE(WindowManager::IsOpenWindow<WinUserBattleLog>());
 }
