@@ -30,6 +30,7 @@ void WinWarBaseInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage)
   const auto* opened = dynamic_cast<const WinWarBaseInfoOpenParam*>(args.get());
   const WinWarBaseInfoOpenParam shown = opened ? *opened : WinWarBaseInfoOpenParam(0, 0, 0);
   Recv_Rpy_War_BasePos_Info(shown.basePID, shown.stateRemainTime, shown.defFirstJoinRemainTime);
+  if (bOnRestorePage) Send_Req_War_BasePos_Info();  // the map is new, and knows less than the window did
 }
 
 void WinWarBaseInfo::onRestoreFocus() {
