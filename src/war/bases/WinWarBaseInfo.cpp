@@ -118,7 +118,8 @@ void WinWarBaseInfo::SetBaseBattleInfo() {
   const bool isFoughtFor = !isOver && (base.IsDeclareWar() || base.IsDeployEliminator());
   const bool isTruce = base.BaseStateData().State() == WarDefine::WAR_BASE_STATE::TRUCE;
   const bool hasAtkWon = base.BattleResult() == WarDefine::BATTLE_RESULT_TYPE::ATK_WIN;
-  const bool mayAttackAgain = base.AtkableCountryDuringTruceState() == WarManager::JoinCountry();
+  const auto atkable = base.AtkableCountryDuringTruceState();
+  const bool mayAttackAgain = atkable != CBDefine::COUNTRY::NONE && atkable == WarManager::JoinCountry();
   BehaviourEx::SetActive(m_endWarStateText.Get(), isOver);
   BehaviourEx::SetActive(m_impossibleToInvade.Get(), !isOver && !isFoughtFor);
   if (!isOver && m_battleLogBtn) m_battleLogBtn->SetActive(isFoughtFor);
