@@ -89,14 +89,12 @@ def banner(light, dark):
 
 
 def outcome(is_won):
-    light, dark = METALS["SR" if is_won else "C"]
-    made = group(path(STAR), "translate(48 54) scale(2.6)")
-    made = f'<g fill="url(#shine)" stroke="{INK}" stroke-width="1.2" stroke-linejoin="round">{made}</g>'
-    if is_won:
-        made = glow(48, 50, 16) + made + dot(48, 52, 5, fill=CREAM)
-    else:
-        made += path("M50 16L42 42L52 50L44 86L62 48L52 40L58 24Z", fill=NIGHT)
-    return svg(96, 96, made, shine(light, dark))
+    """A star, or only the place where one could be."""
+    star = group(path(STAR), "translate(48 54) scale(2.6)")
+    if not is_won:
+        return svg(96, 96, f'<g fill="{NIGHT}" stroke="#A9B7D0" stroke-width="2" stroke-linejoin="round">{star}</g>')
+    made = f'<g fill="url(#shine)" stroke="{INK}" stroke-width="1.2" stroke-linejoin="round">{star}</g>'
+    return svg(96, 96, glow(48, 50, 16) + made + dot(48, 52, 5, fill=CREAM), shine(*METALS["SR"]))
 
 
 def all_signs(islands):
