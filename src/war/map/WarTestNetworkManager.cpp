@@ -1,5 +1,6 @@
 #include "war/map/WarTestNetworkManager.h"
 
+#include "framework/windows/NamedWindows.h"
 #include "net/records/WarBattle.h"
 #include "war/map/WarManager.h"
 #include "war/map/WarNetworkManager.h"
@@ -16,7 +17,9 @@ void WarTestNetworkManager::Send_Req_War_Info() {
 }
 
 void WarTestNetworkManager::Recv_Rpy_War_Info(const Rpy_War_Info& reply) {
+  NamedWindows::Tell(NamedWindows::Find("WinPlayWar"), "Init");
   WarNetworkManager::SetScoreList(reply.lst_score_info);
+  WarManager::OnAllLayer(true);
   WarManager::SetMapView();
 }
 
