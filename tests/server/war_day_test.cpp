@@ -2,8 +2,10 @@
 #include "model/war/UserData_War.h"
 #include "net/records/Friend.h"
 #include "server/WarringAccount.h"
+#include "server/daily/Events.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/war/WarGrades.h"
+#include "server/war/WarPrizes.h"
 
 // What the rest of the game knows of a player's war.
 namespace {
@@ -82,6 +84,20 @@ TEST_F(WarDayTest, TheHighestGradesAreForTheBest) {
   const auto news = login();
   EXPECT_EQ(std::pair(news.byBefore_WarGrade, news.byCur_WarGrade), std::pair(uint8_t{13}, uint8_t{16}));
   EXPECT_EQ(login().byBefore_WarGrade, 16) << "he has seen it";
+}
+
+TEST_F(WarDayTest, OnSomeDaysThereAreMoreMedals) {
+  const War war{.uid = 1, .plan = 1};
+  const auto medals = [&] {
+    Member ann = Ann();
+    const int before = ann.Have(EITEM_PID_SILVER_MEDAL);
+    WarPrizes::Award(ann, war, {.byCountryRank = 1, .fUserRankRate = 0.5F});
+    return ann.Have(EITEM_PID_SILVER_MEDAL) - before;
+  };
+  const int usual = medals();
+  EXPECT_GT(usual, 0);
+  while (LiveEvent::Raised(time.Now(), &MasterData_EventPlan::moreMedals, 100) == 100) time.WindOn(86400);
+  EXPECT_EQ(medals(), usual * 3 / 2);
 }
 
 TEST_F(WarDayTest, HisDeviceRemindsHimOfItsEnd) {

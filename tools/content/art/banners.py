@@ -51,7 +51,7 @@ LOBBY = {
     "arena": ("RED", walls, ("ember-squire", "quay-brawler")),
     "summon": ("BRASS", lamplighters, ("lantern-moth", "wick")),
     "tower": ("BLACK", belfries, ("paper-gull", "great-oumeru")),
-} | {name: BANNERS[f"event-{name}"] for name in ("oil", "purse", "regatta", "wind")}
+} | {name: BANNERS[f"event-{name}"] for name in ("hands", "oil", "purse", "regatta", "wind")}
 MISSIONS = {
     "adventure": ("BLUE", "tin-courier"),
     "arena": ("RED", "ember-knight"),
