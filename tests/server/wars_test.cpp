@@ -3,6 +3,7 @@
 #include "model/battles/BattlePlayData.h"
 #include "model/battles/UserData_ReplayBattle.h"
 #include "server/WarringAccount.h"
+#include "server/war/WarCourse.h"
 #include "server/war/WarMoves.h"
 #include "server/war/WarPairs.h"
 
@@ -252,6 +253,19 @@ TEST_F(WarTest, AfterAPauseHisWarHasEndedAndOthersHaveNot) {
   EXPECT_EQ(caller.Ask(Req_War_Reward{uid}).byRet, EWAR_RESULT_SUCCESS);
   EXPECT_EQ(Listed(EWAR_TYPE_NATION_MATCH).byWarState, EWAR_PLAYING) << "the last one ended long ago";
   EXPECT_EQ(db.Get<int>("SELECT count(*) FROM war_deck"), 0) << "and is forgotten";
+}
+
+TEST_F(WarTest, GoesOnAfterAWrongClock) {
+  time.WindOn(365 * 86400);
+  const int64_t uid = Join();
+  ASSERT_EQ(Declare(uid, 18, EWAR_BATTLE_DECLARE_ATK), EWAR_RESULT_SUCCESS);
+  Wait(60);
+  ServerTime right;
+  WarCourse course(db, right, chance);
+  const War war = War::Find(db, uid).value();
+  EXPECT_LE(war.clock, right.Now() + 1);
+  EXPECT_NEAR(war.Ends(), right.Now() + 1140, 30);
+  EXPECT_NEAR(WarMap(db, war).Find(18)->clock, right.Now() + 30, 30);
 }
 
 TEST_F(WarTest, RankingsAreComplete) {

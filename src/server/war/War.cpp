@@ -93,7 +93,7 @@ War War::Current(const Member& member, EDEF_WAR_TYPE type) {
   }
   ForgetOldOnes(member.db, member.now);
   War next{.plan = PlanFor(type, member.now)};
-  next.opens = lastEnd + next.Plan().early;
+  next.opens = std::min(lastEnd, member.now) + next.Plan().early;
   member.db.Do("INSERT INTO war(plan, opens) VALUES(?, ?)", next.plan, next.opens);
   next.uid = member.db.LastId();
   return next;

@@ -47,8 +47,17 @@ int64_t PostGarrison(Database& db, const War& war, const WarBattle& battle, EWAR
 }
 }  // namespace
 
+// Nobody waits for a time that only a wrong clock has shown.
 WarCourse::WarCourse(Database& database, ServerTime& time, Chance& chance)
-    : m_db(database), m_time(time), m_chance(chance) {}
+    : m_db(database), m_time(time), m_chance(chance) {
+  const int64_t now = time.Now();
+  for (const auto& [uid, ahead] :
+       m_db.All<int64_t, int64_t>("SELECT uid, clock - ?1 FROM war WHERE clock > ?1 + 1", now)) {
+    m_db.Do("UPDATE war SET begins = begins - ?1, clock = clock - ?1 WHERE uid = ?2", ahead, uid);
+    m_db.Do("UPDATE war_base SET clock = clock - ? WHERE war = ? AND clock > 0", ahead, uid);
+  }
+  m_db.Do("UPDATE war SET opens = ?1 WHERE opens > ?1 AND begins = 0", now);
+}
 
 bool WarCourse::GoOn() {
   const auto end = std::chrono::steady_clock::now() + c_share;

@@ -6,11 +6,10 @@
 #include "server/war/WarMoves.h"
 
 namespace {
-constexpr int c_decks = 5;    // of neighbours on each side of a battle
-constexpr int c_attacks = 3;  // of a side at a time
-constexpr int64_t c_patience =
-    45;                      // seconds in which a player may call for the defence first; maps are up to a minute old
-constexpr int c_steps = 29;  // from one neighbour to the next; they count 62 or 63 on each side
+constexpr int c_decks = 5;          // of neighbours on each side of a battle
+constexpr int c_attacks = 3;        // of a side at a time
+constexpr int64_t c_patience = 45;  // seconds for players to call for a defence; their maps are up to a minute old
+constexpr int c_steps = 29;         // from one neighbour to the next; they count 62 or 63 on each side
 
 int CountAttacks(const WarMap& map, int side) {
   return static_cast<int>(std::ranges::count_if(
