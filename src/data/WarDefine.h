@@ -19,6 +19,8 @@ struct WarDefine {
   static constexpr int WAR_JOIN_BATTLE_COUNT_MAX = 3;  // besides those that the player has declared himself
   static constexpr int WAR_DECLARE_ATK_COUNT_MAX = 1;
   static constexpr int WAR_DECLARE_DEF_COUNT_MAX = 1;
+  static constexpr int c_allBattlesMax =
+      WAR_JOIN_BATTLE_COUNT_MAX + WAR_DECLARE_ATK_COUNT_MAX + WAR_DECLARE_DEF_COUNT_MAX;
 
   // Pictures, by the number of a nation or of a team.
   static constexpr std::string_view c_countryChoiceFlag = "Choice_Flag_{0:D2}";

@@ -16,13 +16,14 @@ class EachNoon {
   EachNoon& operator=(const EachNoon&) = delete;
 
   void NextDay() { ++m_day; }
+  void WindOn(int64_t seconds) { m_seconds += seconds; }
 
  private:
   int64_t Now() const {
     constexpr int64_t c_begin = 1'767'614'400;  // the 5th of January 2026
     const bool isPlaying = Application::Current() != nullptr;
-    return c_begin + m_day * 86400 + (isPlaying ? static_cast<int64_t>(Time::RealNow()) : 0);
+    return c_begin + m_day * 86400 + m_seconds + (isPlaying ? static_cast<int64_t>(Time::RealNow()) : 0);
   }
 
-  int64_t m_day = 0;
+  int64_t m_day = 0, m_seconds = 0;
 };

@@ -58,4 +58,5 @@ class WarMapContext : public Provided<WarMapContext> {
   virtual int WarPID() const { return 0; }           // its row in the table of wars
   virtual int CurNeedWarPower() const { return 0; }  // what the player has just tried to do costs so much
   virtual void Release() {}                          // the war can't be shown: leaves its page
+  virtual void SetVisibleMap(bool /*isVisible*/) {}  // what fills the screen hides it
 };

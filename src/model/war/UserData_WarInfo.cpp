@@ -15,8 +15,6 @@
 using enum WarDefine::WAR_STATE;
 
 namespace {
-constexpr Color c_red{1, 0, 0, 1}, c_yellow{1, 0.92156863f, 0.015686275f, 1}, c_white{1, 1, 1, 1}, c_green{0, 1, 0, 1};
-
 // The player's states begin with the one that came last to the server's.
 WarDefine::WAR_STATE ToState(uint8_t byWarState) {
   return byWarState == EWAR_NATION_MATCH_FIRST_JOIN ? WAR_NATION_MATCH_FIRST_JOIN

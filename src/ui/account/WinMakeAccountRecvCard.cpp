@@ -7,6 +7,7 @@
 #include "model/account/UserData_Account.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "model/cards/UserData_MyCardGroup.h"
+#include "model/war/IWarNetworkManager.h"
 #include "ui/widgets/UICardRarity.h"
 #include "ui/widgets/UICardWhole.h"
 
@@ -26,6 +27,7 @@ void WinMakeAccountRecvCard::onSetOpenArgs(const WinOpenArgs& args, bool bOnRest
     m_objBgClone->SetActive(true);
   }
   BehaviourEx::SetActive(m_rootObjs.Get(), false);
+  WarMapContext::Current().SetVisibleMap(false);
   if (!m_twCardScale) return OnCardTweenScalePlayDone();
   m_twCardScale->SetActive(false);
   m_twCardScale->SetActive(true);
@@ -54,6 +56,7 @@ void WinMakeAccountRecvCard::PlayVoice() {
 
 // Whoever has opened it decides what comes next; when nobody has, it closes.
 void WinMakeAccountRecvCard::OnTouchScreen() {
+  WarMapContext::Current().SetVisibleMap(true);
   DestroyBgClone();
   const Action onClose = m_onClose;
   onClose ? onClose() : Close(false);
@@ -63,6 +66,11 @@ void WinMakeAccountRecvCard::OnTouchScreen() {
 bool WinMakeAccountRecvCard::OnBackKey() {
   OnTouchScreen();
   return false;
+}
+
+void WinMakeAccountRecvCard::onClosed() {
+  WarMapContext::Current().SetVisibleMap(true);
+  WinPageBase::onClosed();
 }
 
 void WinMakeAccountRecvCard::DestroyBgClone() {

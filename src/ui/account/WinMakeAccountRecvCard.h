@@ -22,6 +22,7 @@ class WinMakeAccountRecvCard : public WinPageBase {
 
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
+  void onClosed() override;
 
  private:
   void SetCard(int pid);

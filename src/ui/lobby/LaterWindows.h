@@ -25,6 +25,7 @@ class IPanelMissionWindow {
 class IWarPlayWindow {
  public:
   virtual bool IsNationWar() const = 0;  // or one of teams
+  virtual bool IsPlayEvent() const = 0;  // results of battles are played and not just listed
 
  protected:
   ~IWarPlayWindow() = default;

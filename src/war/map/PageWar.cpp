@@ -44,7 +44,18 @@ void PageWar::LoadWarManager() {
 void PageWar::onLoadingDone() {
   PageBase::onLoadingDone();
   if (!NamedWindows::Find("WinPlayWar")) NamedWindows::Open("WinPlayWar");
+  StartRoutine(AskAboutWar());
+}
+
+// The window is told of the reply, and what that opens belongs above it: so it has to be there first.
+Routine PageWar::AskAboutWar() {
+  while (!NamedWindows::Find("WinPlayWar")) co_await FixedStep();
   if (WarManager::NetworkMgr()) WarManager::NetworkMgr()->Send_Req_War_Info();
+}
+
+void PageWar::OnDestroy() {
+  if (NavigationSystemBase::instance()) NavigationSystemBase::instance()->EnableIgnoreWindowOpenEvent(false);
+  PageBase::OnDestroy();
 }
 
 void PageWar::onClickHomeButton() {

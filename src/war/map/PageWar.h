@@ -6,6 +6,7 @@
 class PageWar : public PageBase {
  public:
   void SetArgs(const PageOpenArgs& args) override;
+  void OnDestroy() override;
 
  protected:
   void onLoadingDone() override;
@@ -15,6 +16,7 @@ class PageWar : public PageBase {
  private:
   void LoadWar(int64_t warUID, int warID, bool isTest);
   void LoadWarManager();
+  Routine AskAboutWar();
 
   std::string m_guidWarManager;
   SCENE_FIELDS(PageBase, m_guidWarManager)

@@ -26,6 +26,9 @@ class WarMapAnswers final : public WarMapContext, public GuidedWarMap {
   int WarPID() const override { return WarManager::WarMapInfo() ? WarManager::WarMapInfo()->WarID() : 0; }
   int CurNeedWarPower() const override { return WarManager::CurNeedWarPower; }
   void Release() override { WarManager::Release(); }
+  void SetVisibleMap(bool isVisible) override {
+    if (WarManager::instance()) WarManager::instance()->SetVisibleMap(isVisible);
+  }
   void SetIslandButtonActive(int island, bool isActive) override {
     WarManager::SetIslandButtonActive(island, isActive);
   }

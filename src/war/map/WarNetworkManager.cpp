@@ -1,8 +1,10 @@
 #include "war/map/WarNetworkManager.h"
 
 #include "framework/windows/NamedWindows.h"
+#include "framework/windows/WindowManager.h"
 #include "model/war/UserData_War.h"
 #include "net/messages/NetManager_GS.h"
+#include "ui/lobby/LaterWindows.h"
 #include "war/map/WarManager.h"
 #include "war/map/WarWindows.h"
 
@@ -151,9 +153,8 @@ void WarNetworkManager::Recv_Rpy_War_Info(const Rpy_War_Info& reply) {
   WarManager::SetGuardianData(ToGuardians(reply.lst_guardian));
   SetScoreList(reply.lst_score_info);
   if (!reply.lst_battle_result.empty()) {
-    bool isShow = false;
-    Tell("WinPlayWar", "IsPlayEvent", isShow);
-    if (isShow)
+    const auto* playWar = WindowManager::GetOpenedWindowAs<IWarPlayWindow>();
+    if (playWar && playWar->IsPlayEvent())
       NamedWindows::Open("WinWarBattleResultEvent",
                          std::make_shared<WinWarBattleResultLogParam>(reply.lst_battle_result_directing));
     else

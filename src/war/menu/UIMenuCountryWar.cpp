@@ -1,0 +1,27 @@
+#include "war/menu/UIMenuCountryWar.h"
+
+#include "framework/pictures/ImageEx.h"
+#include "framework/texts/UITextConverter.h"
+#include "model/account/UserData_Account.h"
+#include "war/menu/UIMenuWarInfo.h"
+#include "war/menu/WinMenuWar.h"
+
+REGISTER_SCENE_CLASS(UIMenuCountryWar)
+
+void UIMenuCountryWar::Refresh() {
+  if (!UserData_War::instance()) return;
+  m_warInfo = UserData_War::CountryWarInfo();
+  if (!m_warInfo) return WinMenuWar::InitToggle();
+  const int nation = UserData_Account::userCountryByte() - 1;
+  if (m_joinableState) {
+    m_joinableState->SetColor(m_warInfo->GetWarJoinable_Color());
+    m_joinableState->SetConvCode(m_warInfo->GetWarJoinable_TextCode());
+  }
+  if (m_joinableCount) {
+    m_joinableCount->SetArgs({m_warInfo->GetJoinableUserCount(nation)});
+    m_joinableCount->SetColor(m_warInfo->GetJoinableWarRemainUserCount() ? UserData_WarInfo::c_white
+                                                                         : UserData_WarInfo::c_red);
+  }
+  if (m_countryFlag) m_countryFlag->SetSprite(nation);
+  if (m_uiWarInfo) m_uiWarInfo->SetData(m_warInfo);
+}

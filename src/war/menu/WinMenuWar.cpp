@@ -1,0 +1,106 @@
+#include "war/menu/WinMenuWar.h"
+
+#include "framework/messages/WinMsgBox.h"
+#include "framework/windows/NamedWindows.h"
+#include "framework/windows/WindowManager.h"
+#include "model/war/UserData_War.h"
+#include "net/messages/NetManager_GS.h"
+#include "platform/ui/Toggle.h"
+#include "war/map/WarWindows.h"
+#include "war/menu/UIMenuCountryWar.h"
+#include "war/menu/UIMenuWarInfo.h"
+#include "war/menu/UIMenuWarList.h"
+
+REGISTER_SCENE_CLASS(WinMenuWar)
+
+void WinMenuWar::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+  WinPageBase::onSetOpenArgs(args, bOnRestorePage);
+  m_initToggle = false;
+  NetManager_GS::Send_Req_War_List();
+}
+void WinMenuWar::onRestoreFocus() {
+  WinPageBase::onRestoreFocus();
+  NetManager_GS::Send_Req_War_List();
+}
+
+void WinMenuWar::StopTime() {
+  if (m_uiWarInfo) m_uiWarInfo->Release();
+}
+void WinMenuWar::onClosed() {
+  StopTime();
+  WinPageBase::onClosed();
+}
+void WinMenuWar::OnDestroy() {
+  StopTime();
+  WinPageBase::OnDestroy();
+}
+
+// ---- Tabs
+
+void WinMenuWar::InitToggle() {
+  if (auto* open = WindowManager::GetOpenedWindowAs<WinMenuWar>()) open->onInitToggle();
+}
+
+// The tab that the player has asked for, or else the kind of war that he was in last.
+void WinMenuWar::onInitToggle() {
+  const bool hasTeams = UserData_War::TeamWarInfoListCount() > 0,
+             hasNations = UserData_War::CountryWarInfo() != nullptr;
+  const bool isThere[] = {hasTeams, hasNations};
+  for (size_t i = 0; i < std::min(m_toggles.size(), std::size(isThere)); ++i)
+    if (m_toggles[i]) m_toggles[i]->SetInteractable(isThere[i]);
+  BehaviourEx::SetActive(m_btnCountryWar.Get(), !hasNations);
+
+  const auto* asked = dynamic_cast<const WinMenuWarOpenParam*>(openArgs().get());
+  if (asked && hasTeams && hasNations) return TurnOn(asked->toggleType);
+  const bool wasInTeam = UserData_War::LastEntryWar() == WarDefine::WAR_TYPE::WAR_TYPE_TEAM_MATCH;
+  if (hasTeams && (wasInTeam || !hasNations))
+    TurnOn(ToggleType::TeamWar);
+  else if (hasNations)
+    TurnOn(ToggleType::Country);
+  UserData_War::SetLastEntryWar(WarDefine::WAR_TYPE::MAX);
+}
+
+void WinMenuWar::TurnOn(ToggleType tab) {
+  const auto index = static_cast<size_t>(tab);
+  if (index < m_toggles.size() && m_toggles[index]) m_toggles[index]->SetOn(true);
+}
+
+void WinMenuWar::OnClickDisableToggle() {
+  WinMsgBox::OpenMessage({.idMsg = "NETMSG_00275", .buttonData = {{eMsgBoxButton::OK}}});
+}
+
+int64_t WinMenuWar::GetCurrentWarUID() {
+  const auto* open = WindowManager::GetOpenedWindowAs<WinMenuWar>();
+  if (!open) return -1;
+  if (open->m_uiWarList && open->m_uiWarList->activeInHierarchy()) return open->m_uiWarList->SelectedCellWarUID();
+  if (open->m_uiCountryWar && open->m_uiCountryWar->activeInHierarchy()) return open->m_uiCountryWar->WarUID();
+  return -1;
+}
+
+// ---- Replies
+
+void WinMenuWar::Recv_Rpy_War_List() {
+  if (eventTest) {
+    BehaviourEx::SetActive(contents.Get(), false);
+    NamedWindows::Open("WinWarBattleResultEvent", std::make_shared<WinWarBattleResultLogParam>());
+    return;
+  }
+  if (!std::exchange(m_initToggle, true)) onInitToggle();
+  if (UserData_War::IsNotExistWar()) {
+    if (m_uiWarInfo) m_uiWarInfo->SetData(nullptr);
+    WinMsgBox::OpenMessage({.idMsg = "WAR00122",
+                            .buttonData = {{eMsgBoxButton::OK, Action(this, [this] { Close(false); })}},
+                            .idxCancelButton = 0});
+    return;
+  }
+  if (m_uiWarList && m_uiWarList->activeInHierarchy()) m_uiWarList->Refresh();
+  if (m_uiCountryWar && m_uiCountryWar->activeInHierarchy()) m_uiCountryWar->Refresh();
+}
+
+void WinMenuWar::Recv_Rpy_War_Finish_Result() {
+  if (m_linkerWinWarResult) m_linkerWinWarResult->DoLink();
+}
+
+void WinMenuWar::Recv_Rpy_War_Nation_Match_Join_Check(uint8_t result) {
+  if (m_uiWarInfo) m_uiWarInfo->Recv_Rpy_War_Nation_Match_Join_Check(result);
+}

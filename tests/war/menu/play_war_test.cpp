@@ -1,0 +1,96 @@
+#include "app/pages/PageOpenParams.h"
+#include "app/story/UIScenarioPlayer.h"
+#include "framework/pages/AppMain.h"
+#include "framework/pictures/ImageEx.h"
+#include "framework/tutorial/NavigationSystemBase.h"
+#include "model/account/PlayerPrefManager.h"
+#include "model/war/IWarNetworkManager.h"
+#include "platform/assets/Preferences.h"
+#include "war/map/WarManager.h"
+#include "war/menu/WarMenuPlayer.h"
+
+namespace {
+class PlayWar : public WarMenuTest {
+ protected:
+  // The map without a server behind it.
+  void GoToWar(int64_t uid = c_nationWar) {
+    UserData_War::Recv_Rpy_War_List({War(c_nationWar, EWAR_PLAYING, true), War(701, EWAR_RESULT_MAINTAIN, true)});
+    const auto war = std::make_shared<PageWarOpenParam>();
+    war->warUID = uid;
+    war->warID = 1;
+    war->isTest = true;
+    AppMain::ChangePage(ClassInfo::Find("PageWar"), false, war);
+    player.Wait(2);
+    player.server.Asked();
+  }
+  std::string Sprite(const char* image) const {
+    const auto& shown = player.Get<ImageEx>(image);
+    return shown.activeInHierarchy() && shown.GetSprite() ? shown.GetSprite()->Name() : "";
+  }
+
+  Preferences preferences;
+};
+}  // namespace
+
+TEST_F(PlayWar, ShowsWhoLeads) {
+  PlayerPrefManager::SaveCountryWarStartScenarioFlag(c_nationWar);
+  GoToWar();
+  EXPECT_EQ(player.Read("Points1"), "3000");
+  EXPECT_EQ(player.Read("Points4"), "0");
+  WarManager::SetJoinCountry(CBDefine::COUNTRY::SARASVA);
+  // Before the first fight nobody has a place.
+  WarManager::SetScore({{CBDefine::COUNTRY::SARASVA, 70, 2}, {CBDefine::COUNTRY::XERLUX, 70, 0}});
+  EXPECT_EQ(Sprite("Ground1"), "slot-2");
+  EXPECT_EQ(Sprite("OwnPlace1"), "place-2-own");
+  EXPECT_TRUE(player.Sees("Own1"));
+  EXPECT_EQ(Sprite("Place2"), "place-4");
+  EXPECT_FALSE(player.Sees("Own2") || player.Sees("OwnPlace2"));
+  UserData_War::SetCurBattleJoinCnt(2);
+  NamedWindows::Tell(NamedWindows::Find("WinPlayWar"), "UpdateCurBattleCount");
+  EXPECT_EQ(player.Read("Fight"), TextOf("WAR00083") + "(2/5)");
+  EXPECT_EQ(player.server.Asked(), "");
+
+  WarManager::NetworkMgr()->Send_Req_War_BasePos_Info(17);
+  player.Wait(1);
+  EXPECT_TRUE(player.Sees("WarBase"));
+  EXPECT_EQ(WarManager::GetWarBase(17)->BaseStateData().OwnerCountry(), CBDefine::COUNTRY::SEVENS);
+}
+
+TEST_F(PlayWar, TheTeamsHaveColoursOfTheirOwn) {
+  GoToWar(701);
+  EXPECT_FALSE(UIScenarioPlayer::isPlayingScenario());
+  EXPECT_EQ(player.Read("Clock/State"), TextOf("WAR00009"));
+  EXPECT_EQ(Sprite("Ground1"), "slot-team-4");
+}
+
+TEST_F(PlayWar, TheBackKeyLeadsFromAnIslandToTheMapAndOutOfTheWar) {
+  PlayerPrefManager::SaveCountryWarStartScenarioFlag(c_nationWar);
+  GoToWar();
+  EXPECT_FALSE(player.Sees("ToRight") || player.Sees("UpRight"));
+  WarManager::SetIslandView(0);
+  EXPECT_TRUE(player.Sees("ToRight") && player.Sees("Up") && player.Sees("UpRight"));
+  Press("ToRight");
+  EXPECT_EQ(WarManager::IslandViewIndex(), 1);
+  EXPECT_EQ(Sprite("Title/TitleSign"), "Logo_Island_1");
+  player.Key(eKey::Back);
+  player.Wait(0.5);
+  EXPECT_EQ(WarManager::IslandViewIndex(), -1);
+  EXPECT_EQ(player.Read("Title/TitleText"), TextOf("MENU_WAR"));
+  player.Key(eKey::Back);
+  player.Wait(0.5);
+  EXPECT_FALSE(WarManager::instance());
+  EXPECT_EQ(UserData_War::LastEntryWar(), WarDefine::WAR_TYPE::WAR_TYPE_NATION_MATCH);
+}
+
+// Lessons wait until he has heard it; where there is none, they wait for nothing.
+TEST_F(PlayWar, ANationTellsItsStoryOnce) {
+  GoToWar();
+  EXPECT_TRUE(UIScenarioPlayer::isPlayingScenario());
+  EXPECT_TRUE(PlayerPrefManager::HasKeyCountryWarStartScenarioFlag(c_nationWar));
+  NamedWindows::Tell(NamedWindows::Find("WinPlayWar"), "Init");
+  player.Press("Skip");
+  player.Wait(0.5);
+  player.Press("SkipQuestion/Leave");
+  player.Wait(1);
+  EXPECT_FALSE(UIScenarioPlayer::isPlayingScenario());
+}
