@@ -41,7 +41,10 @@ TEST_F(WarDayTest, TheLobbyTellsOfHisWarUntilHeHasHisReward) {
   Wait(1201);
   EXPECT_EQ(Badge(), EALARM_RESULT_MAINTAIN);
   EXPECT_EQ(rename(), ECHAGNE_NICKNAME_JOINED_WAR) << "its logs know her as Ann";
+  const auto* nations = MasterTable_War::GetData(1)->GetWarReward(WarDefine::WAR_RESULT_REWARD_TYPE::COUNTRY,
+                                                                  caller.Ask(Req_War_Finish_Result{war}).byCountryRank);
   EXPECT_EQ(caller.Ask(Req_War_Reward{war}).byRet, EWAR_RESULT_SUCCESS);
+  EXPECT_EQ(Ann().Have(EITEM_PID_SILVER_MEDAL), nations->siverMedalQty) << "she has only watched";
   EXPECT_EQ(Badge(), 0);
   EXPECT_EQ(rename(), ECHANGE_NICKNAME_RESULT_SUCCESS);
 }

@@ -9,13 +9,19 @@
 // Who does best in a war, how it has ended, and what players get for it.
 
 namespace {
+constexpr float c_noReward = -1;
+
 // Refuses as long as it isn't over.
 Rpy_War_Finish_Result ResultOf(const Member& member, const War& war) {
   const WarPlayer me = WarPlayer::Get(member, war.uid);
   if (!war.IsOver()) Refuse(war.IsGoingOn(member.now) ? EWAR_RESULT_NOT_FINISH : EWAR_RESULT_RESULT_READY_TIME);
   const WarScores scores(member, war);
-  const auto rate = [](const TWar_Rank& rank, size_t count) {
-    return count ? 100.0F * static_cast<float>(rank.iRank) / static_cast<float>(count) : 0.0F;
+  const auto hasFought =
+      member.db.Get<bool>("SELECT 1 FROM war_deck WHERE war = ? AND player = ? LIMIT 1", war.uid, member.no);
+  // For those who only came along, their nation's reward is all. Whoever has no points stands last, however many do.
+  const auto rate = [&](const TWar_Rank& rank, size_t count) {
+    if (!hasFought) return c_noReward;
+    return rank.iScore > 0 ? 100.0F * static_cast<float>(rank.iRank) / static_cast<float>(count) : 100.0F;
   };
   const auto players = scores.Ranking(EWAR_RANK_ALL_USER), unions = scores.Ranking(EWAR_RNAK_ALL_UNION);
   const TWar_Rank side = scores.Mine(scores.Ranking(EWAR_RANK_COUNTRY), EWAR_RANK_COUNTRY),
