@@ -80,6 +80,8 @@ void WinWarBaseInfo::Refresh(int basePID) {
   m_warBaseData = WarManager::GetWarBase(basePID);
   if (m_uiWarBase) m_uiWarBase->SetBaseData(m_warBaseData.get());
   if (!m_warBaseData) return Close(false);
+  // After a replay he sees the base again to which he has walked.
+  if (auto* opened = dynamic_cast<WinWarBaseInfoOpenParam*>(openArgs().get())) opened->basePID = basePID;
   IWarBase& base = *m_warBaseData;
   const WarBaseStateData& data = base.BaseStateData();
   if (m_baseName) {

@@ -185,9 +185,25 @@ TEST_F(WarBases, AreAskedAboutAgain) {
   player.server.replies.Put(Rpy_War_BasePos_Info{.byRet = 1, .tDetailBasePos = Detail(EBASE_POS_DURING_BATTLE, 2, 3)});
   player.Wait(5);
   EXPECT_EQ(player.server.Asked(), "War_BasePos_Info") << "once, when the time is up";
-  const int here = basePID;
+}
+
+TEST_F(WarBases, AreLeafedThrough) {
+  Show({.tDetailBasePos = Detail(EBASE_POS_PEACE, 3)});
+  const int next = WarManager::GetWarBase(basePID, true)->PID();
+  Rpy_War_BasePos_Info reply{.byRet = 1, .tDetailBasePos = Detail(EBASE_POS_PEACE, 3)};
+  reply.tDetailBasePos.tBasePos.iBasePosPID = next;
+  player.server.replies.Put(reply);
   Press("WarBase/Next");
-  EXPECT_NE(Sent<Req_War_BasePos_Info>()->iBasePosPID, here);
+  EXPECT_EQ(Sent<Req_War_BasePos_Info>()->iBasePosPID, next);
+  const std::string number = "(" + std::to_string(next) + ")";
+  EXPECT_TRUE(player.Read("WarBase/Title").ends_with(number)) << player.Read("WarBase/Title");
+
+  auto* window = NamedWindows::Find("WinWarBaseInfo");
+  const WinOpenArgs kept = window->openArgs();  // as for the time of a replay
+  window->Close(false);
+  WindowManager::OpenWindow(window->winPath(), kept);
+  Rest();
+  EXPECT_TRUE(player.Read("WarBase/Title").ends_with(number)) << "he sees the one that he has left";
 }
 
 TEST_F(WarBases, KeepTheirBattles) {
