@@ -5,6 +5,7 @@
 #include "framework/windows/WindowManager.h"
 #include "model/account/AccountContext.h"
 #include "model/battles/BattleData.h"
+#include "model/decks/UserData_MyDeckEdit.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Selectable.h"
 #include "support/OpenWar.h"
@@ -150,6 +151,18 @@ TEST_F(WarBases, AreDefendedTogether) {
   Press("Defence/Fighters");
   ASSERT_TRUE(player.Sees("WarFighters/Who"));
   EXPECT_EQ(Sent<Req_War_Battle_Join_UserList>()->byBattleType, 1);
+}
+
+// The editor asks the war on the map which cards it admits.
+TEST_F(WarBases, AdmitOnlySomeCards) {
+  OpenWar({.lWarUID = 710, .lst_impossible_rairty = {0, 1, 2, 3, 4, 5}});
+  const UserData_MyDeckEdit deck(nullptr);
+  const auto check = [&](DeckDefine::DECK_EDIT_TYPE type) {
+    return deck.ValidateCardSetToCell(type, 0, player.Card(1).get());
+  };
+  using enum DeckDefine::eCellInvalidCodeFlag;
+  EXPECT_EQ(check(DeckDefine::DECK_EDIT_TYPE::WAR), check(DeckDefine::DECK_EDIT_TYPE::EXPLORE) | LimitRarity);
+  EXPECT_NE(check(DeckDefine::DECK_EDIT_TYPE::WAR), check(DeckDefine::DECK_EDIT_TYPE::EXPLORE));
 }
 
 TEST_F(WarBases, TellWhatGoesOn) {
