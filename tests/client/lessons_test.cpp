@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "client/EachNoon.h"
 #include "client/Interruptions.h"
 #include "client/KnownPlayer.h"
+#include "data/LevelTables.h"
 #include "data/NavigationTable.h"
 #include "model/account/UserData_Account.h"
+#include "war/map/WarManager.h"
 
 namespace {
 // Somebody who has come as far as that lesson.
@@ -63,4 +66,39 @@ TEST(Lessons, EndWithMissions) {
   EXPECT_TRUE(ann->Game().Sees("Missions/Sheet"));
   ann->ComeBack();
   EXPECT_FALSE(ann->Game().Sees("Story")) << "once is enough";
+}
+
+// From the lobby to the first base, with the words that the harbour itself has for him.
+TEST(Lessons, LeadToWhatCanBeDoneInAWar) {
+  const EachNoon clock;
+  KnownPlayer ann([](Member& member) {
+    member.GainShipExp(MasterTable_BarqueLevel::GetData(10)->expBegin);
+    member.db.Do("UPDATE player SET navigation = 9 WHERE no = ?", member.no);
+  });
+  GamePlayer& game = ann.Game();
+  Interruptions questions;
+  const auto listenTo = [&](int lesson) {
+    const auto isLeft = [&] {
+      const std::vector<int> left = UserData_Account::GetListNaviPID();
+      return std::ranges::count(left, lesson) > 0;
+    };
+    for (int tenths = 0; tenths < 400 && isLeft(); ++tenths) {
+      game.Wait(0.1);
+      Listen(game);
+    }
+    EXPECT_FALSE(isLeft()) << lesson;
+  };
+  Listen(game);
+  questions.Ask(game);
+  ann.Press("Buttons/War");
+  listenTo(10);
+
+  for (const char* lit : {"Info/Start", "Message/First", "Message/First", "Info/Start"}) ann.Press(lit);
+  listenTo(11);
+  ann.Press("Island_4/Land");
+  EXPECT_EQ(WarManager::IslandViewIndex(), 4);
+
+  ann.Press("18/Touch");
+  listenTo(12);
+  EXPECT_TRUE(game.Sees("WarBase/Close"));
 }
