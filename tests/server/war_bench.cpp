@@ -17,7 +17,6 @@ class Evening : public ServerTest {
  public:
   Evening() {
     chance.draw = [dice = std::mt19937(1)](int limit) mutable { return static_cast<int>(dice() % limit); };
-    if (std::getenv("NOCP")) db.Run("PRAGMA wal_autocheckpoint=0");
     db.Do("INSERT OR REPLACE INTO item(player, pid, count) VALUES(?, ?, 100000)", m_no,
           MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque)->PID);
     m_caller.SignIn();
@@ -42,6 +41,8 @@ class Evening : public ServerTest {
         Measure(requests, [&] { m_caller.Ask(Req_War_Rank{uid, EWAR_RANK_ALL_USER}); });
         Measure(requests, [&] { m_caller.Ask(Req_War_Recommend_Join_BasePos{uid}); });
       }
+      // Time flies, and the servers' own sweeper would come too late.
+      if (second % 15 == 0) Database(folder.path / "server.db").Run("PRAGMA wal_checkpoint(PASSIVE)");
       time.WindOn(1);
     }
     battles += db.Get<int>("SELECT count(*) FROM war_battle WHERE war = ?", uid);
@@ -77,11 +78,17 @@ class Evening : public ServerTest {
     }
     return improved;
   }
+  // Of this thread alone.
+  static double Milliseconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return 1e3 * static_cast<double>(time.tv_sec) + 1e-6 * static_cast<double>(time.tv_nsec);
+  }
   template <class Work>
   static void Measure(std::vector<double>& times, const Work& work) {
-    const std::clock_t begin = std::clock();
+    const double begin = Milliseconds();
     work();
-    times.push_back(1000.0 * static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC);
+    times.push_back(Milliseconds() - begin);
   }
 
   const int64_t m_no = MakePlayer();
@@ -104,10 +111,9 @@ int main(int count, char** arguments) {
     const char* name;
     EDEF_WAR_TYPE type;
     int better;
-  } kinds[] = {
-      {"wars of nations", EWAR_TYPE_NATION_MATCH, 0},
-      {"wars of teams", EWAR_TYPE_TEAM_MATCH, 0},
-      {"wars with a better first nation", EWAR_TYPE_NATION_MATCH, std::getenv("B") ? std::atoi(std::getenv("B")) : 8}};
+  } kinds[] = {{"wars of nations", EWAR_TYPE_NATION_MATCH, 0},
+               {"wars of teams", EWAR_TYPE_TEAM_MATCH, 0},
+               {"wars with a better first nation", EWAR_TYPE_NATION_MATCH, 4}};
   for (const auto& [name, type, better] : kinds) {
     Evening evening;
     const int64_t before = evening.Bytes();
