@@ -30,6 +30,26 @@ class PlayWar : public WarMenuTest {
 
   Preferences preferences;
 };
+
+// Notes what the page and its window tell them.
+class Lessons : public NavigationSystemBase {
+ public:
+  bool AreWaiting() const { return m_ignoreWindowOpenEvent; }
+
+  bool isPlayingNavi() const override { return false; }
+  int currnetNaviPID() const override { return -1; }
+  int currentNaviStep() const override { return -1; }
+  void StartTutorial(int, Action, Action) override {}
+  bool ObserveChangeWindow(int) override {
+    haveBegun |= !AreWaiting();
+    return false;
+  }
+  bool CheckWindowEvent(int) override { return false; }
+  bool CheckInGameEvent(int, int, int) override { return false; }
+  void ForceNextStep() override {}
+
+  bool haveBegun = false;
+};
 }  // namespace
 
 TEST_F(PlayWar, ShowsWhoLeads) {
@@ -82,15 +102,37 @@ TEST_F(PlayWar, TheBackKeyLeadsFromAnIslandToTheMapAndOutOfTheWar) {
   EXPECT_EQ(UserData_War::LastEntryWar(), WarDefine::WAR_TYPE::WAR_TYPE_NATION_MATCH);
 }
 
-// Lessons wait until he has heard it; where there is none, they wait for nothing.
 TEST_F(PlayWar, ANationTellsItsStoryOnce) {
+  const Lessons lessons;
   GoToWar();
   EXPECT_TRUE(UIScenarioPlayer::isPlayingScenario());
   EXPECT_TRUE(PlayerPrefManager::HasKeyCountryWarStartScenarioFlag(c_nationWar));
+  EXPECT_TRUE(lessons.AreWaiting() && !lessons.haveBegun);
   NamedWindows::Tell(NamedWindows::Find("WinPlayWar"), "Init");
   player.Press("Skip");
   player.Wait(0.5);
   player.Press("SkipQuestion/Leave");
   player.Wait(1);
   EXPECT_FALSE(UIScenarioPlayer::isPlayingScenario());
+  EXPECT_TRUE(lessons.haveBegun);
+}
+
+// Else no lesson would ever begin again.
+TEST_F(PlayWar, LessonsDontWaitForAStoryThatNobodyTells) {
+  const Lessons lessons;
+  const auto leave = [&] {
+    WarManager::Release();
+    player.Wait(2);
+  };
+  UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12});  // of no nation
+  GoToWar();
+  EXPECT_FALSE(UIScenarioPlayer::isPlayingScenario());
+  EXPECT_TRUE(lessons.haveBegun);
+  leave();
+
+  UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12, .byCountry = 2});
+  GoToWar();
+  EXPECT_TRUE(lessons.AreWaiting());
+  leave();  // as when the server tells nothing of the war
+  EXPECT_FALSE(lessons.AreWaiting());
 }
