@@ -40,7 +40,6 @@ void Show(ImageEx* mark, bool isShown, const std::string& name) {
 void UIWarBattleSide::SetData(int country, const std::string& userName, int joinCount, bool isCountryMatch) {
   Show(m_countryMark.Get(), isCountryMatch, Format(WarDefine::c_countryBlurredMark, country));
   Show(m_teamMark.Get(), !isCountryMatch, Format(WarDefine::c_teamFlag, country));
-  if (m_result) m_result->SetEmpty();
   UICommon::SetText(m_userName.Get(), userName);
   if (m_result) m_result->SetEmpty();  // until somebody has won
   if (m_joinCount) m_joinCount->SetArgs({std::min(joinCount, WarDefine::WAR_BATTLE_JOIN_USER_MAX)});
