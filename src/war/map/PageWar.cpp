@@ -49,7 +49,8 @@ void PageWar::onLoadingDone() {
 
 // The window is told of the reply, and what that opens belongs above it: so it has to be there first.
 Routine PageWar::AskAboutWar() {
-  while (!NamedWindows::Find("WinPlayWar")) co_await FixedStep();
+  const auto isOpening = [] { return NamedWindows::FindLoaded("WinPlayWar") && !NamedWindows::Find("WinPlayWar"); };
+  while (isOpening()) co_await FixedStep();
   if (WarManager::NetworkMgr()) WarManager::NetworkMgr()->Send_Req_War_Info();
 }
 
