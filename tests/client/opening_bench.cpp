@@ -6,10 +6,11 @@
 #include "client/KnownPlayer.h"
 #include "framework/settings/AppDataObject.h"
 #include "framework/windows/WindowManager.h"
+#include "platform/draw/Renderer.h"
 #include "platform/draw/ScenePainter.h"
 
-// The longest frame while a window of the menu opens for the first time, and for the second, the server's share
-// included, with everything but the drawing itself. In milliseconds of this thread alone: what else the machine does
+// The longest frame while a window of the menu opens for the first time, and for the second: the server's share and the
+// drawing, without a graphics card, are included. In milliseconds of this thread alone: what else the machine does
 // isn't the game's fault. --benchmark_filter='Quest'
 namespace {
 double Busy() {
@@ -21,8 +22,14 @@ double Busy() {
 void OpenWindow(benchmark::State& state, const std::string& name) {
   KnownPlayer ann([](Member&) {});
   const std::string path = ann.Game().assets.Load<AppDataWindow>("config/windows")->GetPath(name);
+  const auto renderer = Renderer::Open("bench", 1280, 720, eWindow::Hidden);
   ScenePainter painter;
-  painter.FillLists();
+  const auto draw = [&] {
+    painter.FillLists();
+    painter.Draw(*renderer);
+    renderer->Present();
+  };
+  draw();
   ann.Game().app.Background().SetPatient(false);  // pictures come when they have been decoded, as for any player
   int visit = 0;
   for (auto _ : state) {
@@ -31,7 +38,7 @@ void OpenWindow(benchmark::State& state, const std::string& name) {
       const double begin = Busy();
       if (frame == 0) WindowManager::OpenWindow(path, {});
       ann.Game().Step();
-      painter.FillLists();
+      draw();
       longest = std::max(longest, Busy() - begin);
     }
     state.counters[visit++ ? "again_ms" : "first_ms"] = longest;

@@ -17,7 +17,10 @@ using AssetBytes = std::vector<uint8_t>;
 struct AssetKind {
   std::string_view name;
   std::vector<std::string_view> extensions;
-  std::function<std::shared_ptr<void>(const std::string& file, AssetBytes bytes)> decode;
+  using Decode = std::function<std::shared_ptr<void>(const std::string& file, AssetBytes bytes)>;
+  Decode decode;
+  // The same for whoever waits for it, where much of the work can be left until the asset is used.
+  Decode open;
   // Instead of bytes, some are made from an asset of another kind.
   std::string_view from;
   std::function<std::shared_ptr<void>(const std::string& file, std::shared_ptr<void> from, AssetSource& others)> make;
@@ -36,15 +39,14 @@ struct AssetDecoder {
   using Blank = std::function<std::shared_ptr<T>()>;
 
   template <class Function>
-  AssetDecoder(std::vector<std::string_view> extensions, Function decode, Blank blank = {}) {
-    AssetKind::Add({T::c_assetKind,
-                    std::move(extensions),
-                    [decode](const std::string& file, AssetBytes bytes) {
-                      return std::shared_ptr<T>(decode(file, std::move(bytes)));
-                    },
-                    {},
-                    {},
-                    std::move(blank)});
+  AssetDecoder(std::vector<std::string_view> extensions, Function decode, Blank blank = {},
+               AssetKind::Decode open = {}) {
+    AssetKind::Add({.name = T::c_assetKind,
+                    .extensions = std::move(extensions),
+                    .decode = [decode](const std::string& file,
+                                       AssetBytes bytes) { return std::shared_ptr<T>(decode(file, std::move(bytes))); },
+                    .open = std::move(open),
+                    .blank = std::move(blank)});
   }
 };
 
@@ -57,14 +59,15 @@ struct AssetMaker {
 
   template <class Function>
   AssetMaker(std::vector<std::string_view> extensions, Function make, Blank blank = {}) {
-    AssetKind::Add({T::c_assetKind,
-                    std::move(extensions),
-                    {},
-                    From::c_assetKind,
-                    [make](const std::string& file, std::shared_ptr<void> from, AssetSource& others) {
-                      return std::shared_ptr<T>(make(file, std::static_pointer_cast<From>(std::move(from)), others));
-                    },
-                    std::move(blank)});
+    AssetKind::Add({.name = T::c_assetKind,
+                    .extensions = std::move(extensions),
+                    .from = From::c_assetKind,
+                    .make =
+                        [make](const std::string& file, std::shared_ptr<void> from, AssetSource& others) {
+                          return std::shared_ptr<T>(
+                              make(file, std::static_pointer_cast<From>(std::move(from)), others));
+                        },
+                    .blank = std::move(blank)});
   }
 };
 

@@ -9,10 +9,10 @@ class AlreadyDone final : public AsyncOperation {
   AlreadyDone() { SetDone(); }
 };
 
-std::shared_ptr<void> ReadAndDecode(const AssetKind& kind, const std::string& file, const AssetFiles& files) {
+std::shared_ptr<void> Read(const AssetKind::Decode& decode, const std::string& file, const AssetFiles& files) {
   std::shared_ptr<void> asset;
   Guarded(file, [&] {
-    if (auto bytes = files.Read(file)) asset = kind.decode(file, std::move(*bytes));
+    if (auto bytes = files.Read(file)) asset = decode(file, std::move(*bytes));
   });
   return asset;
 }
@@ -51,7 +51,7 @@ bool AssetStore::HasAsset(std::string_view kindName, std::string_view path) {
 std::shared_ptr<void> AssetStore::LoadFile(const AssetKind& kind, const std::string& file) {
   if (const auto loaded = m_loaded.find({kind.name, file}); loaded != m_loaded.end()) return loaded->second;
   if (kind.make) return Make(kind, file, LoadFile(*AssetKind::Find(kind.from), file));
-  return Keep(kind, file, ReadAndDecode(kind, file, *m_files));
+  return Keep(kind, file, Read(kind.open ? kind.open : kind.decode, file, *m_files));
 }
 
 std::shared_ptr<void> AssetStore::Make(const AssetKind& kind, const std::string& file, std::shared_ptr<void> from) {
@@ -95,7 +95,7 @@ void AssetStore::LoadFileAsync(const AssetKind& kind, const std::string& file, A
     });
   }
   const auto asset = std::make_shared<std::shared_ptr<void>>();
-  application->Background().Add([&kind, file, files = m_files, asset] { *asset = ReadAndDecode(kind, file, *files); },
+  application->Background().Add([&kind, file, files = m_files, asset] { *asset = Read(kind.decode, file, *files); },
                                 [self, &kind, file, asset, then] {
                                   const auto store = self.lock();
                                   then(store ? (*store)->Keep(kind, file, std::move(*asset)) : nullptr);

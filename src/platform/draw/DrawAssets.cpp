@@ -54,7 +54,8 @@ const AssetDecoder<SpriteTable> s_tables({".json"}, [](const std::string&, const
 });
 const AssetDecoder<Texture> s_pictures(
     {".png", ".jpg", ".jpeg"},
-    [](const std::string& file, AssetBytes bytes) { return Texture::Decode(file, std::move(bytes)); }, Nothing);
+    [](const std::string& file, AssetBytes bytes) { return Texture::Decode(file, std::move(bytes)); }, Nothing,
+    Texture::Open);
 const AssetMaker<Sprite, Texture> s_sprites({".png", ".jpg", ".jpeg"}, MakeSprite,
                                             [] { return std::make_shared<Sprite>("", Nothing()); });
 }  // namespace

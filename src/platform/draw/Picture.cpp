@@ -18,7 +18,9 @@ constexpr int c_bytesOfAPixel = sizeof(Pixel);
 struct Decoded {
   Picture picture;
   std::string error;
+  Picture::Measures measures{};
 };
+enum class eWanted { Picture, Measures };
 
 // The size is asked for first, so that a small file can't take all memory.
 bool IsTooLarge(int64_t width, int64_t height) {
@@ -38,15 +40,17 @@ bool HasPngEnd(Bytes bytes) {
   return false;
 }
 
-Decoded DecodePng(Bytes bytes) {
+Decoded DecodePng(Bytes bytes, eWanted wanted) {
   if (!HasPngEnd(bytes)) return {{}, "cut short"};
   png_image image{};
   image.version = PNG_IMAGE_VERSION;
   const std::unique_ptr<png_image, decltype(&png_image_free)> owner(&image, png_image_free);
   if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return {{}, image.message};
   if (IsTooLarge(image.width, image.height)) return {{}, "too large"};
+  const Picture::Measures measures{static_cast<int>(image.width), static_cast<int>(image.height)};
+  if (wanted == eWanted::Measures) return {{}, {}, measures};
   image.format = PNG_FORMAT_RGBA;
-  Picture picture = Picture::Unpainted(static_cast<int>(image.width), static_cast<int>(image.height));
+  Picture picture = Picture::Unpainted(measures.width, measures.height);
   if (!png_image_finish_read(&image, nullptr, picture.Row(0), 0, nullptr)) return {{}, image.message};
   return {std::move(picture), {}};
 }
@@ -57,7 +61,7 @@ bool HasJpegEnd(Bytes bytes) {
   return bytes.size() >= 2 && bytes[bytes.size() - 2] == 0xFF && bytes.back() == 0xD9;
 }
 
-Decoded DecodeJpeg(Bytes bytes) {
+Decoded DecodeJpeg(Bytes bytes, eWanted wanted) {
   if (!HasJpegEnd(bytes)) return {{}, "cut short"};
   const std::unique_ptr<void, decltype(&tjDestroy)> decoder(tjInitDecompress(), tjDestroy);
   const auto isDone = [&](int result) { return result == 0 || tjGetErrorCode(decoder.get()) == TJERR_WARNING; };
@@ -66,6 +70,7 @@ Decoded DecodeJpeg(Bytes bytes) {
     return {{}, tjGetErrorStr2(decoder.get())};
   if (width < 1 || height < 1) return {{}, "empty"};
   if (IsTooLarge(width, height)) return {{}, "too large"};
+  if (wanted == eWanted::Measures) return {{}, {}, {width, height}};
   Picture picture = Picture::Unpainted(width, height);
   if (!isDone(tjDecompress2(decoder.get(), bytes.data(), bytes.size(), &picture.Row(0)->r, width,
                             width * c_bytesOfAPixel, height, TJPF_RGBA, TJFLAG_LIMITSCANS)))
@@ -73,10 +78,16 @@ Decoded DecodeJpeg(Bytes bytes) {
   return {std::move(picture), {}};
 }
 
-Decoded DecodeAny(Bytes bytes) {
-  if (bytes.size() >= 8 && png_sig_cmp(bytes.data(), 0, 8) == 0) return DecodePng(bytes);
-  if (bytes.size() >= 2 && bytes[0] == 0xFF && bytes[1] == 0xD8) return DecodeJpeg(bytes);
+Decoded DecodeAny(Bytes bytes, eWanted wanted) {
+  if (bytes.size() >= 8 && png_sig_cmp(bytes.data(), 0, 8) == 0) return DecodePng(bytes, wanted);
+  if (bytes.size() >= 2 && bytes[0] == 0xFF && bytes[1] == 0xD8) return DecodeJpeg(bytes, wanted);
   return {{}, "neither PNG nor JPEG"};
+}
+
+bool IsDamaged(std::string_view name, const Decoded& decoded) {
+  if (decoded.error.empty()) return false;
+  Log::Error(std::string("picture ").append(name).append(": ").append(decoded.error));
+  return true;
 }
 
 uint8_t Times(uint8_t color, uint8_t alpha) {
@@ -99,13 +110,15 @@ Picture Picture::Unpainted(int width, int height) {
 }
 
 std::optional<Picture> Picture::Decode(std::string_view name, Bytes bytes) {
-  Decoded decoded = DecodeAny(bytes);
-  if (!decoded.error.empty()) {
-    Log::Error(std::string("picture ").append(name).append(": ").append(decoded.error));
-    return std::nullopt;
-  }
+  Decoded decoded = DecodeAny(bytes, eWanted::Picture);
+  if (IsDamaged(name, decoded)) return std::nullopt;
   for (Pixel& p : decoded.picture.m_pixels) p = {Times(p.r, p.a), Times(p.g, p.a), Times(p.b, p.a), p.a};
   return std::move(decoded.picture);
+}
+
+std::optional<Picture::Measures> Picture::Measure(std::string_view name, Bytes bytes) {
+  const Decoded decoded = DecodeAny(bytes, eWanted::Measures);
+  return IsDamaged(name, decoded) ? std::nullopt : std::optional(decoded.measures);
 }
 
 std::vector<uint8_t> Picture::EncodePng() const {

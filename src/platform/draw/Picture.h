@@ -25,6 +25,12 @@ class Picture {
 
   // PNG or JPEG. None for anything else, with one line in the log.
   static std::optional<Picture> Decode(std::string_view name, std::span<const uint8_t> bytes);
+  // How large it will be, as fast as its file's first bytes tell. None where none would be decoded, but for damaged
+  // pixels: only decoding finds them.
+  struct Measures {
+    int width, height;
+  };
+  static std::optional<Measures> Measure(std::string_view name, std::span<const uint8_t> bytes);
   std::vector<uint8_t> EncodePng() const;
 
   int Width() const { return m_width; }

@@ -17,6 +17,17 @@ std::shared_ptr<Texture> Texture::Decode(std::string name, std::vector<uint8_t> 
   return texture;
 }
 
+std::shared_ptr<Texture> Texture::Open(std::string name, std::vector<uint8_t> bytes) {
+  const auto measures = Picture::Measure(name, bytes);
+  if (!measures) return nullptr;
+  const std::shared_ptr<Texture> texture(new Texture);
+  texture->m_width = measures->width;
+  texture->m_height = measures->height;
+  texture->m_name = std::move(name);
+  texture->m_file = std::move(bytes);
+  return texture;
+}
+
 Texture::Texture(Picture picture, eFilter filter)
     : m_width(picture.Width()), m_height(picture.Height()), m_filter(filter), m_picture(std::move(picture)) {}
 
@@ -26,7 +37,7 @@ Texture::Texture(std::shared_ptr<Sheet> sheet)
 }
 
 Picture Texture::GetPicture() const {
-  return m_picture.IsEmpty() ? Picture::Decode(m_name, m_file).value_or(Picture()) : m_picture;
+  return m_picture.IsEmpty() ? Picture::Decode(m_name, m_file).value_or(Picture(m_width, m_height)) : m_picture;
 }
 
 Texture::View Texture::Level::View() const {

@@ -20,6 +20,8 @@ class Texture {
   // From a PNG or JPEG file's bytes. Null when they are damaged, with one line in the log.
   static std::shared_ptr<Texture> Decode(std::string name, std::vector<uint8_t> bytes,
                                          eFilter filter = eFilter::Smooth);
+  // The same for whoever waits for it: its pixels are made when it is first drawn, and never when it isn't.
+  static std::shared_ptr<Texture> Open(std::string name, std::vector<uint8_t> bytes);
   explicit Texture(Picture picture, eFilter filter = eFilter::Smooth);
   explicit Texture(std::shared_ptr<Sheet> sheet);
 
@@ -45,10 +47,11 @@ class Texture {
     InkMap ink;
     View View() const;
   };
+  Texture() = default;
   void MakeLevels() const;
 
-  int m_width, m_height;
-  eFilter m_filter;
+  int m_width = 0, m_height = 0;
+  eFilter m_filter = eFilter::Smooth;
   std::string m_name;
   std::vector<uint8_t> m_file;
   mutable Picture m_picture;  // without a file it is kept

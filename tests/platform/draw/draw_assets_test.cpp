@@ -40,3 +40,21 @@ TEST(DrawAssets, SpritesAreMadeFromPicturesAndDamagedOnesAreNull) {
   EXPECT_EQ(banner->Asset<Texture>()->Size(), Vec2(8, 4));
   EXPECT_EQ(banner->Bytes(), bytes);
 }
+
+TEST(DrawAssets, PicturesAreDecodedWhenTheyAreSeen) {
+  const std::vector<uint8_t> bytes = Picture(8, 4, {255, 0, 0, 255}).EncodePng();
+  std::string png(bytes.begin(), bytes.end());
+  png[png.find("IDAT") + 8] ^= 0x55;
+  const TempFolder folder;
+  folder.Write("scratched.png", png);
+  AssetStore store(AssetFiles::InFolders({folder.path}));
+  const LogLines log;
+  const auto texture = store.Load<Texture>("scratched");
+  ASSERT_TRUE(texture);
+  EXPECT_EQ(texture->Size(), Vec2(8, 4));
+  EXPECT_TRUE(log.all.empty());
+  const Picture seen = texture->GetPicture();
+  EXPECT_EQ(log.all.size(), 1U);
+  ASSERT_EQ(seen.Width() * 10 + seen.Height(), 84);
+  EXPECT_EQ(seen.At(3, 3), Pixel{}) << "nothing is shown in its place";
+}

@@ -108,6 +108,7 @@ TEST(PictureTest, DamagedAndHugeFilesAreRefused) {
     ASSERT_EQ(log.all.size(), 1U) << reason;
     EXPECT_NE(log.all[0].find("banner"), std::string::npos);
     EXPECT_NE(log.all[0].find(reason), std::string::npos) << log.all[0];
+    EXPECT_FALSE(Picture::Measure("banner", file)) << reason;
   }
 }
 
