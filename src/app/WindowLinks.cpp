@@ -26,6 +26,7 @@ constexpr Link c_links[] = {
     {ELINK::GACHA, "WinMenuSummonGacha"},  {ELINK::TOWER_OF_GOD, "WinMenuTower"},
     {ELINK::DECK_SETTING, "WinDeckList"},  {ELINK::EVOLVE, "WinCardEvolution"},
     {ELINK::MISSION, "WinMenuQuest"},      {ELINK::FRIEND_REINFORCE, "WinFriendPopup"},
+    {ELINK::GP_SHOP, "WinShop"},
 };
 
 // The page may have to be left for it.

@@ -49,6 +49,7 @@ BANNERS = {
 # Those in the lobby, as a server for pictures would have them.
 LOBBY = {
     "arena": ("RED", walls, ("ember-squire", "quay-brawler")),
+    "market": ("GREEN", market, ("moss-deckhand", "great-oumeru")),
     "summon": ("BRASS", lamplighters, ("lantern-moth", "wick")),
     "tower": ("BLACK", belfries, ("paper-gull", "great-oumeru")),
 } | {name: BANNERS[f"event-{name}"] for name in ("hands", "oil", "purse", "regatta", "wind")}
