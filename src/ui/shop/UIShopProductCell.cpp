@@ -41,7 +41,7 @@ void UIShopProductCell::SetData(const UserData_Shop::ProductData& product) {
   if (m_productName) m_productName->SetConvCode(product.name);
   if (m_currency) {
     m_currency->SetCurrencyIcon(product.itemData ? product.itemData->PID : 0);
-    m_currency->SetValue(product.price);
+    m_currency->SetPrice(product.price, product.HaveCurrency());
   }
   if (m_purchaseBtn) m_purchaseBtn->SetInteractable(!product.disableBuy());
   ShowSaleTime();

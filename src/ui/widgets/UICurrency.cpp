@@ -26,6 +26,11 @@ void UICurrency::SetValue(int value) {
   if (m_valueText) m_valueText->SetText(CommonUtil::MakeNumberWithComma(value));
 }
 
+void UICurrency::SetPrice(int price, int have) {
+  SetValue(price);
+  if (m_valueText) m_valueText->SetColor(have >= price ? m_colorEnough : m_colorNotEnough);
+}
+
 void UICostButtonBase::Awake() {
   if (m_txtCost) m_txtCost->SetRichText(true);
 }

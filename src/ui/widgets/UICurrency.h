@@ -14,12 +14,14 @@ class UICurrency : public Component {
   void SetCurrencyIcon(int itemPID);
   void SetCurrencyIcon(Item::eTypeSub_Currency currency);
   void SetValue(int value);
+  void SetPrice(int price, int have);  // in another colour when the player can't pay it
 
  private:
   std::string m_iconSpriteNameForm;
   Ref<ImageEx> m_icon;
   Ref<Text> m_valueText;
-  SCENE_FIELDS(Component, m_iconSpriteNameForm, m_icon, m_valueText)
+  Color m_colorEnough{1, 1, 1, 1}, m_colorNotEnough{1, 0, 0, 1};
+  SCENE_FIELDS(Component, m_iconSpriteNameForm, m_icon, m_valueText, m_colorEnough, m_colorNotEnough)
 };
 
 // Base of a price on a button, in another colour when the player can't pay it.
