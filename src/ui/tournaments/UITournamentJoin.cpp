@@ -109,13 +109,13 @@ void UITournamentInfo::DoLink_MatchTable() {
   WindowManager::OpenWindow<WinTournamentMatchTable>();
 }
 
-// Before the bracket tells how the last battle went, the player may watch it: once on each device.
+// Before the bracket tells how the player's last battle went, he may watch it: once on each device.
 void UITournamentInfo::Recv_Rpy_Tournament_Info() {
   if (!m_tournamentInfo) return;
   const UserData_TournamentInfo& tournament = *m_tournamentInfo;
   if (tournament.State != ETOURNAMENT_STATE_READY && tournament.State != ETOURNAMNET_STATE_RESULT_MAINTAIN) return;
   const int battle = static_cast<int>(tournament.RecentBattleUID);
-  if (!tournament.WinLoseEffectShow ||
+  if (tournament.RecentBattleUID < 1 || !tournament.WinLoseEffectShow ||
       PlayerPrefManager::HasKeyTournamentPlayReplay(tournament.UID, tournament.LastMyStep, battle))
     return DoLink_MatchTable();
   WinMsgBox::OpenMessage({.idMsg = "TOURNA00216",

@@ -94,7 +94,7 @@ void WinTournamentDeck::OnClickDeckList() {
 
 void WinTournamentDeck::OnClickReady() {
   const auto tournament = UserData_Tournament::CurTournamentInfo();
-  if (!m_currSelectDeck || !tournament) return;
+  if (!m_currSelectDeck || !tournament || !myDeckScroll() || !myDeckScroll()->IsValidBattleStart()) return;
   const auto skill = m_currSelectDeck->deckSkill();
   UserData_Account::SetReserveTournamentDeckSkill(skill ? skill->skillPID() : 0,
                                                   skill ? m_currSelectDeck->deckSkillActiveTurn() : uint8_t{0});

@@ -242,3 +242,18 @@ TEST_F(TournamentList, OffersToWatchTheLastBattleOnce) {
   EXPECT_FALSE(player.Sees("Message"));
   EXPECT_TRUE(player.Sees("TournamentTable"));
 }
+
+TEST_F(TournamentList, WhoHasLostWithoutABattleHasNothingToWatch) {
+  OpenMenu({Cup(ETOURNAMENT_STATE_READY)});
+  player.server.replies.Put(Rpy_Tournament_Info{.byRet = 1,
+                                                .byReady = ETOURNAMNET_LOSE,
+                                                .byTournamentState = ETOURNAMENT_STATE_READY,
+                                                .iStateRemainTime = 600,
+                                                .iCurTournamentStep = 4,
+                                                .iMaxTournamentStep = 8,
+                                                .iMyTournamentLastStep = 8,
+                                                .byWinLoseEffectShow = 1});
+  Press("Info/Entry");
+  EXPECT_FALSE(player.Sees("Message"));
+  EXPECT_TRUE(player.Sees("TournamentTable"));
+}
