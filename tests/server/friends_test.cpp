@@ -51,7 +51,8 @@ class FriendsTest : public AccountTest {
 TEST_F(FriendsTest, TwoPlayersBecomeFriendsAndPart) {
   ReadLists();
   EXPECT_EQ(caller.Ask(Req_Friend_Find{"nobody"}).byRet, EFRIEND_RESULT_INVALID_INFO);
-  EXPECT_EQ(caller.Ask(Req_Friend_Find{"Ann"}).byRet, EFRIEND_RESULT_INVALID_INFO) << "herself";
+  db.Do("UPDATE player SET code = 'ANNS5CODE1' WHERE no = ?", no);
+  EXPECT_EQ(caller.Ask(Req_Friend_Find{"ANNS5CODE1"}).byRet, EFRIEND_RESULT_NOT_FRIEND_TARGET) << "herself";
   db.Do("UPDATE player SET code = 'BOBS7CODE2' WHERE no = ?", bob);
   const TFriend found = caller.Ask(Req_Friend_Find{" bobs7code2 "}).tFriend;
   EXPECT_EQ(found.lUserNo, bob);

@@ -114,8 +114,8 @@ void Answer(Member& member, const Req_Friend_List& request, Rpy_Friend_List& rep
 }
 
 void Answer(Member& member, const Req_Friend_Find& request, Rpy_Friend_Find& reply) {
-  const auto found = member.db.Get<int64_t>("SELECT no FROM player WHERE code = upper(trim(?)) AND no <> ?",
-                                            request.strUserUUID, member.no);
+  const auto found = member.db.Get<int64_t>("SELECT no FROM player WHERE code = upper(trim(?))", request.strUserUUID);
+  if (found == member.no) Refuse(EFRIEND_RESULT_NOT_FRIEND_TARGET);
   reply.tFriend = Describe(member, found, Friends(member).With(found));
   if (!reply.tFriend.lUserNo) Refuse(EFRIEND_RESULT_INVALID_INFO);
 }

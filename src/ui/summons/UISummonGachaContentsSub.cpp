@@ -135,7 +135,7 @@ void UISummonGachaContentsSub::OnClickTicketButton(Ref<UISummonGachaButton> butt
     const bool isGP = item.IsCurrencyItem(Item::eTypeSub_Currency::GP);
     return WinMsgBox::OpenMessage({.idMsg = isGP ? "NETMSG_00004" : "GACHA00101",
                                    .argsMsg = isGP ? TextArgs() : TextArgs{item.itemName},
-                                   .buttonData = {{isGP ? eMsgBoxButton::OK : eMsgBoxButton::Cancel}},
+                                   .buttonData = {{eMsgBoxButton::OK}},
                                    .idxCancelButton = 0});
   }
   const auto param = std::make_shared<WinSummonGachaPopupOpenParam>();

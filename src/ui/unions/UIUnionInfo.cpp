@@ -33,7 +33,8 @@ void UIUnionInfo::SetUI(const UnionRef& shown) {
   UICommon::SetText(m_unionName.Get(), m_shownName);
   if (m_nationName) {
     m_nationName->SetConvCode(shown->NationNameTextCode());
-    m_nationName->SetColor(CBDefine::GetCountryColor(shown->Country()));
+    // A little lighter, or the darkest of these colours can't be read on a panel.
+    m_nationName->SetColor(Lerp(CBDefine::GetCountryColor(shown->Country()), {}, 0.4f));
   }
   if (m_level) m_level->SetConvCode("UI00201", {shown->UnionLvData().level()});
   if (m_levelExp) m_levelExp->SetData(shown->UnionLvData().expRate(), shown->UnionLvData().expRateText());
