@@ -72,7 +72,7 @@ TEST_F(BattleLength, IsWhatSomebodyWatchesTwice) {
                {"2-5", DeckOf(all, 6), 10204, 0, 120},
                {"tower, floor 3", DeckOf(48), 3000003, 0, 120},
                {"tower, floor 7", DeckOf(142), 3000007, 0, 120},
-               {"tower, floor 10", DeckOf(190), 3000010, 0, 120},
+               {"tower, floor 10", DeckOf(170), 3000010, 0, 120},
                {"arena, the 50th", DeckOf(50), 10204, 51, 120},
                {"arena, the 100th", DeckOf(100), 10204, 101, 120},
                {"arena, the 180th", DeckOf(180), 10204, 181, 120}};
