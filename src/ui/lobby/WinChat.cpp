@@ -74,6 +74,7 @@ void WinChat::OnClickToggleOpen(bool bOn) {
   m_bChatOpen = bOn;
   m_soundOpenClose.Play(bOn);
   if (m_aniWinClose) m_aniWinClose->Play(!bOn);
+  setChatSize();  // a list fills only while it is there
   for (const Ref<Toggle>& channel : m_tglChatType)
     if (channel) channel->SetOn(false);
   if (bOn) {
@@ -83,7 +84,6 @@ void WinChat::OnClickToggleOpen(bool bOn) {
   } else {
     UserData_Chat::ChangeTab(UserData_Chat::c_noChannel);
   }
-  setChatSize();
 }
 
 // The first time it opens where the player is.
