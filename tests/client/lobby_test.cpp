@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "client/KnownPlayer.h"
+#include "framework/lists/UIScrollCellText.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
+#include "platform/draw/ScreenArea.h"
 #include "util/LetterCase.h"
 #include "util/MD5Util.h"
 
@@ -44,6 +46,26 @@ TEST(Lobby, LeadsToWhatCardsBecomeOthersWith) {
   game.Press("Alchemy/Evolution");
   game.Wait(2);
   EXPECT_TRUE(game.Sees("Evolution/Confirm"));
+}
+
+TEST(Lobby, HasItsChatAboveItsBanners) {
+  KnownPlayer ann([](Member&) {});
+  GamePlayer& game = ann.Game();
+  const auto press = [&](const char* name) {
+    game.Press(name);
+    game.Wait(1);
+  };
+  ASSERT_TRUE(game.CanPress("NextBanner"));
+  press("ChatButton");
+  EXPECT_FALSE(game.CanPress("NextBanner"));
+  game.Type("ChatInput", "Ahoy");
+  press("ChatSend");
+  press("ChatWide");
+  const SceneObject& panel = game.Find("ChatPanel");
+  EXPECT_GE(ScreenArea(panel).min.x, 0);
+  press("ChatButton");
+  press("ChatButton");
+  EXPECT_FALSE(panel.FindAllInChildren<UIScrollCellText>().empty()) << "what was said is there again";
 }
 
 // With what the game's own configuration says.
