@@ -125,6 +125,7 @@ TEST_F(MatchTable, AnnouncesTheEndOfThePlayersWay) {
   info.byReady = ETOURNAMNET_LOSE;
   info.iMyTournamentLastStep = 8;
   info.byWinLoseEffectShow = 1;
+  info.lRecentBattleUID = 801;
   OpenMenu({Cup(ETOURNAMENT_STATE_READY)});
   player.server.replies.Put(info);
   Press("Info/Entry");
