@@ -8,9 +8,11 @@
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "framework/windows/NamedWindows.h"
+#include "framework/windows/UIManager.h"
 #include "framework/windows/WindowManager.h"
 #include "model/war/IWarNetworkManager.h"
 #include "model/war/UserData_War.h"
+#include "platform/ui/Raycaster.h"
 #include "war/map/WarMap.h"
 #include "war/map/WarNetworkManager.h"
 #include "war/map/WarTestNetworkManager.h"
@@ -37,6 +39,8 @@ class WarMapAnswers final : public WarMapContext, public GuidedWarMap {
 void WarManager::Awake() {
   BehaviourExSingleton::Awake();
   m_answers = std::make_unique<WarMapAnswers>();
+  // Whatever keeps the player from touching windows keeps him from the map, too.
+  if (m_mapRoot) UIManager::AddToMainRayCasterList(m_mapRoot->Get<Raycaster>());
 }
 
 void WarManager::OnDestroy() {
