@@ -54,9 +54,11 @@ class CuriousPlayer {
     for (const Lit& one : lit)
       if (m_pressed[one.name] < c_tries && (!best || m_pressed[one.name] < m_pressed[best->name])) best = &one;
     if (best) {
-      const bool isTold =
-          best->name.find("/Story/") != std::string::npos || best->name.find("/PickingCanvas/") != std::string::npos;
-      if (!isTold) ++m_pressed[best->name];  // whoever explains the game has the last word
+      // Whoever explains the game has the last word, and so has each new card.
+      static constexpr std::string_view c_telling[] = {"/Story/", "/PickingCanvas/", "/NewCard/"};
+      const bool isTold = std::ranges::any_of(
+          c_telling, [&](std::string_view teller) { return best->name.find(teller) != std::string::npos; });
+      if (!isTold) ++m_pressed[best->name];
       Game().Down(best->at);
       Game().Up();
       return true;
