@@ -113,8 +113,9 @@ void WinResultWar::Recv_Rpy_War_Reward(const Rpy_War_Reward& reply) {
 
 void WinResultWar::OnClickEntranceWar() {
   const UserData_WarResult* result = UserData_War::WarResultInfo();
-  const auto war = result ? UserData_War::GetWarInfo(result->WarUID()) : nullptr;
-  if (!war || !m_linkerWarPage) return;
+  if (!result || !m_linkerWarPage) return;
+  const auto war = UserData_War::GetWarInfo(result->WarUID());
+  if (!war) return Close(false);  // the next one has begun, and lies below
   const auto map = std::make_shared<PageWarOpenParam>();
   map->warUID = result->WarUID();
   map->warID = war->WarTableID();

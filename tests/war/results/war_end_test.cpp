@@ -81,6 +81,14 @@ TEST_F(WarEnd, IsSpokenOfOnce) {
   }
 }
 
+// Its map has gone with it.
+TEST_F(WarEnd, GivesWayToTheNextWar) {
+  End({.byCountryRank = 1});
+  UserData_War::Recv_Rpy_War_List({{.lWarUID = c_war + 1, .byWarType = EWAR_TYPE_NATION_MATCH}});
+  Press("WarResult/Map");
+  EXPECT_FALSE(WindowManager::IsOpenWindow<WinResultWar>());
+}
+
 TEST_F(WarEnd, WithoutAResultGivesNothing) {
   NamedWindows::Open("WinResultWar");
   Rest();
