@@ -423,10 +423,11 @@ TEST_F(Tournaments, TellWhatCanBeWon) {
 
 TEST_F(Tournaments, ShowTheirBattlesAgain) {
   const auto replay = [](uint8_t winner) {
-    UserData_Tournament::Recv_Rpy_Tournament_Battle_Replay({.byWinTeamIndex = winner,
-                                                            .iBattle_RandomSeed = 70 + winner,
-                                                            .tPreAtk_Deck = {.strUserName = "Tern"},
-                                                            .tAfterDef_Deck = {.strUserName = "Finch"}});
+    UserData_Tournament::Recv_Rpy_Tournament_Battle_Replay(
+        {.byWinTeamIndex = winner,
+         .iBattle_RandomSeed = 70 + winner,
+         .tPreAtk_Deck = {.strUserName = "Tern", .lst_card = {{.iCardPID = 1}}},
+         .tAfterDef_Deck = {.strUserName = "Finch", .lst_card = {{.iCardPID = 2}}}});
     return std::dynamic_pointer_cast<UserData_TournamentStage>(BattleData::GetBattleStageData());
   };
   for (const auto& [told, winner] : {std::pair(0, 0), {2, 1}, {0, 1}, {1, 0}}) {
