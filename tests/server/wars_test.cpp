@@ -69,7 +69,7 @@ TEST_P(WholeWarTest, IsLivedThroughToTheClaimedReward) {
     chances += now > 0;
     for (const auto& result : caller.Ask(Req_War_Info{uid}).lst_battle_result) {
       ++told;
-      won += result.byWin;
+      won += result.iAddWarPoint > 0;
     }
   }
   EXPECT_GT(chances, 12) << "there is something to do all the time";

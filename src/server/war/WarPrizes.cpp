@@ -56,9 +56,9 @@ void Add(std::vector<TReward>& all, const TReward& reward) {
 std::vector<TWar_Battle_Result> WarPrizes::TellBattles(Member& member, const War& war) {
   std::vector<TWar_Battle_Result> results;
   int order = 0;
-  for (const auto& [deck, isTold, defends, score, base, finished] :
-       member.db.All<int64_t, bool, int, int, int, int64_t>(
-           "SELECT war_deck.uid, is_told, defends, score, base, finished FROM war_deck "
+  for (const auto& [deck, isTold, defends, score, base, number, winner, finished] :
+       member.db.All<int64_t, bool, int, int, int, int, int, int64_t>(
+           "SELECT war_deck.uid, is_told, defends, score, base, number, winner, finished FROM war_deck "
            "JOIN war_battle ON war_battle.uid = battle "
            "WHERE war_deck.war = ? AND player = ? AND finished > 0 ORDER BY finished, war_deck.uid",
            war.uid, member.no)) {
@@ -66,9 +66,10 @@ std::vector<TWar_Battle_Result> WarPrizes::TellBattles(Member& member, const War
     if (isTold) continue;
     const bool isWon = score > 0;
     if (isWon) member.Report(eDeed::WonInWar, defends);
+    // What he reads is how the battle went for his side; what he gets depends on his own fight.
     results.push_back({.iBasePosPID = base,
-                       .byBattleOrder = static_cast<uint8_t>(order),
-                       .byWin = isWon,
+                       .byBattleOrder = static_cast<uint8_t>(number),
+                       .byWin = winner == defends,
                        .iAddWarPoint = score,
                        .lWarBattleTime = finished,
                        .lst_reward = AwardBattle(member, isWon, order)});
