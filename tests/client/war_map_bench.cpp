@@ -14,8 +14,10 @@ static void Frame(benchmark::State& state) {
   const auto args = std::make_shared<PageWarOpenParam>();
   args->warID = 1;
   args->isTest = true;
+  player.Wait(4);  // the game goes to its title by itself
   AppMain::ChangePage(&PageWar::StaticClass(), false, args);
-  player.Wait(2);
+  player.Wait(4);
+  if (!PageBase::IsCurrentPage<PageWar>() || !WarManager::WarMapInfo()) return state.SkipWithError("there is no map");
   WarManager::OnAllLayer(true);
   if (state.range(0)) WarManager::SetIslandView(0);
   const auto renderer = Renderer::Open("bench", 1280, 720, eWindow::Hidden);

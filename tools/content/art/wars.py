@@ -210,7 +210,8 @@ def chart(ways):
         corners = (f"translate({width} {height}) rotate(180)", "rotate(90) scale(1 -1)", f"translate({width} 0) rotate(90)")
         made += f'<g fill="{color}">{edge}{"".join(group(edge, corner) for corner in corners)}</g>'
     night = gradient("night", (0, "#24406F"), (0.55, "#1B2E57"), (1, "#111B36"), kind="radialGradient", r=0.72)
-    return svg(width, height, made, night, scale=1.25)
+    # Soft as it is, it needs no more; a larger one would take most of each frame.
+    return svg(width, height, made, night, scale=0.6)
 
 
 def all_maps(ways):
