@@ -71,6 +71,12 @@ void WinPanelMission::Recv_Rpy_PanelMissionList(int64_t remainTime) {
   if (!Panels::GetCurPanelMission()) return Close(false);
   Refresh();
   ShowRemainTime(remainTime);
+  if (m_contents && !m_contents->IsActiveSelf()) StartRoutine(co_ShowContents());
+}
+
+// A frame after the window: together they would hold the game up.
+Routine WinPanelMission::co_ShowContents() {
+  co_await NextFrame();
   BehaviourEx::SetActive(m_contents.Get(), true);
 }
 

@@ -37,6 +37,7 @@ class WinPanelMission : public WinPopupBase, public IPanelMissionWindow {
 
  private:
   void Refresh();
+  Routine co_ShowContents();
   void ShowRemainTime(int64_t remainTime);
   void OnUpdateTime(TimeEventData& data);
   void RefreshCell(UIScrollCell& cell, int idxData);
