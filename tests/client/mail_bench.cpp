@@ -1,23 +1,16 @@
 #include <benchmark/benchmark.h>
 #include <gtest/gtest.h>
 
-#include <ctime>
-
 #include "client/KnownPlayer.h"
 #include "framework/windows/WindowManager.h"
 #include "platform/draw/ScenePainter.h"
 #include "server/offers/Mails.h"
+#include "support/Busy.h"
 #include "ui/mail/WinMail.h"
 
 // A thousand letters are received at once: the longest frame, the server's share included, with everything but the
 // drawing itself. In milliseconds of this thread alone: what else the machine does isn't the game's fault.
 namespace {
-double Busy() {
-  timespec time{};
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
-
 void Receiving1000Letters(benchmark::State& state) {
   KnownPlayer ann([](Member& member) {
     for (int i = 0; i < 1000; ++i)

@@ -1,24 +1,17 @@
 #include <benchmark/benchmark.h>
 #include <gtest/gtest.h>
 
-#include <ctime>
-
 #include "client/KnownPlayer.h"
 #include "framework/settings/AppDataObject.h"
 #include "framework/windows/WindowManager.h"
 #include "platform/draw/Renderer.h"
 #include "platform/draw/ScenePainter.h"
+#include "support/Busy.h"
 
 // The longest frame while a window of the menu opens for the first time, and for the second: the server's share and the
 // drawing, without a graphics card, are included. In milliseconds of this thread alone: what else the machine does
 // isn't the game's fault. --benchmark_filter='Quest'
 namespace {
-double Busy() {
-  timespec time{};
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
-
 void OpenWindow(benchmark::State& state, const std::string& name) {
   KnownPlayer ann([](Member&) {});
   const std::string path = ann.Game().assets.Load<AppDataWindow>("config/windows")->GetPath(name);

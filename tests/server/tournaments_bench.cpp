@@ -1,12 +1,12 @@
 #include <algorithm>
 #include <cstdio>
-#include <ctime>
 #include <random>
 
 #include "data/DeckSkillTables.h"
 #include "server/ServerTalk.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/tournaments/TournamentCourse.h"
+#include "support/Busy.h"
 
 // How far players of any strength come in tournaments, and what these cost the server:
 //
@@ -60,9 +60,9 @@ class Evening : public ServerTest {
  private:
   template <class Work>
   void Measure(const Work& work) {
-    const std::clock_t begin = std::clock();
+    const double begin = Busy();
     work();
-    frames.push_back(1000.0 * static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC);
+    frames.push_back(Busy() - begin);
   }
 
   const int64_t m_no = MakePlayer();

@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <cstdio>
-#include <ctime>
 #include <random>
 
 #include "server/Packed.h"
@@ -8,6 +7,7 @@
 #include "server/battles/SentDeck.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/war/WarCourse.h"
+#include "support/Busy.h"
 
 // Wars in which no player does anything: who wins them, how much goes on, and what they cost the server.
 //
@@ -78,17 +78,11 @@ class Evening : public ServerTest {
     }
     return improved;
   }
-  // Of this thread alone.
-  static double Milliseconds() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return 1e3 * static_cast<double>(time.tv_sec) + 1e-6 * static_cast<double>(time.tv_nsec);
-  }
   template <class Work>
   static void Measure(std::vector<double>& times, const Work& work) {
-    const double begin = Milliseconds();
+    const double begin = Busy();
     work();
-    times.push_back(Milliseconds() - begin);
+    times.push_back(Busy() - begin);
   }
 
   const int64_t m_no = MakePlayer();

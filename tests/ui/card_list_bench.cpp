@@ -1,7 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-
 #include "framework/lists/UIScrollContent.h"
 #include "model/account/UserData_Account.h"
 #include "model/filters/UserData_CardFilter.h"
@@ -9,6 +7,7 @@
 #include "net/records/Common.h"
 #include "platform/draw/ScenePainter.h"
 #include "platform/ui/ScrollView.h"
+#include "support/Busy.h"
 #include "support/TablesPlayer.h"
 #include "ui/cards/UISelectableCardListBase.h"
 
@@ -64,11 +63,6 @@ class Collector : public TablesPlayer {
   double longest = 0;
 
  private:
-  static double Busy() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-  }
   ScenePainter painter;
 };
 }  // namespace

@@ -1,7 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-
 #include "app/open/ItemWindows.h"
 #include "data/OfferTables.h"
 #include "framework/base/TimeEventManager.h"
@@ -12,6 +10,7 @@
 #include "net/records/Login.h"
 #include "net/records/Shop.h"
 #include "platform/draw/ScenePainter.h"
+#include "support/Busy.h"
 #include "support/TablesPlayer.h"
 
 namespace {
@@ -65,11 +64,6 @@ class Customer : public TablesPlayer {
   double longest = 0;
 
  private:
-  static double Busy() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-  }
   ScenePainter painter;
 };
 
