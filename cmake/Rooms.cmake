@@ -33,7 +33,7 @@ if(FUZZ)
 endif()
 
 # Headers that all files read are compiled once. Beside each lies its text, by which ccache knows it: that is the same in
-# all worktrees. Only the tests are built with them, so that ./play finds what a file forgets to include.
+# all worktrees. What a file forgets to include of them, tools/house/check_standard_includes.py finds.
 function(use_headers target name)  # and what else the compiler is told about them
   if(NOT SANITIZE)
     return()
@@ -49,6 +49,18 @@ function(use_headers target name)  # and what else the compiler is told about th
   endif()
   add_dependencies(${target} ${name}_header)
   target_compile_options(${target} PRIVATE "SHELL:-include-pch ${compiled}")
+endfunction()
+
+# ./play compiles twelve files of a folder as one, which takes a third of the time; so what they keep to themselves has
+# names of its own within the folder. Where somebody works on the code, each file is compiled alone.
+function(share_units folder)
+  string(REPLACE "/" "_" name ${folder})
+  set(count 0)
+  foreach(file ${ARGN})
+    math(EXPR unit "${count} / 12")
+    math(EXPR count "${count} + 1")
+    set_source_files_properties(${file} PROPERTIES UNITY_GROUP ${name}_${unit})
+  endforeach()
 endfunction()
 
 # What a name behind ON stands for: a room, all rooms so far in a folder, or all that a program is made of.
@@ -68,16 +80,18 @@ function(room path)
   string(REPLACE "/" "_" target ${path})
   get_filename_component(storey ${path} DIRECTORY)
   set_property(GLOBAL APPEND PROPERTY ROOMS_IN_${storey} ${target})
-  set(patterns)
+  set(sources)
   foreach(folder ${path} ${arg_UNPARSED_ARGUMENTS})
     set_property(GLOBAL PROPERTY ROOM_OF_${folder} ${target})
-    list(APPEND patterns ${house}/src/${folder}/*.cpp)
+    file(GLOB files CONFIGURE_DEPENDS ${house}/src/${folder}/*.cpp)
+    share_units(${folder} ${files})
+    list(APPEND sources ${files})
   endforeach()
-  file(GLOB sources CONFIGURE_DEPENDS ${patterns})
   if(NOT sources)
     return()
   endif()
   add_library(${target} OBJECT ${sources})
+  set_target_properties(${target} PROPERTIES UNITY_BUILD_MODE GROUP)
   target_link_libraries(${target} PUBLIC house_flags ${arg_LIBRARIES})
   use_headers(${target} standard)
   set(all ${target})

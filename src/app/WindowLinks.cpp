@@ -16,11 +16,11 @@ using ELINK = CBDefine::ELINK;
 
 constexpr int c_warLevel = 10;  // of the ship
 
-struct Link {
+struct WindowLink {
   ELINK link;
   const char* window;
 };
-constexpr Link c_links[] = {
+constexpr WindowLink c_links[] = {
     {ELINK::ADVENTURE, "WinCampaign"},     {ELINK::BREAK_LIMIT, "WinCardLimitBreak"},
     {ELINK::CARD_BATTLE, "WinMenuBattle"}, {ELINK::ENHANCE, "WinCardEnhance"},
     {ELINK::GACHA, "WinMenuSummonGacha"},  {ELINK::TOWER_OF_GOD, "WinMenuTower"},
@@ -63,7 +63,7 @@ void CloudbarqueMain::OpenWindow(ELINK link) {
     case ELINK::TOURNAMENT:
       return OpenAboveEvents("WinMenuTournament");
     default:
-      if (const Link* found = FindRow(c_links, &Link::link, link)) NamedWindows::Open(found->window);
+      if (const WindowLink* found = FindRow(c_links, &WindowLink::link, link)) NamedWindows::Open(found->window);
   }
 }
 

@@ -4,23 +4,23 @@
 
 #include "data/CardSkillFuncTables.h"
 
-using eFilter = SkillDefine::eEffectFilterType;
+using eSignFilter = SkillDefine::eEffectFilterType;
 
 namespace {
-eFilter ConvEffectValueToFilterType(int value) {
-  return value == 0 ? eFilter::Default : value > 0 ? eFilter::Up : eFilter::Down;
+eSignFilter ConvEffectValueToFilterType(int value) {
+  return value == 0 ? eSignFilter::Default : value > 0 ? eSignFilter::Up : eSignFilter::Down;
 }
 
-eFilter ConvToFilterType(Battle::eEffectStateSignType sign) {
-  if (sign == Battle::eEffectStateSignType::Plus) return eFilter::Up;
-  return sign == Battle::eEffectStateSignType::Minus ? eFilter::Down : eFilter::Default;
+eSignFilter ConvToFilterType(Battle::eEffectStateSignType sign) {
+  if (sign == Battle::eEffectStateSignType::Plus) return eSignFilter::Up;
+  return sign == Battle::eEffectStateSignType::Minus ? eSignFilter::Down : eSignFilter::Default;
 }
 
 // Asks the parts with the wanted sub type for a description, until one has it for the wanted direction; otherwise what
 // the last of them says counts. A single part is asked whatever its sub type.
 template <class Part, class Ask>
 const MasterData_CardSkillEffect* AskParts(const std::vector<Part>& parts, int16_t Part::* subType, int16_t wanted,
-                                           eFilter filterType, Ask ask) {
+                                           eSignFilter filterType, Ask ask) {
   if (parts.size() == 1) return ask(parts[0]);
   const MasterData_CardSkillEffect* answer = nullptr;
   for (const Part& part : parts) {
@@ -32,7 +32,8 @@ const MasterData_CardSkillEffect* AskParts(const std::vector<Part>& parts, int16
 }
 }  // namespace
 
-const MasterData_CardSkillEffect* MasterData_CardSkillEffectSubGroupPack::GetSkillEffectData(eFilter filterType) const {
+const MasterData_CardSkillEffect* MasterData_CardSkillEffectSubGroupPack::GetSkillEffectData(
+    eSignFilter filterType) const {
   if (effectDataList.empty()) return nullptr;
   const auto found = std::ranges::find(effectDataList, filterType, &MasterData_CardSkillEffect::filterType);
   return found == effectDataList.end() ? &effectDataList[0] : &*found;
@@ -43,14 +44,14 @@ bool MasterData_CardSkillEffectSubGroupPack::IsExistSkillEffectData(const Master
 }
 
 const MasterData_CardSkillEffect* MasterData_CardSkillEffectSubGroup::GetSkillEffectData(int16_t auraSubType,
-                                                                                         eFilter filterType) const {
+                                                                                         eSignFilter filterType) const {
   return AskParts(effectPackList, &MasterData_CardSkillEffectSubGroupPack::auraSubType, auraSubType, filterType,
                   [&](const auto& pack) { return pack.GetSkillEffectData(filterType); });
 }
 
 const MasterData_CardSkillEffect* MasterData_CardSkillEffectGroup::GetSkillEffectData(int16_t effectSubType,
                                                                                       int16_t auraSubType,
-                                                                                      eFilter filterType) const {
+                                                                                      eSignFilter filterType) const {
   return AskParts(subGroupList, &MasterData_CardSkillEffectSubGroup::effectSubType, effectSubType, filterType,
                   [&](const auto& group) { return group.GetSkillEffectData(auraSubType, filterType); });
 }

@@ -1,5 +1,7 @@
 #include "server/LogSweeper.h"
 
+#include <chrono>
+
 #include "server/Database.h"
 #include "util/Log.h"
 

@@ -8,7 +8,6 @@
 
 namespace object_stream {
 namespace {
-constexpr int c_deepest = 64;
 constexpr size_t c_longestText = 1 << 20;
 constexpr size_t c_mostMembers = 1000;
 

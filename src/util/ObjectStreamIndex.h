@@ -11,6 +11,8 @@
 #include "util/ObjectStreamFormat.h"
 
 namespace object_stream {
+inline constexpr int c_deepest = 64;  // objects inside each other
+
 [[noreturn]] void Fail(const std::string& what);
 
 // A place in the stream. Everything taken from it is checked against its end.

@@ -8,7 +8,6 @@
 
 namespace object_stream {
 namespace {
-constexpr int c_deepest = 64;
 // Objects that are referred to many times grow by being copied into each place, so it is the memory that is limited.
 constexpr size_t c_mostMemory = 256 << 20;
 

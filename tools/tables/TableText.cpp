@@ -1,5 +1,6 @@
 #include "tables/TableText.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "util/CSVData.h"

@@ -7,10 +7,6 @@
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 
-namespace {
-constexpr auto c_inGame = static_cast<int>(EWINDOW_TAG::IN_GAME);
-}
-
 bool NavigationSystem::PlayStep() {
   EndStep();
   const MasterData_Navigation* navi = UserData_Account::GetCurrentNaviData();

@@ -16,7 +16,7 @@ namespace {
 using enum MasterTable_Navigation::NAVI_PID;
 using Account = UserData_Account;
 
-constexpr auto c_none = static_cast<int>(EWINDOW_TAG::NONE), c_inGame = static_cast<int>(EWINDOW_TAG::IN_GAME);
+constexpr auto c_none = static_cast<int>(EWINDOW_TAG::NONE);
 constexpr int c_conditionTurn = 3;  // a step in a battle waits for its turn, not for a result
 
 enum eEndTiming { eEndTiming_Close, eEndTiming_Start, eEndTiming_Step };

@@ -32,6 +32,8 @@ class NavigationSystem : public NavigationSystemBase {
  private:
   using StepData = MasterData_NavigationData;
 
+  static constexpr auto c_inGame = static_cast<int>(EWINDOW_TAG::IN_GAME);
+
   // Each answers whether a step was played.
   bool CheckStartNaviEvent();
   bool CheckCurNaviEvent();

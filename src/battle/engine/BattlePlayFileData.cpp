@@ -1,5 +1,7 @@
 #include "battle/engine/BattlePlayFileData.h"
 
+#include <stdexcept>
+
 #include "battle/engine/BattlePlay.h"
 #include "battle/engine/card/BattleCard.h"
 #include "util/Files.h"

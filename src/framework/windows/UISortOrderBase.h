@@ -12,7 +12,6 @@ class UISortOrderBase : public Component {
   void SetSortOrder(int depth);  // in any case
   void SetFixedDepth(int depth);
   void UnsetFixedDepth() { m_isFixedDepth = false; }
-  bool IsFixedDepth() const { return m_isFixedDepth; }
   void ApplyDepth() { applySortOrder(m_reqSetSortOrder); }
 
  protected:

@@ -17,7 +17,6 @@ class WinLoadInfo final : public AsyncOperation {
   WinBase* win() const { return m_win.Get(); }
   float GetProgress() override { return m_load ? m_load->GetProgress() : AsyncOperation::GetProgress(); }
 
-  bool isOpenRequested() const { return m_reqOpen; }
   // As when its page is shown again: at once, or when it has loaded.
   void OpenOnRestorePage(const WinOpenArgs& args) {
     if (m_win) return m_win->Open(args, true);

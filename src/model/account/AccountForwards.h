@@ -1,5 +1,9 @@
 #pragma once
 
+#include <memory>
+#include <optional>
+#include <vector>
+
 // What the account only hands on: the result, the name, what it takes, whom it asks, the call, and the answer while
 // there is nobody to ask.
 

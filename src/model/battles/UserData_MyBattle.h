@@ -15,7 +15,6 @@ class UserData_MyBattle {
   void SaveBattleSpeed(float speed);
 
   // Null for those that aren't there.
-  const std::vector<ChapterRef>& campaignChapters() const { return m_campaignChapters; }
   ChapterRef GetChapterStageList(int idChapter) const;
   std::shared_ptr<UserData_ExploreStageBase> GetExploreStage(int idStage) const;
   DungeonRef GetLimitDungeonUserData_FromStagePID(int stagePID) const;  // of several, the last

@@ -38,7 +38,6 @@ class UserData_TestBattle : public UserData_BattleDeckListBase<UserData_TestBatt
 
   // Those that fight; -1 and null for none.
   int GetBattleDeckIndex(bool bEnemy) const { return bEnemy ? m_right.index : m_left.index; }
-  const DeckRef& GetBattleDeck(bool bEnemy) const { return bEnemy ? m_right.deck : m_left.deck; }
   void SetRightBattleDeck(int idxDeck);
   void SetBattleDeckInfo(int idxLeft, DeckRef left, int idxRight, DeckRef right);
   void ClearBattleDeckInfo() { m_left = m_right = {}; }

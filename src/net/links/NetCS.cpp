@@ -9,7 +9,7 @@
 REGISTER_SCENE_CLASS(NetCS)
 
 namespace {
-eSent KindOf(int id) {
+eSent KindOfChat(int id) {
   return id == ChatC2S::Common::P_Ntf_CS_TimeStamp ? eSent::Notice : eSent::Question;
 }
 }  // namespace
@@ -17,7 +17,7 @@ eSent KindOf(int id) {
 void NetCS::Awake() {
   BehaviourExSingleton::Awake();
   NetManager_CS::Attach(m_s2cStub);
-  SetUp("CS", &ServerSettings::m_chat, KindOf, m_c2sProxy, m_s2cStub);
+  SetUp("CS", &ServerSettings::m_chat, KindOfChat, m_c2sProxy, m_s2cStub);
 }
 
 void NetCS::Connect_CS() {

@@ -13,10 +13,10 @@ namespace {
 using Messages = ChatC2S::Common;
 
 template <class Record>
-using Method = bool (ChatC2S::Proxy::*)(HostId, const SendContext&, const _CommonCSHeader&, const Record&);
+using ChatMethod = bool (ChatC2S::Proxy::*)(HostId, const SendContext&, const _CommonCSHeader&, const Record&);
 
 template <class Record>
-void Send(int id, Method<Record> method, const Record& record) {
+void Send(int id, ChatMethod<Record> method, const Record& record) {
   if (NetCS* link = NetCS::instance())
     (link->m_c2sProxy.*method)(c_serverHost, {},
                                {.iLoginVersion = AppCommon::iLoginVersion,

@@ -47,7 +47,7 @@ template <class Req>
 using Method = bool (GameC2S::Proxy::*)(HostId, const SendContext&, const _CommonHeader&, const Req&);
 
 template <class Req>
-void Tell(int id, Method<Req> method, const Req& req = {}) {
+void Send(int id, Method<Req> method, const Req& req = {}) {
   if (NetGS* link = NetGS::instance()) (link->m_c2sProxy.*method)(c_serverHost, {}, NetManager_GS::GetHeader(id), req);
 }
 
@@ -57,7 +57,7 @@ void Ask(int id, Method<Req> method, eDeckSkillExp before, Req req = {}) {
   if (!NetGS::instance() || !NetGS::instance()->IsEnabled()) return;
   Complete(req);
   if (before == Forget) PlayerContext::Current().ClearRecvDeckSkillExp();
-  Tell(id, method, req);
+  Send(id, method, req);
 }
 }  // namespace
 
@@ -84,11 +84,11 @@ void NetManager_GS::Send_Req_Login() {
 }
 
 void NetManager_GS::SendTimeStamp() {
-  Tell<Ntf_TimeStamp>(GameC2S::Common::P_Ntf_TimeStamp, &GameC2S::Proxy::P_Ntf_TimeStamp);
+  Send<Ntf_TimeStamp>(GameC2S::Common::P_Ntf_TimeStamp, &GameC2S::Proxy::P_Ntf_TimeStamp);
 }
 void NetManager_GS::Send_Rpy_C2S_Sync() {
-  Tell<Req_C2S_Sync>(GameC2S::Common::P_Req_C2S_Sync, &GameC2S::Proxy::P_Req_C2S_Sync);
+  Send<Req_C2S_Sync>(GameC2S::Common::P_Req_C2S_Sync, &GameC2S::Proxy::P_Req_C2S_Sync);
 }
 void NetManager_GS::Send_Ntf_Review_Popup() {
-  Tell<Ntf_Review_Popup>(GameC2S::Common::P_Ntf_Review_Popup, &GameC2S::Proxy::P_Ntf_Review_Popup);
+  Send<Ntf_Review_Popup>(GameC2S::Common::P_Ntf_Review_Popup, &GameC2S::Proxy::P_Ntf_Review_Popup);
 }

@@ -1,6 +1,7 @@
 #include "platform/assets/BundleManifest.h"
 
 #include <nlohmann/json.hpp>
+#include <stdexcept>
 
 #include "platform/assets/AssetKind.h"
 #include "util/Files.h"

@@ -10,6 +10,10 @@
 namespace fs = std::filesystem;
 using nlohmann::json;
 
+namespace {
+constexpr double c_saveAfter = 2;  // seconds
+}
+
 Preferences& Preferences::Current() {
   if (!s_current) static Preferences s_none;
   return *s_current;
@@ -47,6 +51,7 @@ bool Preferences::Read() {
 }
 
 bool Preferences::Save() {
+  m_untilSave = 0;
   if (!m_isChanged || m_file.empty()) return true;
   json all = json::object();
   for (const auto& [key, value] : m_values) std::visit([&](const auto& held) { all[key] = held; }, value);
@@ -54,22 +59,31 @@ bool Preferences::Save() {
   return !m_isChanged;
 }
 
+void Preferences::Step(double seconds) {
+  if (m_untilSave > 0 && (m_untilSave -= seconds) <= 0) Save();
+}
+
+void Preferences::Change() {
+  m_isChanged = true;
+  if (m_untilSave <= 0) m_untilSave = c_saveAfter;
+}
+
 void Preferences::Set(std::string_view key, Value value) {
   if (const float* number = std::get_if<float>(&value); number && !std::isfinite(*number)) value = 0.0f;
   const auto found = m_values.find(key);
   if (found != m_values.end() && found->second == value) return;
   m_values.insert_or_assign(std::string(key), std::move(value));
-  m_isChanged = true;
+  Change();
 }
 
 void Preferences::Delete(std::string_view key) {
   const auto found = m_values.find(key);
   if (found == m_values.end()) return;
   m_values.erase(found);
-  m_isChanged = true;
+  Change();
 }
 
 void Preferences::DeleteAll() {
-  m_isChanged |= !m_values.empty();
+  if (!m_values.empty()) Change();
   m_values.clear();
 }

@@ -34,6 +34,8 @@ class Preferences {
 
   // The file changes as a whole or not at all. False when it couldn't be written.
   bool Save();
+  // Once a frame. Saves two seconds after a change, so that a slider doesn't write a file with every step.
+  void Step(double seconds);
 
  private:
   using Value = std::variant<int32_t, float, std::string>;
@@ -45,6 +47,7 @@ class Preferences {
     return value ? *value : std::move(missing);
   }
   void Set(std::string_view key, Value value);
+  void Change();
   bool Read();
 
   static inline Preferences* s_current = nullptr;
@@ -53,4 +56,5 @@ class Preferences {
   std::filesystem::path m_file;
   std::map<std::string, Value, std::less<>> m_values;
   bool m_isChanged = false;
+  double m_untilSave = 0;  // seconds; 0 while nothing has changed since the last attempt
 };

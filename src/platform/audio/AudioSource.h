@@ -18,7 +18,6 @@ class AudioSource : public Component {
   void SetVolume(float volume);  // 0 to 1
   bool IsLoop() const { return m_loop; }
   void SetLoop(bool isLoop) { m_loop = isLoop; }  // from the next Play on
-  bool PlaysOnEnable() const { return m_playOnEnable; }
   void SetPlayOnEnable(bool play) { m_playOnEnable = play; }
 
   void Play();  // from the beginning; nothing without a clip or on an inactive object

@@ -68,7 +68,6 @@ class Application : public RefTarget {
   bool WantsToQuit() const { return m_wantsToQuit; }
   // Tells everybody, then destroys everything. The destructor does it too.
   void Shutdown();
-  bool IsShuttingDown() const { return m_isShuttingDown; }
 
  private:
   template <class Call>

@@ -40,10 +40,6 @@ RoutineHandle Component::StartRoutine(Routine routine) {
   return application ? application->Routines().Start(*this, std::move(routine)) : RoutineHandle();
 }
 
-void Component::StopRoutine(RoutineHandle& routine) {
-  routine.Stop();
-}
-
 void Component::StopAllRoutines() {
   if (Application* application = Application::Current()) application->Routines().StopRoutinesOf(*this);
 }

@@ -30,7 +30,6 @@ class Component : public RefTarget {
 
   // The first step runs inside the call. Nothing starts on an object that isn't active in the hierarchy.
   RoutineHandle StartRoutine(Routine routine);
-  void StopRoutine(RoutineHandle& routine);
   void StopAllRoutines();
   // Scaled time. A delayed call survives hiding the object and ends with the component.
   RoutineHandle CallAfter(float seconds, Action action);

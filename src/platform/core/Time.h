@@ -21,7 +21,6 @@ class Time {
  public:
   static float Delta() { return Get().delta; }
   static float UnscaledDelta() { return Get().unscaledDelta; }
-  static float FixedDelta() { return 0.02f; }  // unscaled; fixed steps run at time scale 0, too
   static double Now() { return Get().now; }
   static double RealNow() { return Get().realNow; }
   static float SinceSceneLoad() { return static_cast<float>(Get().now - Get().sceneStart); }

@@ -17,7 +17,6 @@ class Transform {
   Vec3 Position() const { return ToWorld().origin; }
   void SetPosition(Vec3 position);
 
-  Quaternion LocalRotation() const { return m_rotation; }
   void SetLocalRotation(Quaternion rotation);
   Vec3 LocalEuler() const { return m_rotation.Euler(); }
   void SetLocalEuler(Vec3 degrees) { SetLocalRotation(Quaternion::FromEuler(degrees)); }

@@ -23,7 +23,6 @@ struct Ray {
 // in pixels from the lower left corner.
 class Camera : public DrawPart {
  public:
-  bool IsOrthographic() const { return m_orthographic; }
   void SetOrthographic(bool orthographic) { m_orthographic = orthographic; }
   // Half the height of what an orthographic camera sees, in world units.
   float OrthographicSize() const { return m_orthographicSize; }

@@ -19,7 +19,6 @@ class Canvas : public DrawPart {
   Canvas* Parent() const;  // the nearest above, or null
   Camera* GetCamera() const { return m_camera.Get(); }
   void SetCamera(Camera* camera, float planeDistance);
-  float PlaneDistance() const { return m_planeDistance; }
 
   // Takes place and size from camera, screen and scaler. Setters do it at once, the frame whenever one has changed.
   void Fit();

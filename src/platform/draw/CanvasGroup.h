@@ -10,7 +10,6 @@ class CanvasGroup : public DrawPart {
   void SetAlpha(float alpha) { m_alpha = alpha; }
   // When it doesn't, touches go to what lies behind.
   bool BlocksRaycasts() const { return m_blocksRaycasts; }
-  void SetBlocksRaycasts(bool blocks) { m_blocksRaycasts = blocks; }
 
   void Frame(DrawContext& context, DrawnScene& scene) override;
   void OnFieldsChanged() override {}  // looked at in every frame

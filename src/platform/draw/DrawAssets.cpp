@@ -1,4 +1,5 @@
 // Pictures and sprites as assets.
+#include <map>
 #include <nlohmann/json.hpp>
 
 #include "platform/assets/AssetKind.h"

@@ -2,6 +2,8 @@
 
 #include <SDL2/SDL_ttf.h>
 
+#include <algorithm>
+
 #include "platform/draw/Texture.h"
 #include "util/Log.h"
 

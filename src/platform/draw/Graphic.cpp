@@ -11,10 +11,6 @@ bool Graphic::IsHitBy(const Ray& ray) const {
   return point && IsInShape(GetTransform().PointFromWorld(*point).XY());
 }
 
-bool Graphic::IsHitAt(Vec2 screenPoint, const Camera& camera) const {
-  return IsHitBy(camera.ScreenToRay(screenPoint));
-}
-
 bool Graphic::IsInShape(Vec2 localPoint) const {
   return GetTransform().LocalRect().Contains(localPoint);
 }

@@ -18,8 +18,7 @@ class Graphic : public Drawable {
   // What layout groups and fitters give it, on axis 0 (width) or 1 (height). A height may depend on the present width.
   virtual float PreferredSize([[maybe_unused]] int axis) const { return 0; }
 
-  // By its own shape alone, without masks and what lies above. The point is in pixels from the screen's lower left.
-  bool IsHitAt(Vec2 screenPoint, const Camera& camera) const;
+  // By its own shape alone, without masks and what lies above.
   bool IsHitBy(const Ray& ray) const;
 
   void Draw(const DrawContext& context, DrawnScene& scene) override;

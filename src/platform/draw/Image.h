@@ -46,7 +46,6 @@ class Image : public ImageBase {
   const std::shared_ptr<Sprite>& ShownSprite() const { return m_stateSprite ? m_stateSprite : m_sprite; }
   eImageType Type() const { return m_type; }
   void SetType(eImageType type);
-  eFillMethod FillMethod() const { return m_fillMethod; }
   void SetFillMethod(eFillMethod method);
   // From 0 to 1.
   float FillAmount() const { return m_fillAmount; }

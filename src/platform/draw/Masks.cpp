@@ -11,11 +11,6 @@ void RectMask::Cover(DrawContext& context, DrawnScene& scene) {
   context.mask = scene.AddMask({context.mask, &GetTransform(), nullptr});
 }
 
-void PictureMask::SetShowPicture(bool shows) {
-  m_showPicture = shows;
-  SceneObject::TreeChanged();
-}
-
 void PictureMask::Cover(DrawContext& context, DrawnScene& scene) {
   context.isSeen = true;
   context.mask = scene.AddMask({context.mask, &GetTransform(), Get<Graphic>()});

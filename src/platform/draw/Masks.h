@@ -15,9 +15,6 @@ class RectMask : public DrawPart {
 // picture's alpha counts, not its tint.
 class PictureMask : public DrawPart {
  public:
-  bool ShowsPicture() const { return m_showPicture; }
-  void SetShowPicture(bool shows);
-
   void Frame(DrawContext& context, DrawnScene&) override { context.isSeen = m_showPicture; }
   void Cover(DrawContext& context, DrawnScene& scene) override;
 

@@ -13,13 +13,10 @@ class Text : public Graphic {
   void SetText(std::string text) { Set(m_text, std::move(text)); }
   int Size() const { return m_size; }
   void SetSize(int size) { Set(m_size, size); }
-  void SetBold(bool isBold) { Set(m_bold, isBold); }
   void SetRichText(bool isRich) { Set(m_richText, isRich); }
   void SetAlignment(eAlignment alignment) { Set(m_alignment, alignment); }
   eAlignment Alignment() const { return m_alignment; }
-  void SetWrap(bool wraps) { Set(m_wrap, wraps); }
   void SetOverflow(eTextOverflow overflow) { Set(m_overflow, overflow); }
-  void SetFont(std::shared_ptr<Font> font) { Set(m_font, std::move(font)); }
   // In units around each glyph; 0 is none.
   void SetOutline(float width, Color color);
   // Only the first so many characters, tags aside, are seen. All of them have their room from the beginning, so that

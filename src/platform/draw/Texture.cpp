@@ -5,7 +5,7 @@
 #include <utility>
 
 namespace {
-constexpr int c_smallestSide = 32;
+constexpr int c_smallestLevel = 32;
 }
 
 std::shared_ptr<Texture> Texture::Decode(std::string name, std::vector<uint8_t> bytes, eFilter filter) {
@@ -59,7 +59,7 @@ void Texture::MakeLevels() const {
   Picture picture = m_file.empty() || m_picture.IsEmpty() ? GetPicture() : std::exchange(m_picture, Picture());
   while (true) {
     const bool isSmallest =
-        m_filter == eFilter::Point || std::min(picture.Width(), picture.Height()) < 2 * c_smallestSide;
+        m_filter == eFilter::Point || std::min(picture.Width(), picture.Height()) < 2 * c_smallestLevel;
     Picture half = isSmallest ? Picture() : picture.Half();
     InkMap ink(picture);
     if (m_filter == eFilter::Smooth && Atlas::Takes(picture))

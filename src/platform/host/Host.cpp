@@ -85,6 +85,7 @@ bool Host::Run() {
       last = now;
     }
     m_application.Step(step);
+    Preferences::Current().Step(step);
     m_input->OfferKeyboard();
     const bool isLast = m_application.WantsToQuit() || frame + 1 == m_options.frames;
     if (isLast && !m_options.picture.empty() && !WritePicture()) return false;

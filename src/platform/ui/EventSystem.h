@@ -17,7 +17,6 @@ class EventSystem : public Component {
 
   // How far a finger moves, in pixels, before a press becomes a drag.
   float DragThreshold() const { return m_dragThreshold; }
-  void SetDragThreshold(float pixels) { m_dragThreshold = pixels; }
 
   void OnEnable() override;
   void OnDisable() override;

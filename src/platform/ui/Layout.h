@@ -58,9 +58,6 @@ class LayoutPart : public Component {
 
 // Gives its object the size that the content prefers: a label as wide as its text, a panel as high as its rows.
 class ContentFitter : public LayoutPart {
- public:
-  void SetFits(eAxes axes) { Set(m_fits, axes); }
-
  protected:
   void Fit(int axis) override;
 

@@ -7,7 +7,6 @@
 // are.
 class LayoutGroup : public LayoutPart {
  public:
-  void SetPadding(const Insets& padding) { Set(m_padding, padding); }
   void SetChildAlignment(eAlignment alignment) { Set(m_childAlignment, alignment); }
   // As of the last layout.
   const LayoutSize& Wanted(int axis) const { return m_wanted[axis]; }
@@ -35,7 +34,6 @@ class LineGroup : public LayoutGroup {
  public:
   void SetSpacing(float spacing) { Set(m_spacing, spacing); }
   void SetControls(eAxes axes) { Set(m_controls, axes); }
-  void SetExpands(eAxes axes) { Set(m_expands, axes); }
 
  protected:
   virtual int LineAxis() const = 0;
@@ -82,9 +80,7 @@ class TurningGroup : public LineGroup {
 // Cells of one size, row by row.
 class GridGroup : public LayoutGroup {
  public:
-  void SetCellSize(Vec2 size) { Set(m_cellSize, size); }
   void SetSpacing(Vec2 spacing) { Set(m_spacing, spacing); }
-  void SetColumns(int columns) { Set(m_columns, columns); }  // 0: as many as fit
 
  protected:
   void Measure(int axis) override;
@@ -95,6 +91,6 @@ class GridGroup : public LayoutGroup {
   float Length(int axis, int cells) const;
 
   Vec2 m_cellSize{100, 100}, m_spacing;
-  int m_columns = 0;
+  int m_columns = 0;  // as many as fit
   SCENE_FIELDS(LayoutGroup, m_cellSize, m_spacing, m_columns)
 };

@@ -47,7 +47,6 @@ class Slider : public HandleControl {
 
   float Value() const { return m_value; }
   void SetValue(float value);
-  float Min() const { return m_min; }
   float Max() const { return m_max; }
   void SetRange(float min, float max);
 

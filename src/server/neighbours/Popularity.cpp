@@ -16,12 +16,12 @@ constexpr int c_battlesKept = 1000;
 constexpr int c_ofNeighbours = 4;  // each of them counts like so many battles
 constexpr size_t c_decksListed = 30;
 
-using Cards = std::array<int32_t, Deck::CELL_COUNT>;
-using Bytes = std::array<uint8_t, sizeof(Cards)>;
+using DeckCards = std::array<int32_t, Deck::CELL_COUNT>;
+using Bytes = std::array<uint8_t, sizeof(DeckCards)>;
 
 struct Use {
   int skill = 0;
-  Cards cards{};
+  DeckCards cards{};
   int battles = 0;
   double wins = 0;
 };
@@ -32,7 +32,7 @@ std::vector<Use> AllUses(Database& db) {
            "SELECT skill, cards, count(*), sum(is_won) FROM arena_deck GROUP BY skill, cards")) {
     Bytes bytes{};
     std::copy_n(stored.begin(), std::min(stored.size(), bytes.size()), bytes.begin());
-    uses.push_back({skill, std::bit_cast<Cards>(bytes), battles, double(wins)});
+    uses.push_back({skill, std::bit_cast<DeckCards>(bytes), battles, double(wins)});
   }
   const std::vector<Neighbour> neighbours = Neighbour::All();
   for (const Neighbour& each : neighbours) {
@@ -62,7 +62,7 @@ void Number(std::vector<Rank>& ranks) {
 }  // namespace
 
 void Popularity::Note(const Member& member, const TArenaInfo& deck, bool isWon) {
-  Cards cards{};
+  DeckCards cards{};
   for (size_t i = 0; i < std::min(cards.size(), deck.lst_def_deck.size()); ++i) cards[i] = deck.lst_def_deck[i].iPID;
   const auto bytes = std::bit_cast<Bytes>(cards);
   member.db.Do("INSERT INTO arena_deck(skill, cards, is_won) VALUES(?, ?, ?)", deck.iDeckSkillPID,

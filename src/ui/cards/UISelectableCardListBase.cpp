@@ -10,7 +10,7 @@
 REGISTER_SCENE_CLASS(UISelectableCardListBase)
 
 namespace {
-UserData_CardGroupForCell& GroupOf(const std::shared_ptr<UserData_Card>& card) {
+UserData_CardGroupForCell& CellGroupOf(const std::shared_ptr<UserData_Card>& card) {
   return static_cast<UserData_CardGroupForCell&>(*card);
 }
 }  // namespace
@@ -44,10 +44,10 @@ bool UISelectableCardListBase::IsOf(const UserData_CardGroupForCell& group, cons
 
 UICardListBase::CardList UISelectableCardListBase::getFilteredCardList(CardList cards) {
   for (const MyCardRef& used : m_lstUsingCard) {
-    const auto found = std::ranges::find_if(cards, [&](const auto& card) { return IsOf(GroupOf(card), *used); });
+    const auto found = std::ranges::find_if(cards, [&](const auto& card) { return IsOf(CellGroupOf(card), *used); });
     if (found == cards.end()) continue;
-    GroupOf(*found).Pop(*used);
-    if (GroupOf(*found).haveCount() > 0) continue;
+    CellGroupOf(*found).Pop(*used);
+    if (CellGroupOf(*found).haveCount() > 0) continue;
     m_lstEmptyCardGroup.push_back(std::static_pointer_cast<UserData_CardGroupForCell>(*found));
     cards.erase(found);
   }
@@ -64,8 +64,9 @@ void UISelectableCardListBase::SortFilteredCards() {
 }
 
 UISelectableCardListBase::GroupRef UISelectableCardListBase::GetCardGroupForCell(const UserData_MyCard& card) const {
-  const auto found = std::ranges::find_if(
-      m_lstFilteredCard, [&](const auto& each) { return each->PID() == card.PID() && GroupOf(each).Contains(card); });
+  const auto found = std::ranges::find_if(m_lstFilteredCard, [&](const auto& each) {
+    return each->PID() == card.PID() && CellGroupOf(each).Contains(card);
+  });
   return found == m_lstFilteredCard.end() ? nullptr : std::static_pointer_cast<UserData_CardGroupForCell>(*found);
 }
 
@@ -101,9 +102,9 @@ bool UISelectableCardListBase::NotifyCardReturnToList(const MyCardRef& card) {
   // An empty group has no copy to be known by, but that of its card.
   const auto isEmptyOf = [&](const GroupRef& group) { return group->PID() == card->PID(); };
   const auto there =
-      std::ranges::find_if(m_lstFilteredCard, [&](const auto& each) { return IsOf(GroupOf(each), *card); });
+      std::ranges::find_if(m_lstFilteredCard, [&](const auto& each) { return IsOf(CellGroupOf(each), *card); });
   if (there != m_lstFilteredCard.end()) {
-    GroupOf(*there).Push(card);
+    CellGroupOf(*there).Push(card);
   } else if (const auto aside = std::ranges::find_if(m_lstEmptyCardGroup, isEmptyOf);
              aside != m_lstEmptyCardGroup.end()) {
     (*aside)->Push(card);

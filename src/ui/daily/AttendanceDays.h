@@ -7,6 +7,8 @@
 #include "framework/base/CommonUtil.h"
 #include "model/content/UserData_Attendance.h"
 
+inline constexpr int c_framesUntilStamp = 3;  // on the day that has come
+
 // The days of a sheet, and how many of them the player has come. Whoever plays past midnight has heard of them several
 // times: what was said last counts.
 inline std::vector<TAttendance_Info> AttendanceDays(EATTENDANCE_TYPE track, int& dayCount) {

@@ -22,7 +22,6 @@ REGISTER_SCENE_CLASS(WinAttendanceSpecialPopup)
 
 namespace {
 constexpr int c_dailyDays = 28, c_week = 7;
-constexpr int c_framesUntilStamp = 3;
 }  // namespace
 
 void WinAttendanceBase::Awake() {

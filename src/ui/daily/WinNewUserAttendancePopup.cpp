@@ -9,7 +9,6 @@ REGISTER_SCENE_CLASS(WinNewUserAttendancePopup)
 
 namespace {
 constexpr int c_lastDay = 7;
-constexpr int c_framesUntilStamp = 3;
 }  // namespace
 
 void WinNewUserAttendancePopup::Awake() {

@@ -11,13 +11,13 @@
 REGISTER_SCENE_CLASS(UITabContent_GameSettings)
 
 namespace {
-struct Channel {
+struct VolumeChannel {
   SoundVolume SoundSettings::* volume;
   void (*setOn)(bool isOn);
   void (*setVolume)(float volume);
   void (*save)(bool isOn, float volume);
 };
-constexpr Channel c_channels[] = {
+constexpr VolumeChannel c_channels[] = {
     {&SoundSettings::bgm, &SoundManager::SetVolumeOnBGM, &SoundManager::SetVolumeBGM,
      &PlayerPrefManager::SaveSoundVolumeBGM},
     {&SoundSettings::fx, &SoundManager::SetVolumeOnFX, &SoundManager::SetVolumeFX,

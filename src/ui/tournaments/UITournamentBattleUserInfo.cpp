@@ -10,13 +10,13 @@
 #include "platform/ui/Button.h"
 #include "ui/decks/board/UIDeck.h"
 #include "ui/decks/skills/DeckSkillWidgets.h"
+#include "ui/tournaments/TournamentTexts.h"
 #include "ui/tournaments/WinTournamentBattlePopup.h"
 
 REGISTER_SCENE_CLASS(UITournamentBattleDeckInfo)
 REGISTER_SCENE_CLASS(UITournamentBattleUserInfo)
 
 namespace {
-constexpr Color c_white{1, 1, 1, 1}, c_yellow{1, 1, 0, 1};
 constexpr const char* c_hidden = "???";
 enum eResult { Victory, Defeat };
 }  // namespace
@@ -60,7 +60,7 @@ void UITournamentBattleUserInfo::ShowPlayer(bool isBeforeBattle) {
   const auto write = [&](const Ref<Text>& label, const std::string& name) {
     if (!label) return;
     label->SetText(isThere ? name : std::string());
-    label->SetColor(isMine ? c_yellow : c_white);
+    label->SetColor(isMine ? TournamentTexts::c_yellow : TournamentTexts::c_white);
   };
   write(m_userName, player.strUserName);
   write(m_unionName, player.strUnionName);

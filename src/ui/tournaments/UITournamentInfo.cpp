@@ -17,14 +17,15 @@
 #include "platform/draw/Sprite.h"
 #include "platform/draw/Text.h"
 #include "ui/decks/info/UIDeckLimitRule.h"
+#include "ui/tournaments/TournamentTexts.h"
 
 REGISTER_SCENE_CLASS(UITournamentInfo)
 
 namespace {
 constexpr int c_descWidth = 320, c_descSize = 20;
-constexpr Color c_white{1, 1, 1, 1}, c_red{1, 0.45f, 0.4f, 1}, c_yellow{1, 1, 0, 1}, c_gray{0.5f, 0.5f, 0.5f, 1};
+constexpr Color c_red{1, 0.45f, 0.4f, 1}, c_gray{0.5f, 0.5f, 0.5f, 1};
 
-std::string TextOf(const char* id) {
+std::string PlainText(const char* id) {
   return MasterTable_TextBase::GetText(id);
 }
 }  // namespace
@@ -115,10 +116,10 @@ void UITournamentInfo::SetLocalizeTournamentInfo() {
   const int min = m_tournamentInfo->BattleLevelMin, max = m_tournamentInfo->BattleLevelMax;
   const bool isLimited = !m_tournamentInfo->IsForAllLevels();
   SetActive(m_objEntryLimitIcon.Get(), isLimited);
-  UICommon::SetText(m_txtEntryBattleLv.Get(), !isLimited ? TextOf("UI00318")
+  UICommon::SetText(m_txtEntryBattleLv.Get(), !isLimited ? PlainText("UI00318")
                                               : max == TournamentDefine::LEVEL_MAX
-                                                  ? Format("{0}{1}~", TextOf("UI00209"), min)
-                                                  : Format("{0}{1}~{2}", TextOf("UI00209"), min, max));
+                                                  ? Format("{0}{1}~", PlainText("UI00209"), min)
+                                                  : Format("{0}{1}~{2}", PlainText("UI00209"), min, max));
 }
 
 void UITournamentInfo::ShowLimits() {
@@ -160,26 +161,27 @@ UITournamentInfo::EntryLook UITournamentInfo::FindEntryLook() const {
             "UI00439", c_red};
   switch (tournament.State) {
     case ETOURNAMNET_STATE_BEFORE_START:
-      return {false, "TOURNA00011", c_white};
+      return {false, "TOURNA00011", TournamentTexts::c_white};
     case ETOURNAMNET_STATE_JOIN:
       if (isJoined) return {false, "UI00263", c_red};
       if (tournament.CurrJoinUserCount >= tournament.MaxJoinUserCount) return {false, "TOURNA00065", c_gray};
-      return {true, "UI00256", c_white};
+      return {true, "UI00256", TournamentTexts::c_white};
     case ETOURNAMENT_STATE_READY:
-      if (tournament.ReadyState == ETOURNAMNET_READY) return {!tournament.GetReadyFix, "TOURNAMENT_IS_READY", c_yellow};
+      if (tournament.ReadyState == ETOURNAMNET_READY)
+        return {!tournament.GetReadyFix, "TOURNAMENT_IS_READY", TournamentTexts::c_yellow};
       if (tournament.ReadyState == ETOURNAMENT_DO_NOT_READY && tournament.IsFirstBattle())
-        return {true, "UI00256", c_white, 0, "UI00312"};
-      return {true, "UI00395", c_white};
+        return {true, "UI00256", TournamentTexts::c_white, 0, "UI00312"};
+      return {true, "UI00395", TournamentTexts::c_white};
     case ETOURNAMNET_STATE_MATCHING:
-      return {false, "TOURNA00057", tournament.IsFirstBattle() ? c_red : c_white};
+      return {false, "TOURNA00057", tournament.IsFirstBattle() ? c_red : TournamentTexts::c_white};
     case ETOURNAMNET_STATE_BATTLE:
       return {false, "TOURNA00056", c_red, 1};
     case ETOURNAMNET_STATE_RESULT_MAINTAIN:
-      return {true, "UI00395", c_white};
+      return {true, "UI00395", TournamentTexts::c_white};
     case ETOURNAMNET_STATE_DELETE:
       return {false, "TOURNA00011", c_gray};
     default:
-      return {false, "", c_white};
+      return {false, "", TournamentTexts::c_white};
   }
 }
 

@@ -7,14 +7,14 @@
 #include "model/tournaments/UserData_Tournament.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
+#include "ui/tournaments/TournamentTexts.h"
 
 REGISTER_SCENE_CLASS(UITournamentMatchUser)
 REGISTER_SCENE_CLASS(UITournamentMatchGroupState)
 REGISTER_SCENE_CLASS(UITournamentMatchGroup)
 
 namespace {
-constexpr Color c_white{1, 1, 1, 1}, c_yellow{1, 1, 0, 1};
-constexpr int c_finalStep = 2;
+constexpr int c_finalists = 2;
 
 // Keys of the pictures between two players.
 enum eShield { Open = 0, Disabled = 2, BlockFinal = 3, Decided = 4 };
@@ -33,10 +33,11 @@ bool UITournamentMatchUser::SetUserData(int64_t userNo, const std::string& userN
   m_userNo = userNo;
   const bool isSomebody = userNo >= 1 && !userName.empty();
   const bool isMe = isSomebody && userNo == UserData_Account::userNo();
-  ShowName(isSomebody ? userName : MasterTable_TextBase::GetText("TOURNA00054"), isMe ? c_yellow : c_white);
+  ShowName(isSomebody ? userName : MasterTable_TextBase::GetText("TOURNA00054"),
+           isMe ? TournamentTexts::c_yellow : TournamentTexts::c_white);
   SetActive(m_objMine.Get(), isMe);
   SetActive(m_winOutline.Get(), bWin);
-  const bool hasPlace = step > c_finalStep && entryOrder > 0;
+  const bool hasPlace = step > c_finalists && entryOrder > 0;
   if (m_txtEntryNo) {
     m_txtEntryNo->Owner().SetActive(hasPlace);
     if (hasPlace) m_txtEntryNo->SetText(Format("{0}{1}", UserData_Tournament::GetTournamentDepthID(step), entryOrder));
@@ -45,7 +46,7 @@ bool UITournamentMatchUser::SetUserData(int64_t userNo, const std::string& userN
 }
 
 void UITournamentMatchUser::ShowNobody(const std::string& name) {
-  ShowName(name, c_white);
+  ShowName(name, TournamentTexts::c_white);
   for (const Ref<SceneObject>& mark : {m_winOutline, m_objMine, m_objOut}) SetActive(mark.Get(), false);
   UICommon::SetTextEmpty(m_txtEntryNo.Get());
 }
@@ -96,7 +97,7 @@ void UITournamentMatchGroup::SetGroupData(const UserData_TournamentMatch& match,
   const auto tournament = UserData_Tournament::CurTournamentInfo();
   if (m_state)
     m_state->SetData(state, match.WinState, match.WinState != 0 && match.WinState == match.MyUserNoIdx, isGroupFinal,
-                     currentStep == c_finalStep, false, tournament && match.Round >= tournament->CurRound);
+                     currentStep == c_finalists, false, tournament && match.Round >= tournament->CurRound);
 }
 
 void UITournamentMatchGroup::SetDisable(int step, bool isGroupFinal) {
@@ -106,7 +107,7 @@ void UITournamentMatchGroup::SetDisable(int step, bool isGroupFinal) {
   if (m_user1) m_user1->SetDisableData();
   if (m_user2) m_user2->SetDisableData();
   if (m_state)
-    m_state->SetData(ETOURNAMENT_STATE_READY, ETOURNAMENT_BEFORE_BATTLE, false, isGroupFinal, step == c_finalStep, true,
+    m_state->SetData(ETOURNAMENT_STATE_READY, ETOURNAMENT_BEFORE_BATTLE, false, isGroupFinal, step == c_finalists, true,
                      false);
 }
 
@@ -119,7 +120,7 @@ void UITournamentMatchGroup::SetGroupEmptyData(int round, int currentStep, bool 
   const auto tournament = UserData_Tournament::CurTournamentInfo();
   if (m_state)
     m_state->SetData(ETOURNAMENT_STATE_READY, ETOURNAMENT_BEFORE_BATTLE, false, isGroupFinal,
-                     currentStep == c_finalStep, true, tournament && round >= tournament->CurRound);
+                     currentStep == c_finalists, true, tournament && round >= tournament->CurRound);
 }
 
 void UITournamentMatchGroup::OnClickTournamentBattleState() {

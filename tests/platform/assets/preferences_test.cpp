@@ -51,6 +51,34 @@ TEST(Preferences, KeepValuesWithTheirKinds) {
   EXPECT_FALSE(Preferences(file).Has("speed"));
 }
 
+TEST(Preferences, AreSavedTwoSecondsAfterAChange) {
+  const TempFolder folder;
+  const fs::path file = folder.path / "preferences.json";
+  Preferences preferences(file);
+  const auto pass = [&](int frames) {
+    for (int i = 0; i < frames; ++i) preferences.Step(0.125);
+  };
+  for (const int round : {1, 2}) {
+    for (int i = 0; i < 15; ++i) {  // a slider on its way
+      preferences.SetInt("volume", 100 * round + i);
+      pass(1);
+    }
+    EXPECT_EQ(fs::exists(file), round == 2);
+    pass(1);
+    EXPECT_EQ(Preferences(file).GetInt("volume"), 100 * round + 14);
+  }
+  fs::remove(file);
+  preferences.SetInt("volume", 214);
+  pass(100);
+  EXPECT_FALSE(fs::exists(file)) << "nothing has changed";
+
+  const LogLines log;
+  const FullDisk disk(0);
+  preferences.SetInt("volume", 3);
+  pass(100);
+  EXPECT_EQ(log.all.size(), 1u) << "a full disk is named once, not every two seconds";
+}
+
 TEST(Preferences, DamagedOnesAreSetAside) {
   const TempFolder folder;
   const fs::path file = folder.path / "preferences.json";

@@ -152,6 +152,14 @@ TEST_F(OneFrame, AMinimisedGameIsPausedAndKeepsWhatItRemembers) {
   EXPECT_EQ(Preferences(folder.path / "preferences.json").GetInt("speed"), 3);
 }
 
+TEST(Host, SavesWhatTheGameRemembersWhileItRuns) {
+  const TempFolder folder;
+  Preferences preferences(folder.path / "preferences.json");
+  preferences.SetInt("speed", 3);
+  Host("test", {.isHeadless = true, .frames = 125}, {}).Run();
+  EXPECT_EQ(Preferences(folder.path / "preferences.json").GetInt("speed"), 3);
+}
+
 TEST_F(OneFrame, ASecondTapComesSoonAndAtTheSamePlace) {
   for (const int x : {10, 12, 60}) {
     SDL_Event event{};

@@ -10,6 +10,7 @@
 #include "ui/settings/WinAccountTakeOverPopup.h"
 #include "ui/settings/WinSettings.h"
 #include "ui/social/SociablePlayer.h"
+#include "util/ParseNumber.h"
 
 namespace {
 class Settings : public testing::Test {
@@ -38,6 +39,14 @@ TEST_F(Settings, HoldAtOnceAndAreRemembered) {
   player.Press("ShowUnion");
   EXPECT_FALSE(UserData_Chat::GetActivePreviewType(1));
   EXPECT_TRUE(UserData_Chat::GetActivePreviewType(0));
+}
+
+TEST_F(Settings, NameTheBuildBySoManyCommits) {
+  player.OpenWindow<WinSettings>();
+  player.Press("AccountTab");
+  const std::string version = player.Read("Build");
+  EXPECT_TRUE(version.starts_with("20."));
+  EXPECT_GE(ParseNumber<int>(version.substr(version.rfind('.') + 1)), 0) << version;
 }
 
 TEST_F(Settings, AGuestTakesHisAccountAlongWithAPassword) {

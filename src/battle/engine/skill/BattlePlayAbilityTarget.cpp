@@ -7,33 +7,33 @@
 #include "battle/engine/record/BattlePlayCard.h"
 #include "util/FindRow.h"
 
-using enum Skill::eAbilityEffectType;
+using eAbility = Skill::eAbilityEffectType;
 
 namespace {
 // Abilities that lay a status with their value as it is written, or none.
 struct PlainAbility {
-  Skill::eAbilityEffectType type;
+  eAbility type;
   eStatus status;
   bool hasValue = false;
 };
-constexpr PlainAbility c_statuses[] = {
-    {Ignore_All, eStatus::IgnoreAll},
-    {Ignore_IMMEDIATE_DEATH, eStatus::IgnoreImmediateDeath},
-    {Ignore_Damage, eStatus::IgnoreDamage},
-    {DamageTrap, eStatus::DamageTrap, true},
-    {Ignore_ChangeSTATUS, eStatus::IgnoreChangeStatusFromAbility},
-    {DISABLE_ACTION_TRAP, eStatus::DisableActionTrap, true},
-    {DeathTrap, eStatus::DeathTrap, true},
-    {Smash_CHG_AT, eStatus::AbilitySmashChgAT, true},
-    {AntiLockShield, eStatus::AntiLockShield},
-    {Shield, eStatus::Shield},
-    {AVOID_FATAL, eStatus::AvoidFatalFromAbility},
-    {ON_HEAL_AT_UP, eStatus::AbilityOnHealATUp, true},
+constexpr PlainAbility c_plain[] = {
+    {eAbility::Ignore_All, eStatus::IgnoreAll},
+    {eAbility::Ignore_IMMEDIATE_DEATH, eStatus::IgnoreImmediateDeath},
+    {eAbility::Ignore_Damage, eStatus::IgnoreDamage},
+    {eAbility::DamageTrap, eStatus::DamageTrap, true},
+    {eAbility::Ignore_ChangeSTATUS, eStatus::IgnoreChangeStatusFromAbility},
+    {eAbility::DISABLE_ACTION_TRAP, eStatus::DisableActionTrap, true},
+    {eAbility::DeathTrap, eStatus::DeathTrap, true},
+    {eAbility::Smash_CHG_AT, eStatus::AbilitySmashChgAT, true},
+    {eAbility::AntiLockShield, eStatus::AntiLockShield},
+    {eAbility::Shield, eStatus::Shield},
+    {eAbility::AVOID_FATAL, eStatus::AvoidFatalFromAbility},
+    {eAbility::ON_HEAL_AT_UP, eStatus::AbilityOnHealATUp, true},
 };
 
-bool IsNotYetImplemented(Skill::eAbilityEffectType type) {
-  return type == ToEliminatorDamageInc || type == Enforce_Trap || type == Ability21 || type == Ability23 ||
-         type == Ability24 || type == Ability25;
+bool IsNotYetImplemented(eAbility type) {
+  return type == eAbility::ToEliminatorDamageInc || type == eAbility::Enforce_Trap || type == eAbility::Ability21 ||
+         type == eAbility::Ability23 || type == eAbility::Ability24 || type == eAbility::Ability25;
 }
 }  // namespace
 
@@ -71,38 +71,38 @@ void BattlePlayAbilityTarget::doPlayAbility(BattleCard& card, BattleTeamList& te
 
 void BattlePlayAbilityTarget::AddAbilityEffect(BattleCard& card, BattleTeamList& teamList, const CardList& targets) {
   const EffectSource from{.skill = &abilitySkill, .atkCard = &card};
-  const Skill::eAbilityEffectType type = abilitySkill.GetEffectType();
+  const eAbility type = abilitySkill.GetEffectType();
   const int value = abilitySkill.GetEffectVal(), turns = abilitySkill.GetEffectTurn();
-  if (const PlainAbility* row = FindRow(c_statuses, &PlainAbility::type, type))
+  if (const PlainAbility* row = FindRow(c_plain, &PlainAbility::type, type))
     return AddStatus(row->status, from, targets, {.val = row->hasValue ? value : 0}, turns);
 
   const Skill::RateOrAmount rateOrAmount = Skill::SplitEffectValue(value);
   switch (type) {
-    case CHG_AT:
+    case eAbility::CHG_AT:
       return AddChangeByRate(from, targets, {eBattleCardStat::AT, rateOrAmount, eRateOf::Base, turns});
-    case CHG_AG:
+    case eAbility::CHG_AG:
       return AddChangeByRate(from, targets, {eBattleCardStat::AG, rateOrAmount, eRateOf::Base, turns});
-    case CHG_SpGauge: {
+    case eAbility::CHG_SpGauge: {
       const int delta = abilitySkill.CalcAttackValue(&card);
       return ForEachTarget(targets, [&](BattleCard& target, const PlayAt& at) {
         target.AddSpGauge(from, delta, abilitySkill.IsDupCheckSpecialGauge(), at);
       });
     }
-    case HEAL_HP:
-    case HEAL_HP_UNLIMITED:
-      return HealFromDeckSkill(from, targets, rateOrAmount, type == HEAL_HP_UNLIMITED);
-    case REDUCE_DAMAGE:
+    case eAbility::HEAL_HP:
+    case eAbility::HEAL_HP_UNLIMITED:
+      return HealFromDeckSkill(from, targets, rateOrAmount, type == eAbility::HEAL_HP_UNLIMITED);
+    case eAbility::REDUCE_DAMAGE:
       return AddStatus(eStatus::RateReduceDamage, from, targets, {.val = value < 0 ? -value : value}, turns);
-    case CANCEL_STATUS:
+    case eAbility::CANCEL_STATUS:
       return CancelStatusEffect(from, targets, value, {});
-    case AT_byTeamCardAttr: {
+    case eAbility::AT_byTeamCardAttr: {
       const int count = teamList.GetDeckAliveAttrCardCount(card.teamIndex(), abilitySkill.GetEffectValAttr());
       return AddChange(eStat::AT, from, targets, count * value, true, turns);
     }
-    case DAMAGE_BARRIER:
+    case eAbility::DAMAGE_BARRIER:
       return AddStatus(eStatus::DamageBarrierFromAbility, from, targets, {.val = abilitySkill.CalcAttackValue(&card)},
                        turns);
-    case REBIRTH:
+    case eAbility::REBIRTH:
       return AddStatus(eStatus::RebirthFromAbility, from, targets, {.val = 0, .val2 = value}, turns);
     default:
       return;

@@ -4,8 +4,8 @@
 #include "battle/engine/BattleTrace.h"
 #include "battle/engine/card/BattleCard.h"
 
-using enum Skill::eDeckSkillEffectType;
-using eRange = Skill::eDeckSkillRangeType;
+using eEffect = Skill::eDeckSkillEffectType;
+using eAimed = Skill::eDeckSkillRangeType;
 using eRow = Skill::eRowFlag;
 
 BattlePlayDeckSkillBase::BattlePlayDeckSkillBase(BattleDeck& actDeck, const BattleDeckSkill& skill)
@@ -18,17 +18,17 @@ BattlePlayDeckSkillBase::Aim BattlePlayDeckSkillBase::TakeAim(BattleTeamList& te
   TargetInfo info;
   Aim aim;
   switch (m_deckSkill.targetType()) {
-    case eRange::SELF:
+    case eAimed::SELF:
       info.teamIndex = own;
       info.rowSelf = eRow::All;
       aim.first = &actDeck;
       break;
-    case eRange::OTHER:
+    case eAimed::OTHER:
       info.teamIndex = other;
       info.rowOther = eRow::All;
       aim.first = teamList.GetDeck(other);
       break;
-    case eRange::BOTH:
+    case eAimed::BOTH:
       info.rowSelf = info.rowOther = eRow::All;
       aim = {&actDeck, teamList.GetDeck(other)};
       break;
@@ -60,15 +60,15 @@ void BattlePlayDeckSkillBase::SetDeckSkillDamage(const CardList& targets, int da
 
 BattlePlayDeckSkill::BattlePlayDeckSkill(BattleTeamList& teamList, BattleDeck& actDeck, const BattleDeckSkill& skill)
     : BattlePlayDeckSkillBase(actDeck, skill), m_deckName(actDeck.deckName) {
-  const Skill::eDeckSkillEffectType type = skill.masterDeckSkill.GetEffectType();
+  const eEffect type = skill.masterDeckSkill.GetEffectType();
   BattleTrace::Line("Team_{0} deck skill {1}: {2} of {3}", actDeck.teamIndex(), skill.masterDeckSkill.GetPID(), type,
                     skill.effectValueByLevel);
   const Aim aim = TakeAim(teamList, actDeck);
-  if (type == CREATE_TOKEN) {
+  if (type == eEffect::CREATE_TOKEN) {
     CreateGuardians(teamList, aim);
     return;
   }
-  const CardList targets = GetDeckSkillTargetCards(aim, type != RECOVERY);
+  const CardList targets = GetDeckSkillTargetCards(aim, type != eEffect::RECOVERY);
   if (SetTargets(targets, false) > 0) AddDeckSkillEffect(targets);
 }
 
@@ -90,31 +90,31 @@ void BattlePlayDeckSkill::AddDeckSkillEffect(const CardList& targets) {
   const int turns = skill.GetEffectTurn();
   const Skill::RateOrAmount value = Skill::SplitEffectValue(deckSkill().effectValueByLevel);
   switch (const auto type = skill.GetEffectType()) {
-    case CHG_AT:
+    case eEffect::CHG_AT:
       return AddChangeByRate(from, targets, {eBattleCardStat::AT, value, eRateOf::Current, turns});
-    case CHG_AG:
+    case eEffect::CHG_AG:
       return AddChangeByRate(from, targets, {eBattleCardStat::AG, value, eRateOf::Current, turns});
-    case REGENE_HP:
+    case eEffect::REGENE_HP:
       return ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
         card.AddStatus(eStatus::RegenHP, from, {.val = value.Of(card.baseHP())}, turns, at);
       });
-    case CHG_AT_HALF_HP:
+    case eEffect::CHG_AT_HALF_HP:
       return HalfHPAddChange(from, targets, {eBattleCardStat::AT, value, eRateOf::Base, turns});
-    case CHG_AG_HALF_HP:
+    case eEffect::CHG_AG_HALF_HP:
       return HalfHPAddChange(from, targets, {eBattleCardStat::AG, value, eRateOf::Base, turns});
-    case HEAL_HP:
-    case HEAL_HP_UNLIMITED:
-      return HealFromDeckSkill({.skill = &skill}, targets, value, type == HEAL_HP_UNLIMITED);
-    case DAMAGE:
+    case eEffect::HEAL_HP:
+    case eEffect::HEAL_HP_UNLIMITED:
+      return HealFromDeckSkill({.skill = &skill}, targets, value, type == eEffect::HEAL_HP_UNLIMITED);
+    case eEffect::DAMAGE:
       return SetDeckSkillDamage(targets, value.value);
-    case RECOVERY:
+    case eEffect::RECOVERY:
       return ForEachTarget(targets,
                            [&](BattleCard& card, const PlayAt& at) { card.SetRecoveryByDeckSkill(value, at); });
-    case REDUCE_DAMAGE:
+    case eEffect::REDUCE_DAMAGE:
       return AddStatus(eStatus::RateReduceDamage, from, targets, {.val = value.value}, turns);
-    case DOWN_SP_RATE:
+    case eEffect::DOWN_SP_RATE:
       return AddStatus(eStatus::RateSpAct, from, targets, {.val = value.value}, turns);
-    case INCREASE_DAMAGE:
+    case eEffect::INCREASE_DAMAGE:
       return AddRateIncreaseDamage(from, targets, value.value, turns);
     default:
       return;

@@ -6,7 +6,6 @@
 #include "util/FindRow.h"
 
 using eSub = Skill::eSkillFuncStatusSubType;
-using enum Skill::eSkillFuncStatusSubType;
 
 namespace {
 // Where a status gets its value from: the function's value in the attacker's terms, the value as it is written, or the
@@ -20,25 +19,25 @@ struct StatusValue {
   eValue val2 = eValue::None;
 };
 constexpr StatusValue c_values[] = {
-    {CRITICAL2, eValue::Effect},
-    {RateNormalAct, eValue::Effect},
-    {RateSpAct, eValue::Effect},
-    {REDUCE_DAMAGE, eValue::Effect},
-    {POISON, eValue::Attack},
-    {DAMAGE_BARRIER, eValue::Effect},
-    {DAMAGE_TRAP, eValue::Effect},
-    {REBIRTH, eValue::Param2, eValue::Effect},
-    {DEATH_TRAP, eValue::Param2},
-    {REGENE_HP, eValue::Attack},
-    {POISON_TRAP, eValue::Effect, eValue::Param2},
-    {CONFUSE, eValue::Effect},
-    {HEAL_BARRIER, eValue::Effect},
-    {CURSE, eValue::Attack},
-    {BURST, eValue::Attack},
-    {CHASE, eValue::Attack},
-    {COUNTER, eValue::Effect},
-    {CANCEL_TRAP, eValue::Attack},
-    {DAMAGE_SPREAD, eValue::Effect},
+    {eSub::CRITICAL2, eValue::Effect},
+    {eSub::RateNormalAct, eValue::Effect},
+    {eSub::RateSpAct, eValue::Effect},
+    {eSub::REDUCE_DAMAGE, eValue::Effect},
+    {eSub::POISON, eValue::Attack},
+    {eSub::DAMAGE_BARRIER, eValue::Effect},
+    {eSub::DAMAGE_TRAP, eValue::Effect},
+    {eSub::REBIRTH, eValue::Param2, eValue::Effect},
+    {eSub::DEATH_TRAP, eValue::Param2},
+    {eSub::REGENE_HP, eValue::Attack},
+    {eSub::POISON_TRAP, eValue::Effect, eValue::Param2},
+    {eSub::CONFUSE, eValue::Effect},
+    {eSub::HEAL_BARRIER, eValue::Effect},
+    {eSub::CURSE, eValue::Attack},
+    {eSub::BURST, eValue::Attack},
+    {eSub::CHASE, eValue::Attack},
+    {eSub::COUNTER, eValue::Effect},
+    {eSub::CANCEL_TRAP, eValue::Attack},
+    {eSub::DAMAGE_SPREAD, eValue::Effect},
 };
 
 // Changes by so much for each card that lives or has died on one side or on both.
@@ -51,24 +50,24 @@ struct CountedChange {
 };
 using eStat = BattlePlaySkillTarget::eStat;
 constexpr CountedChange c_counted[] = {
-    {CHG_AT_SelfDeadCount, eStat::AT, eSide::Self, false},
-    {CHG_AT_OtherDeadCount, eStat::AT, eSide::Other, false},
-    {CHG_AT_BothDeadCount, eStat::AT, eSide::Both, false},
-    {CHG_AG_SelfDeadCount, eStat::AG, eSide::Self, false},
-    {CHG_AG_OtherDeadCount, eStat::AG, eSide::Other, false},
-    {CHG_AG_BothDeadCount, eStat::AG, eSide::Both, false},
-    {CHG_ATAG_SelfDeadCount, eStat::Both, eSide::Self, false},
-    {CHG_ATAG_OtherDeadCount, eStat::Both, eSide::Other, false},
-    {CHG_ATAG_BothDeadCount, eStat::Both, eSide::Both, false},
-    {CHG_AT_SelfLiveCount, eStat::AT, eSide::Self, true},
-    {CHG_AT_OtherLiveCount, eStat::AT, eSide::Other, true},
-    {CHG_AT_BothLiveCount, eStat::AT, eSide::Both, true},
-    {CHG_AG_SelfLiveCount, eStat::AG, eSide::Self, true},
-    {CHG_AG_OtherLiveCount, eStat::AG, eSide::Other, true},
-    {CHG_AG_BothLiveCount, eStat::AG, eSide::Both, true},
-    {CHG_ATAG_SelfLiveCount, eStat::Both, eSide::Self, true},
-    {CHG_ATAG_OtherLiveCount, eStat::Both, eSide::Other, true},
-    {CHG_ATAG_BothLiveCount, eStat::Both, eSide::Both, true},
+    {eSub::CHG_AT_SelfDeadCount, eStat::AT, eSide::Self, false},
+    {eSub::CHG_AT_OtherDeadCount, eStat::AT, eSide::Other, false},
+    {eSub::CHG_AT_BothDeadCount, eStat::AT, eSide::Both, false},
+    {eSub::CHG_AG_SelfDeadCount, eStat::AG, eSide::Self, false},
+    {eSub::CHG_AG_OtherDeadCount, eStat::AG, eSide::Other, false},
+    {eSub::CHG_AG_BothDeadCount, eStat::AG, eSide::Both, false},
+    {eSub::CHG_ATAG_SelfDeadCount, eStat::Both, eSide::Self, false},
+    {eSub::CHG_ATAG_OtherDeadCount, eStat::Both, eSide::Other, false},
+    {eSub::CHG_ATAG_BothDeadCount, eStat::Both, eSide::Both, false},
+    {eSub::CHG_AT_SelfLiveCount, eStat::AT, eSide::Self, true},
+    {eSub::CHG_AT_OtherLiveCount, eStat::AT, eSide::Other, true},
+    {eSub::CHG_AT_BothLiveCount, eStat::AT, eSide::Both, true},
+    {eSub::CHG_AG_SelfLiveCount, eStat::AG, eSide::Self, true},
+    {eSub::CHG_AG_OtherLiveCount, eStat::AG, eSide::Other, true},
+    {eSub::CHG_AG_BothLiveCount, eStat::AG, eSide::Both, true},
+    {eSub::CHG_ATAG_SelfLiveCount, eStat::Both, eSide::Self, true},
+    {eSub::CHG_ATAG_OtherLiveCount, eStat::Both, eSide::Other, true},
+    {eSub::CHG_ATAG_BothLiveCount, eStat::Both, eSide::Both, true},
 };
 
 int CountCards(const BattleTeamList& teamList, int idxTeam, const CountedChange& change) {
@@ -84,8 +83,8 @@ int CountCards(const BattleTeamList& teamList, int idxTeam, const CountedChange&
 }  // namespace
 
 bool BattlePlaySkillFuncTargetBase::SetSkillEffectTargets(CardList& targets, const BattleCard& card, eSub subType) {
-  if (subType == REBIRTH) targets.EraseIf([](const BattleCard* target) { return target->isSummonedCard(); });
-  if (subType == COVER_GUARD) targets.EraseIf([&](const BattleCard* target) { return target == &card; });
+  if (subType == eSub::REBIRTH) targets.EraseIf([](const BattleCard* target) { return target->isSummonedCard(); });
+  if (subType == eSub::COVER_GUARD) targets.EraseIf([&](const BattleCard* target) { return target == &card; });
   return SetTargets(targets, isRandomTarget()) > 0;
 }
 
@@ -99,27 +98,27 @@ void BattlePlaySkillFuncTargetBase::addStatusEffect(const Act& act, const CardLi
     return AddChange(row->stat, from, targets, value, written >= 0, turns);
   }
   switch (subType) {
-    case CHG_AT:
+    case eSub::CHG_AT:
       return AddChange(eStat::AT, from, targets, attackValue, written > 0, turns);
-    case CHG_AG:
+    case eSub::CHG_AG:
       return AddChange(eStat::AG, from, targets, attackValue, written > 0, turns);
-    case CHG_ATAG:
+    case eSub::CHG_ATAG:
       return AddChange(eStat::Both, from, targets, attackValue, written > 0, turns);
-    case CHG_SPGAUGE:
+    case eSub::CHG_SPGAUGE:
       return ForEachTarget(targets,
                            [&](BattleCard& card, const PlayAt& at) { card.AddSpGauge(from, attackValue, false, at); });
-    case CHG_ATTR:
+    case eSub::CHG_ATTR:
       return AddAttribute(from, targets, static_cast<Card::eAttributeType>(written), turns);
-    case DEC_HP:
+    case eSub::DEC_HP:
       return ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) {
         card.SetEffectDamage({.skill = &masterSkillFunc, .atkCard = &act.card},
                              {.actType = Battle::eEffectType::DecHP, .bAllowDead = false}, attackValue, at);
       });
-    case INCREASE_DAMAGE:
+    case eSub::INCREASE_DAMAGE:
       return AddRateIncreaseDamage(from, targets, CalcEffectValue(), turns);
-    case INVERSE_ATAG:
+    case eSub::INVERSE_ATAG:
       return ForEachTarget(targets, [&](BattleCard& card, const PlayAt& at) { card.AddInverseATAG(from, turns, at); });
-    case CONFUSE:  // without the skill that owns it
+    case eSub::CONFUSE:  // without the skill that owns it
       return AddStatus(eStatus::Confuse, {.skill = &masterSkillFunc, .atkCard = &act.card}, targets,
                        ValuesOf(act, subType), turns);
     default:
