@@ -6,6 +6,7 @@ template <class... A>
 void BattleTeam::AddDeck(int idxDeck, const A&... arguments) {
   m_deckData.push_back(m_teamList.arena().new_object<BattleDeck>(*this, idxDeck, arguments...));
   m_currActiveDeckIndex = 0;
+  m_currDeck = m_deckData[0];
 }
 
 BattleTeam::BattleTeam(BattleTeamList& teamList, int idxTeam, const BattleDeckInfo& info)
@@ -28,5 +29,6 @@ BattleTeam::BattleTeam(BattleTeamList& teamList, int idxTeam, const BattlePlayFi
 }
 
 bool BattleTeam::SetNextDeck() {
-  return m_currActiveDeckIndex >= 0 && ++m_currActiveDeckIndex < Count();
+  if (m_currActiveDeckIndex >= 0) m_currDeck = GetDeck(++m_currActiveDeckIndex);
+  return m_currDeck;
 }

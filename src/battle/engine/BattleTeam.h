@@ -23,7 +23,7 @@ class BattleTeam {
   int Count() const { return static_cast<int>(m_deckData.size()); }
   BattleDeck* GetDeck(int i) const { return i >= 0 && i < Count() ? m_deckData[i] : nullptr; }
   int currDeckIndex() const { return m_currActiveDeckIndex; }
-  BattleDeck* currDeckData() const { return GetDeck(m_currActiveDeckIndex); }
+  BattleDeck* currDeckData() const { return m_currDeck; }
 
   bool SetNextDeck();
   bool IsAllDead() const { return !currDeckData() || currDeckData()->IsAllDead(); }
@@ -37,4 +37,5 @@ class BattleTeam {
   BattleTeamList& m_teamList;
   BattleVector<BattleDeck*> m_deckData;
   int m_currActiveDeckIndex = -1;
+  BattleDeck* m_currDeck = nullptr;  // null after the last one
 };
