@@ -28,24 +28,27 @@ class TestBoard {
     card.AddStatus(status, {.skill = skill}, values, turns, at);
     Happened();
   }
+  // The same for those, too, that have a way of their own onto a card.
+  void LayAny(BattleCard& card, eStatus status, int amount, int turns) {
+    if (status == eStatus::AT || status == eStatus::AG)
+      card.AddChange({},
+                     {.stat = status == eStatus::AT ? BattleCard::eStatType::AT : BattleCard::eStatType::AG,
+                      .delta = amount,
+                      .bUp = amount > 0,
+                      .cntTurn = turns},
+                     at);
+    else if (status == eStatus::Attribute)
+      card.AddAttribute({}, Card::eAttributeType::BLUE, turns);
+    else
+      card.AddStatus(status, {}, {.val = amount}, turns, at);
+    Happened();
+  }
   // One of each kind, without a record, but for those that are left out.
   void LayAll(BattleCard& card, int amount, int turns, std::initializer_list<eStatus> except) {
     for (int i = 0; i < c_statusCount; ++i) {
       const eStatus status = static_cast<eStatus>(i);
-      if (std::ranges::find(except, status) != except.end()) continue;
-      if (status == eStatus::AT || status == eStatus::AG)
-        card.AddChange({},
-                       {.stat = status == eStatus::AT ? BattleCard::eStatType::AT : BattleCard::eStatType::AG,
-                        .delta = amount,
-                        .bUp = amount > 0,
-                        .cntTurn = turns},
-                       at);
-      else if (status == eStatus::Attribute)
-        card.AddAttribute({}, Card::eAttributeType::BLUE, turns);
-      else
-        card.AddStatus(status, {}, {.val = amount}, turns, at);
+      if (std::ranges::find(except, status) == except.end()) LayAny(card, status, amount, turns);
     }
-    Happened();
   }
   // The records since the last call.
   std::string Happened() {

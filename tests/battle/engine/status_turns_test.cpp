@@ -1,6 +1,7 @@
 // What each turn does to statuses: they act, lose a turn and end.
 #include "TestBoard.h"
 #include "battle/engine/BattlePlayPhase.h"
+#include "battle/engine/BattlePlayTurn.h"
 #include "util/Format.h"
 
 using enum eStatus;
@@ -110,6 +111,24 @@ TEST(StatusTurns, EverythingElseEndsInAnOrderOfItsOwn) {
         Format("R4 {0} end {1} {2}\n", is, is == "ChangeAttribute" ? 1 : 0, is == "Ability_SmashChangeAT" ? 1 : 0);
   }
   EXPECT_EQ(ends, expected);
+}
+
+// One that nobody counts down would last forever.
+TEST(StatusTurns, EachIsCountedDownOnceATurn) {
+  constexpr int c_turns = 5;
+  for (int i = 0; i < c_statusCount; ++i) {
+    const auto status = static_cast<eStatus>(i);
+    Turns board;
+    board.LayAny(board.card, status, 1, c_turns);
+    board.LayAny(board.card, IgnoreChangeSTATUS, 1, c_turns);  // or a curse would let go
+    BattlePlayTurn turn(1, board.teams);
+    int ascendingAG_RemainTurn = -1;
+    turn.PlayPhase<BattlePlayPhaseStart>(board.teams, ascendingAG_RemainTurn);
+    turn.PlayPhase<BattlePlayPhaseEnd>(board.teams, ascendingAG_RemainTurn);
+    const BattleCardAccumState* state = board.statuses.Newest(status);
+    EXPECT_EQ(state ? state->remainTurnCount() : 0, c_turns - 1)
+        << "status " << i << ", " << EnumText(KindOf(status).play);
+  }
 }
 
 TEST(StatusTurns, TheGaugeRunsDownUnlessAnAuraRuns) {

@@ -133,6 +133,7 @@ BattleCardAccumState& BattleCardStatAdd::Hold(eStatus status, const EffectSource
   state.statLogID = m_idBattleStatLog;
   m_states.push_back(&state);
   ++m_counts[static_cast<int>(status)];
+  m_kinds |= Bit(status);
   return state;
 }
 

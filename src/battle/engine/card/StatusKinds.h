@@ -9,8 +9,8 @@
 // Every kind of status that a card can carry. Kinds that an ability gives beside a skill stand apart, behind the
 // skill's own, so that a card may have both.
 //
-// The compiler asks for a new kind's rules (StatusKinds.cpp) and for its countdown (StatusTurns.cpp). These it can't
-// ask for; look whether the new kind belongs there:
+// The compiler asks for a new kind's rules (StatusKinds.cpp). These it can't ask for; look whether the new kind belongs
+// there:
 // - StatusCancel.cpp: what cancels of each sort take away, and what goes with a cleared round
 // - StatusAdd.cpp, c_dupChecked: whether the same ability may lay it twice
 // - BattleCardAccumState.cpp: whose condition counts, and which of its values the player sees
@@ -18,6 +18,7 @@
 // - record/EffectStartLogs.cpp, EffectEndRecords.cpp, log/BattleLog.cpp: its lines in the log
 // - record/EffectStartShows.cpp: how it is shown on its card
 enum class eStatus : uint8_t {
+  // These are counted down together, in this order.
   AT,
   AG,
   InverseAT,
@@ -30,7 +31,6 @@ enum class eStatus : uint8_t {
   RateIncreaseDamage,
   RateReduceDamage,
   Undead,
-  RegenHP,
   Shield,
   CancelShield,
   DamageReflection,
@@ -44,33 +44,36 @@ enum class eStatus : uint8_t {
   Target,
   Chase,
   Counter,
+  DamageSpread,
   DamageTrap,
   PoisonTrap,
   DeathTrap,
   CancelTrap,
-  DamageSpread,
   DisableActionTrap,
+  Confuse,
+  InverseSignedCancel,
+  AbilityOnHealATUp,
+  AbilitySmashChgAT,
+  IgnoreChangeSTATUS,
+  IgnoreChangeStatusFromAbility,
+  IgnoreRecovery,
+  IgnoreImmediateDeath,
+  IgnoreHeal,
+  IgnoreDamage,
+  IgnoreEffectDamage,
+  IgnoreAll,
+  // These have countdowns of their own (StatusTurns.cpp).
+  RegenHP,
   Curse,
   Poison,
   Burst,
   Rebirth,
   RebirthFromAbility,
   Trans,
-  Confuse,
-  IgnoreAll,
-  IgnoreDamage,
-  IgnoreEffectDamage,
-  IgnoreHeal,
-  IgnoreImmediateDeath,
-  IgnoreRecovery,
-  IgnoreChangeSTATUS,
-  IgnoreChangeStatusFromAbility,
-  InverseSignedCancel,
-  AbilityOnHealATUp,
-  AbilitySmashChgAT,
   COUNT  // no status
 };
 constexpr int c_statusCount = static_cast<int>(eStatus::COUNT);
+constexpr eStatus c_firstCountedAlone = eStatus::RegenHP;
 
 // The rules by which a kind of status comes, lasts and goes.
 struct StatusKind {
