@@ -33,6 +33,7 @@ class BattleTeam {
  private:
   template <class... A>
   void AddDeck(int idxDeck, const A&... arguments);
+  void SetCurrDeck(int i);
 
   BattleTeamList& m_teamList;
   BattleVector<BattleDeck*> m_deckData;

@@ -9,6 +9,13 @@
 #include "battle/engine/skill/BattlePlayApply.h"
 #include "support/ScriptedDraws.h"
 
+// Changes how a card stands, whatever would lead there in a battle.
+inline void SetState(BattleCard& card, int BattleCardState::* what, int value) {
+  BattleCardState state = card.battleStateData();
+  state.*what = value;
+  card.CopyStatFrom(&state);
+}
+
 // Two boards without a battle: a test puts cards on them, lets one thing happen, and reads what it left behind.
 //
 //   TestBoard board({{0, {.hp = 300}}}, {{4, {.attr = BLUE}}});

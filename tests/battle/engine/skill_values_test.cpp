@@ -21,7 +21,7 @@ TEST(SkillValues, RatesAreTakenInSinglePrecision) {
 TEST(SkillValues, AnEffectValueIsARateAnAmountOrTheAttackersHP) {
   TestBoard board({{0, {.hp = 500, .at = 200}}, {1, {.at = 0}}}, {{0, {}}});
   const BattleCard &attacker = board.L(0), &weak = board.L(1);
-  board.L(0).battleStateData().ForceSetHP(120);
+  SetState(board.L(0), &BattleCardState::currHP, 120);
   const struct {
     const BattleCard* attacker;
     int value, critical, result;
@@ -32,7 +32,7 @@ TEST(SkillValues, AnEffectValueIsARateAnAmountOrTheAttackersHP) {
                {&weak, 1500, 2000, 0},       {nullptr, 1500, 2000, 3000},     {nullptr, 200001, 0, 0}};
   for (const auto& each : cases)
     EXPECT_EQ(Skill::ConvEffectValueToStatValue(each.attacker, each.value, each.critical), each.result) << each.value;
-  board.L(0).battleStateData().ForceSetHP(600);
+  SetState(board.L(0), &BattleCardState::currHP, 600);
   EXPECT_EQ(Skill::ConvEffectValueToStatValue(&attacker, 200000, 0), 0);
 }
 

@@ -388,7 +388,7 @@ TEST(StatusCancel, ATrapStrikesTheCancelersSide) {
   arm();
   EXPECT_EQ(board.All(c_minus), "R4 CancelStatusMinusAll end 0 0\n");
   // The dead spring it only when they aim at it.
-  board.canceler.battleStateData().ForceSetHP(0);
+  SetState(board.canceler, &BattleCardState::currHP, 0);
   EXPECT_EQ(board.All(c_whole), "list ends 6 5\nR4 CancelStatusWhole end 1 0\n");
   arm();
   EXPECT_EQ(board.Single(eSub::CANCEL_TRAP),

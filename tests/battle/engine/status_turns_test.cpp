@@ -147,7 +147,7 @@ TEST(StatusTurns, RegenerationHealsByTheSumOfAll) {
   Turns board;
   board.Lay(board.card, RegenHP, {.val = 100}, 1);
   board.Lay(board.card, RegenHP, {.val = 50}, 2);
-  board.card.battleStateData().ForceSetHP(500);
+  SetState(board.card, &BattleCardState::currHP, 500);
   const auto regenerate = [&] {
     return board.Ends([&](BattlePlaySkillEffectEnd& end) { board.statuses.RegenHP_DecTurnCount(end); });
   };
@@ -181,7 +181,7 @@ TEST(StatusTurns, PoisonHurtsUntilItEnds) {
   board.Lay(board.card, Poison, {.val = 40}, 2);
   board.Lay(board.card, Poison, {.val = 10}, 1);
   EXPECT_EQ(board.Poisons(), "R4 PoisonDamage 100>50\nlist counts 1\nlist ends 2\nR4 Poison end 1 0\n");
-  board.card.battleStateData().ForceSetHP(40);
+  SetState(board.card, &BattleCardState::currHP, 40);
   EXPECT_EQ(board.Poisons(), "R4 PoisonDamage~ 40>0\nlist ends 1\nR4 Poison end 0 0\nR4 Death Succ\n");
 }
 

@@ -147,7 +147,6 @@ class BattleCardStatAdd {
   int CancelStatuses(Statuses statuses, eProtection protection, eCheck check, IDs& ended);
   int CancelCounted(Statuses requested, eCheck check, const CancelChoice& choice, const PlayAt& at);
   eApplyState CheckCancelRefused(const EffectSource& from, const PlayAt& at);
-  void ApplyTotals();
   void applyAttribute();
 
   bool CountDown(eStatus status, Countdown& countdown);

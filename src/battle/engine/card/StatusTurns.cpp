@@ -54,7 +54,7 @@ void BattleCardStatAdd::EndRelativeStates(const State& owner, Countdown& countdo
     StopHolding(**state);
     countdown.lstTurnOver.push_back(*state);
   }
-  m_card.battleStateData().addAT = Total(AT);
+  m_card.ApplyATAG();
 }
 
 void BattleCardStatAdd::DoAfterDecTurnCount(Countdown& countdown, BattlePlaySkillEffectEnd& skillEfxEndData) {
@@ -99,8 +99,7 @@ void BattleCardStatAdd::StatEffect_DecTurnCount(BattlePlaySkillEffectEnd& skillE
   for (uint64_t kinds = m_kinds & (Bit(c_firstCountedAlone) - 1); kinds != 0; kinds &= kinds - 1) {
     const auto status = static_cast<eStatus>(std::countr_zero(kinds));
     if (!CountDown(status, countdown)) continue;
-    if (status == AT) m_card.battleStateData().addAT = Total(AT);
-    if (status == AG) m_card.battleStateData().addAG = Total(AG);
+    if (status == AT || status == AG) m_card.ApplyATAG();
     if (status == Attribute) applyAttribute();
   }
   DoAfterDecTurnCount(countdown, skillEfxEndData);
