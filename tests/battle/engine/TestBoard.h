@@ -16,6 +16,21 @@ inline void SetState(BattleCard& card, int BattleCardState::* what, int value) {
   card.CopyStatFrom(&state);
 }
 
+inline std::string NameOf(eStatus status) {
+  const auto before = static_cast<eStatus>(std::max(static_cast<int>(status) - 1, 0));
+  const Battle::eEffectType play = KindOf(status).play;
+  return std::string(EnumText(play)) + (before != status && KindOf(before).play == play ? "FromAbility" : "");
+}
+
+// The kinds of status for which the answer is no, by name: whoever adds a kind reads here where it is missing.
+template <class Test>
+std::string KindsWithout(Test test) {
+  std::string names;
+  for (int i = 0; i < c_statusCount; ++i)
+    if (const auto status = static_cast<eStatus>(i); !test(status)) names += NameOf(status) + " ";
+  return names;
+}
+
 // Two boards without a battle: a test puts cards on them, lets one thing happen, and reads what it left behind.
 //
 //   TestBoard board({{0, {.hp = 300}}}, {{4, {.attr = BLUE}}});

@@ -123,7 +123,7 @@ TEST(StatusCancel, TakesOnlyWhatItsSignReaches) {
       board.Lay(board.card, each.status, {.val = each.val});
       board.All(type);
       const bool isGone = type == c_plus ? each.plus : type == c_minus ? each.minus : each.whole;
-      EXPECT_NE(board.card.statAdd().Has(each.status), isGone) << static_cast<int>(each.status) << " type " << type;
+      EXPECT_NE(board.card.statAdd().Has(each.status), isGone) << NameOf(each.status) << " type " << type;
     }
   }
 }
@@ -342,6 +342,24 @@ TEST(StatusCancel, OneEffectAtATime) {
   }
 }
 
+// With everything else, and by a skill against itself: all but those that turn the cancel away, and what only abilities
+// give.
+TEST(StatusCancel, ReachesMostKinds) {
+  const auto canceled = [](eStatus status, bool bSingle) {
+    Cancels board;
+    board.LayAny(board.card, status, 5, 9);
+    eFunc type{};
+    int subType = 0;
+    Skill::ConvToSkillFuncEffectType(KindOf(status).effect, type, subType);
+    bSingle ? board.Single(static_cast<eSub>(subType)) : board.All(c_whole);
+    return !board.card.statAdd().Has(status);
+  };
+  for (const bool bSingle : {false, true})
+    EXPECT_EQ(KindsWithout([&](eStatus status) { return canceled(status, bSingle); }),
+              "DamageBarrierFromAbility AvoidFatalFromAbility DisableActionTrap Ability_OnHealATUp "
+              "Ability_SmashChangeAT IgnoreChangeSTATUS IgnoreChangeSTATUSFromAbility IgnoreAll RebirthFromAbility ");
+}
+
 // What an ability gave resists: always for some kinds, for others once there are two.
 TEST(StatusCancel, AbilitiesResist) {
   const TestAbilityRecord ability({});
@@ -359,7 +377,7 @@ TEST(StatusCancel, AbilitiesResist) {
       board.Lay(board.card, each.status, {.val = 5});  // a skill's own protects nothing
       board.All(c_whole);
       EXPECT_EQ(board.card.statAdd().Count(each.status), each.left[count - 1])
-          << static_cast<int>(each.status) << " of " << count;
+          << NameOf(each.status) << " of " << count;
     }
   }
   Cancels board;

@@ -115,20 +115,19 @@ TEST(StatusTurns, EverythingElseEndsInAnOrderOfItsOwn) {
 
 // One that nobody counts down would last forever.
 TEST(StatusTurns, EachIsCountedDownOnceATurn) {
-  constexpr int c_turns = 5;
-  for (int i = 0; i < c_statusCount; ++i) {
-    const auto status = static_cast<eStatus>(i);
-    Turns board;
-    board.LayAny(board.card, status, 1, c_turns);
-    board.LayAny(board.card, IgnoreChangeSTATUS, 1, c_turns);  // or a curse would let go
-    BattlePlayTurn turn(1, board.teams);
-    int ascendingAG_RemainTurn = -1;
-    turn.PlayPhase<BattlePlayPhaseStart>(board.teams, ascendingAG_RemainTurn);
-    turn.PlayPhase<BattlePlayPhaseEnd>(board.teams, ascendingAG_RemainTurn);
-    const BattleCardAccumState* state = board.statuses.Newest(status);
-    EXPECT_EQ(state ? state->remainTurnCount() : 0, c_turns - 1)
-        << "status " << i << ", " << EnumText(KindOf(status).play);
-  }
+  EXPECT_EQ(KindsWithout([](eStatus status) {
+              constexpr int c_turns = 5;
+              Turns board;
+              board.LayAny(board.card, status, 1, c_turns);
+              board.LayAny(board.card, IgnoreChangeSTATUS, 1, c_turns);  // or a curse would let go
+              BattlePlayTurn turn(1, board.teams);
+              int ascendingAG_RemainTurn = -1;
+              turn.PlayPhase<BattlePlayPhaseStart>(board.teams, ascendingAG_RemainTurn);
+              turn.PlayPhase<BattlePlayPhaseEnd>(board.teams, ascendingAG_RemainTurn);
+              const BattleCardAccumState* state = board.statuses.Newest(status);
+              return state && state->remainTurnCount() == c_turns - 1;
+            }),
+            "");
 }
 
 TEST(StatusTurns, TheGaugeRunsDownUnlessAnAuraRuns) {
