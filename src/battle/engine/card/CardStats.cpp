@@ -1,5 +1,7 @@
 // AT, AG and the special gauge; counterattacks.
 
+#include <utility>
+
 #include "battle/engine/BattlePlayPhase.h"
 #include "battle/engine/BattleTeamList.h"
 #include "battle/engine/BattleTrace.h"
@@ -12,8 +14,8 @@ using ePlay = Battle::eEffectType;
 
 void BattleCard::ApplyATAG() {
   m_battleState.addAT = m_statAdd.Total(eStatus::AT);
-  m_battleState.addAG = m_statAdd.Total(eStatus::AG);
-  battleTeam().teamList().ForgetActingOrder();
+  const int addAG = m_statAdd.Total(eStatus::AG);
+  if (std::exchange(m_battleState.addAG, addAG) != addAG) battleTeam().teamList().ForgetActingOrder();
 }
 
 eApply BattleCard::AddChange(const EffectSource& from, StatChange change, const PlayAt& at) {
