@@ -14,7 +14,7 @@ class RandomSource {
 // The dice of a battle. The servers throw the same ones, so the arithmetic is fixed to the last bit.
 class MersenneTwister final : public RandomSource {
  public:
-  explicit MersenneTwister(int seed) { init_genrand(static_cast<uint32_t>(seed)); }
+  explicit MersenneTwister(int seed) : m_engine(static_cast<uint32_t>(seed)) {}
 
   void init_genrand(uint32_t seed) { m_engine.seed(seed); }
   uint32_t genrand_int32() { return static_cast<uint32_t>(m_engine()); }

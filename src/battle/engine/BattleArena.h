@@ -59,6 +59,18 @@ class BattleAllocator {
 };
 using BattleArena = BattleAllocator<std::byte>;
 
+// A list there. Most are short, so the first item makes room for four instead of growing from one to two to four.
 template <class T>
-using BattleVector = std::vector<T, BattleAllocator<T>>;
+class BattleVector : public std::vector<T, BattleAllocator<T>> {
+  using Base = std::vector<T, BattleAllocator<T>>;
+
+ public:
+  using Base::Base;
+  template <class... A>
+  T& emplace_back(A&&... arguments) {
+    if (this->capacity() == 0) this->reserve(4);
+    return Base::emplace_back(std::forward<A>(arguments)...);
+  }
+  void push_back(const T& item) { emplace_back(item); }
+};
 using BattleString = std::basic_string<char, std::char_traits<char>, BattleAllocator<char>>;

@@ -99,6 +99,11 @@ bool BattleDeck::IsAllDead() const {
       *this, [](const BattleDeckCell& cell) { return cell.cardData() && cell.cardData()->isAliveAsNormalCard(); });
 }
 
+bool BattleDeck::IsAnybodyAlive() const {
+  return std::ranges::any_of(*this,
+                             [](const BattleDeckCell& cell) { return cell.cardData() && cell.cardData()->isAlive(); });
+}
+
 void BattleDeck::AddTargetCells(Skill::eRowFlag rowFlag, CellList& lstTargetCell) {
   for (BattleDeckCell& cell : *this)
     if (Skill::CheckRowFlag(rowFlag, cell.cellIndex)) lstTargetCell.push_back(&cell);

@@ -32,6 +32,7 @@ class BattleDeck : public BattleDeckBase<BattleDeckCell> {
   int GetAliveAttrCardCount(Card::eAttributeType attrType) const;
   // Whether no ordinary card lives. Summoned ones don't keep a deck alive.
   bool IsAllDead() const;
+  bool IsAnybodyAlive() const;
   void AddTargetCells(Skill::eRowFlag rowFlag, CellList& lstTargetCell);
   // Only cells whose living card draws attacks.
   void addTargetEffectCardCells(Skill::eRowFlag rowFlag, CellList& lstTargetCell);

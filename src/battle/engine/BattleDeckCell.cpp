@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/engine/BattleTeam.h"
+#include "battle/engine/BattleTeamList.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/record/BattlePlayCard.h"
 #include "battle/engine/skill/BattlePlayApply.h"
@@ -13,6 +13,7 @@ int BattleDeckCell::teamIndex() const {
 
 void BattleDeckCell::SetCard(BattleCard* card) {
   m_dataCard = card;
+  m_battleTeam.teamList().ForgetActingOrder();
   if (card) card->LinkToDeckCellData(this);
 }
 

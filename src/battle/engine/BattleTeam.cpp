@@ -5,7 +5,7 @@
 template <class... A>
 void BattleTeam::AddDeck(int idxDeck, const A&... arguments) {
   m_deckData.push_back(m_teamList.arena().new_object<BattleDeck>(*this, idxDeck, arguments...));
-  m_currActiveDeckIndex = 0;
+  SetCurrDeck(0);
 }
 
 BattleTeam::BattleTeam(BattleTeamList& teamList, int idxTeam, const BattleDeckInfo& info)
@@ -27,6 +27,13 @@ BattleTeam::BattleTeam(BattleTeamList& teamList, int idxTeam, const BattlePlayFi
   for (const BattlePlayFileData::DeckData& deck : playDataFile.m_teamData[idxTeam].m_deckData) AddDeck(i++, deck);
 }
 
+void BattleTeam::SetCurrDeck(int i) {
+  m_currActiveDeckIndex = i;
+  m_currDeck = GetDeck(i);
+  m_teamList.ForgetActingOrder();
+}
+
 bool BattleTeam::SetNextDeck() {
-  return m_currActiveDeckIndex >= 0 && ++m_currActiveDeckIndex < Count();
+  if (m_currActiveDeckIndex >= 0) SetCurrDeck(m_currActiveDeckIndex + 1);
+  return m_currDeck;
 }

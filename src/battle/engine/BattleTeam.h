@@ -23,7 +23,7 @@ class BattleTeam {
   int Count() const { return static_cast<int>(m_deckData.size()); }
   BattleDeck* GetDeck(int i) const { return i >= 0 && i < Count() ? m_deckData[i] : nullptr; }
   int currDeckIndex() const { return m_currActiveDeckIndex; }
-  BattleDeck* currDeckData() const { return GetDeck(m_currActiveDeckIndex); }
+  BattleDeck* currDeckData() const { return m_currDeck; }
 
   bool SetNextDeck();
   bool IsAllDead() const { return !currDeckData() || currDeckData()->IsAllDead(); }
@@ -33,8 +33,10 @@ class BattleTeam {
  private:
   template <class... A>
   void AddDeck(int idxDeck, const A&... arguments);
+  void SetCurrDeck(int i);
 
   BattleTeamList& m_teamList;
   BattleVector<BattleDeck*> m_deckData;
   int m_currActiveDeckIndex = -1;
+  BattleDeck* m_currDeck = nullptr;  // null after the last one
 };

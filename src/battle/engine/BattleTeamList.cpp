@@ -1,5 +1,8 @@
 #include "battle/engine/BattleTeamList.h"
 
+#include <algorithm>
+#include <cassert>
+
 #include "battle/engine/BattlePlayTurn.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/skill/BattlePlayApply.h"
@@ -28,31 +31,39 @@ int BattleTeamList::GetDeckAliveAttrCardCount(int idxTeam, Card::eAttributeType 
   return deck ? deck->GetAliveAttrCardCount(attrType) : 0;
 }
 
-BattleCard* BattleTeamList::GetTopAGCard(bool bDescendingAG, int actingStep, int& idxAllDeadTeamIndex) const {
-  constexpr int c_places = Battle::TEAM_COUNT * Deck::CELL_COUNT;
-  BattleCard* top = nullptr;
-  int topRank = -1;
+BattleCard* BattleTeamList::GetTopAGCard(bool bDescendingAG, int actingStep, int& idxAllDeadTeamIndex) {
   for (int i = 0; i < Battle::TEAM_COUNT; ++i) {
-    bool isAnybodyLeft = false;
-    if (const BattleDeck* deck = GetDeck(i))
-      for (const BattleDeckCell& cell : *deck) {
-        BattleCard* card = cell.cardData();
-        if (!card || card->isDead()) continue;
-        isAnybodyLeft = true;
-        // AG, then team, then cell, in one number: who is quicker can't be guessed, so branches would cost the most
-        // here. A card that has changed places with an enemy stands on the other board, yet keeps its own team's turn.
-        const int ag = card->currAdjustedAG();
-        const int place = card->teamIndex() * Deck::CELL_COUNT + cell.cellIndex;
-        const int rank = (bDescendingAG ? ag : BattleCard::ATAG_MAX - ag) * c_places + c_places - 1 - place;
-        const bool isNext = (card->lastActingStep != actingStep) & (rank > topRank);
-        top = isNext ? card : top;
-        topRank = isNext ? rank : topRank;
-      }
-    if (isAnybodyLeft) continue;
+    const BattleDeck* deck = GetDeck(i);
+    if (deck && deck->IsAnybodyAlive()) continue;
     idxAllDeadTeamIndex = i;
     return nullptr;
   }
-  return idxAllDeadTeamIndex < 0 ? top : nullptr;
+  if (idxAllDeadTeamIndex >= 0) return nullptr;
+  if (m_actingOrder.empty() || m_isOrderDescending != bDescendingAG) {
+    m_actingOrder = SortByAG(bDescendingAG);
+    m_isOrderDescending = bDescendingAG;
+  }
+  assert(std::ranges::equal(m_actingOrder, SortByAG(bDescendingAG)));  // or somebody forgot to have it forgotten
+  for (BattleCard* card : m_actingOrder)
+    if (card->lastActingStep != actingStep && card->isAlive()) return card;
+  return nullptr;
+}
+
+// A card that has changed sides stands on the other board, yet keeps its own team's turn. It may so draw level with one
+// of its team on the same cell at home; then the left board goes first.
+CardList BattleTeamList::SortByAG(bool bDescendingAG) const {
+  const auto isBefore = [=](const BattleCard* a, const BattleCard* b) {
+    return BattleCard::CompareTo(eBattleCardStat::AG, !bDescendingAG, *a, *b) < 0;
+  };
+  CardList sorted;
+  for (int i = 0; i < Battle::TEAM_COUNT; ++i)
+    for (const BattleDeckCell& cell : *GetDeck(i)) {
+      if (cell.isEmpty()) continue;
+      sorted.push_back(cell.cardData());
+      std::rotate(std::upper_bound(sorted.begin(), sorted.end() - 1, cell.cardData(), isBefore), sorted.end() - 1,
+                  sorted.end());
+    }
+  return sorted;
 }
 
 void BattleTeamList::ResetCounterAttackRecvDamgeCount() {

@@ -42,7 +42,9 @@ class BattleTeamList {
   int BeginActingStep() { return ++m_actingStep; }
   // Who acts next among those that haven't yet. A team without anybody left (summoned cards count here) is written
   // into idxAllDeadTeamIndex, and then nobody acts.
-  BattleCard* GetTopAGCard(bool bDescendingAG, int actingStep, int& idxAllDeadTeamIndex) const;
+  BattleCard* GetTopAGCard(bool bDescendingAG, int actingStep, int& idxAllDeadTeamIndex);
+  // Called by whatever holds an AG, a cell's card or a team's deck when that changes.
+  void ForgetActingOrder() { m_actingOrder.clear(); }
   void ResetCounterAttackRecvDamgeCount();
   void NoteCounterDue() { m_isCounterDue = true; }  // somebody was hit who strikes back
   // The other side strikes back at the card that has just acted. Answers the team that has nobody left, or -1.
@@ -101,9 +103,13 @@ class BattleTeamList {
                        CellList& cells) const;
   CellList GetTargetCardListByTargetTerm(CellList cells, Skill::eTermType termType, int termVal) const;
 
+  CardList SortByAG(bool bDescendingAG) const;
+
   BattleArena m_arena;
   const IMasterTableManager& m_tblMgr;
   BattleVector<BattleCard*> m_lstCreateTokenCard;
+  CardList m_actingOrder;  // the living and the dead; mostly holds for several turns
+  bool m_isOrderDescending = true;
   BattleTeam m_left;
   BattleTeam m_right;
   int m_actingStep = 0;

@@ -79,10 +79,11 @@ bool BattleTeamList::CheckConditionTerm(const BattleCard& card, eTerm termType, 
 }
 
 bool BattleTeamList::CheckBehaviorTerm(const IMasterDataCardSkillBase& skill, const BattleCard& atkCard) const {
-  const eRange range = skill.GetBehaviorTermRange();
   const eTerm type = skill.GetBehaviorTermType();
+  if (type == eTerm::None) return true;
+  const eRange range = skill.GetBehaviorTermRange();
   const int value = skill.GetBehaviorTermVal();
-  if (range == eRange::NONE || type == eTerm::None) return true;
+  if (range == eRange::NONE) return true;
   if (range == eRange::SELF_UNIT) return CheckConditionTerm(atkCard, type, value);
 
   // So many living cards of a colour, or at most so many.

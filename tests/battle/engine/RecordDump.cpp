@@ -58,6 +58,21 @@ std::string Line(const IBattlePlayAct& act) {
   return "?";
 }
 
+std::string BoardLine(const BattleTurnDeckList& board) {
+  std::string text;
+  for (int team = 0; team < Battle::TEAM_COUNT; ++team)
+    for (const BattleTurnCell& cell : *board.GetTeamDeck(team)) {
+      if (cell.isExistFieldStatusEffect()) text += " *";
+      if (!cell.cardData()) continue;
+      const BattleTurnCardState& card = *cell.stateData();
+      text += Format(" {0}{1} {2} {3} {4} {5} {6}{7}", team == 0 ? "L" : "R", cell.cellIndex, card.currHP, card.addAT,
+                     card.addAG, card.currSpGauge, card.defenseAttrType, card.isStateAura ? " aura" : "");
+      for (const BattleStatLogData& state : card.battleStatLogData)
+        text += Format(" {0}:{1}:{2}", state.statLogID, state.value, state.remainTurnCount);
+    }
+  return text + "\n";
+}
+
 std::string DumpTarget(const BattlePlaySkillTarget& target, const std::string& indent) {
   constexpr const char* c_results[] = {"", " miss", " no target"};
   return Format("{0}own {1} other {2}{3}\n", indent, target.targetInfo().rowSelf, target.targetInfo().rowOther,
@@ -110,4 +125,12 @@ std::string DumpBattle(const BattlePlay& battle) {
   }
   return text + Format("winner {0}, {1} turns, {2} stars\n", battle.winnerTeamIndex(), battle.totalTurnCount(),
                        battle.clearStarCount());
+}
+
+std::string DumpBoards(const BattlePlay& battle) {
+  std::string text;
+  for (int i = 0; i < battle.roundCount(); ++i)
+    for (int turn = 1; turn <= battle.GetRound(i)->turnDataCount() + 1; ++turn)
+      text += Format("round {0} turn {1}", i + 1, turn) + BoardLine(*battle.GetRound(i)->GetTurnDeck(turn));
+  return text;
 }

@@ -13,3 +13,6 @@
 //   list ends 1                   that status leaves the list
 std::string DumpRecords(std::span<IBattlePlayAct* const> records, const std::string& indent = {});
 std::string DumpBattle(const BattlePlay& battle);
+// How each turn found the board, and how the last one left it: HP, changes of AT and AG, special gauge, colour,
+// statuses.
+std::string DumpBoards(const BattlePlay& battle);

@@ -9,6 +9,28 @@
 #include "battle/engine/skill/BattlePlayApply.h"
 #include "support/ScriptedDraws.h"
 
+// Changes how a card stands, whatever would lead there in a battle.
+inline void SetState(BattleCard& card, int BattleCardState::* what, int value) {
+  BattleCardState state = card.battleStateData();
+  state.*what = value;
+  card.CopyStatFrom(&state);
+}
+
+inline std::string NameOf(eStatus status) {
+  const auto before = static_cast<eStatus>(std::max(static_cast<int>(status) - 1, 0));
+  const Battle::eEffectType play = KindOf(status).play;
+  return std::string(EnumText(play)) + (before != status && KindOf(before).play == play ? "FromAbility" : "");
+}
+
+// The kinds of status for which the answer is no, by name: whoever adds a kind reads here where it is missing.
+template <class Test>
+std::string KindsWithout(Test test) {
+  std::string names;
+  for (int i = 0; i < c_statusCount; ++i)
+    if (const auto status = static_cast<eStatus>(i); !test(status)) names += NameOf(status) + " ";
+  return names;
+}
+
 // Two boards without a battle: a test puts cards on them, lets one thing happen, and reads what it left behind.
 //
 //   TestBoard board({{0, {.hp = 300}}}, {{4, {.attr = BLUE}}});
@@ -28,24 +50,27 @@ class TestBoard {
     card.AddStatus(status, {.skill = skill}, values, turns, at);
     Happened();
   }
+  // The same for those, too, that have a way of their own onto a card.
+  void LayAny(BattleCard& card, eStatus status, int amount, int turns) {
+    if (status == eStatus::AT || status == eStatus::AG)
+      card.AddChange({},
+                     {.stat = status == eStatus::AT ? BattleCard::eStatType::AT : BattleCard::eStatType::AG,
+                      .delta = amount,
+                      .bUp = amount > 0,
+                      .cntTurn = turns},
+                     at);
+    else if (status == eStatus::Attribute)
+      card.AddAttribute({}, Card::eAttributeType::BLUE, turns);
+    else
+      card.AddStatus(status, {}, {.val = amount}, turns, at);
+    Happened();
+  }
   // One of each kind, without a record, but for those that are left out.
   void LayAll(BattleCard& card, int amount, int turns, std::initializer_list<eStatus> except) {
     for (int i = 0; i < c_statusCount; ++i) {
       const eStatus status = static_cast<eStatus>(i);
-      if (std::ranges::find(except, status) != except.end()) continue;
-      if (status == eStatus::AT || status == eStatus::AG)
-        card.AddChange({},
-                       {.stat = status == eStatus::AT ? BattleCard::eStatType::AT : BattleCard::eStatType::AG,
-                        .delta = amount,
-                        .bUp = amount > 0,
-                        .cntTurn = turns},
-                       at);
-      else if (status == eStatus::Attribute)
-        card.AddAttribute({}, Card::eAttributeType::BLUE, turns);
-      else
-        card.AddStatus(status, {}, {.val = amount}, turns, at);
+      if (std::ranges::find(except, status) == except.end()) LayAny(card, status, amount, turns);
     }
-    Happened();
   }
   // The records since the last call.
   std::string Happened() {

@@ -14,7 +14,7 @@ std::string Plays(const std::vector<TestAbility>& abilities, const TestBoard::Ca
   card.abilities = abilities;
   ActBoard board({{1, card}, {2, {.attr = BLUE}}}, others);
   board.L(1).SetEffectDamage({}, {Battle::eEffectType::DecHP}, 100, board.at);
-  board.L(1).battleStateData().addAT = 40;
+  SetState(board.L(1), &BattleCardState::addAT, 40);
   const int fallen = BattlePlayAbilityTarget::PlayAbility(
       board.phase, board.L(1), board.L(1).GetActiveAbilityList(turn, bTurnBegin), board.teams);
   return board.News() + ActBoard::Fallen(fallen);

@@ -305,7 +305,7 @@ TEST(Repeat, PlaysTheActBeforeOnceMore) {
 TEST(Repeat, DoesNotTakeSpecialSkills) {
   const TestFunc repeat{.type = REPEAT, .range = eRange::ABS_SELF_ALL};
   ActBoard board({{0, {.spGauge = 1, .special = {{{.val = 2000}}}}}, {1, {.skill = {{repeat}}}}}, {{1, {}}});
-  board.L(0).battleStateData().currSpGauge = 0;
+  SetState(board.L(0), &BattleCardState::currSpGauge, 0);
   EXPECT_EQ(board.Acts(board.L(0)),
             "L0 special\n  ATTACK critical -1\n  own None other All\n    R1 AttackDamage 1000>800\n");
   EXPECT_EQ(board.Acts(board.L(1), &board.L(0)),

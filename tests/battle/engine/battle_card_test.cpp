@@ -49,7 +49,7 @@ TEST(BattleCard, TellsItsHPInShares) {
   for (const auto& each : cases) {
     TestBoard board({{0, {.hp = each.base}}}, {{0, {}}});
     BattleCard& card = board.L(0);
-    card.battleStateData().ForceSetHP(each.hp);
+    SetState(card, &BattleCardState::currHP, each.hp);
     EXPECT_EQ(card.currHP(), each.shown);
     EXPECT_EQ(card.GetStatIntRateValue(eStat::HP), each.perMille);
     EXPECT_EQ(card.rateHP(), each.share);

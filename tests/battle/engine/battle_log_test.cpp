@@ -235,6 +235,25 @@ TEST(Records, WriteTheirLines) {
   for (const auto& each : cases) EXPECT_EQ(each.written, each.expected);
 }
 
+TEST(Records, TellOfEachStatus) {
+  Written written;
+  const BattleCard* card = written.card();
+  const auto start = [&](eStatus status) {
+    return BattlePlayTargetCardEffectStart(card, card, {}, KindOf(status).play, 0, 0);
+  };
+  EXPECT_EQ(KindsWithout([&](eStatus status) { return !written.Of(start(status)).empty(); }), "");
+  EXPECT_EQ(KindsWithout([&](eStatus status) {
+              return !written.Of(BattlePlayTargetCardEffectEnd(card, {}, KindOf(status).play, 0, 0)).empty();
+            }),
+            "DisableActionTrap Ability_OnHealATUp Trans ");  // the last ends with a death, which has its own line
+  EXPECT_EQ(KindsWithout([&](eStatus status) {
+              NotingCard shown;
+              start(status).DoPlayTargetCard(shown);
+              return !shown.Take().empty();
+            }),
+            "");
+}
+
 TEST(Records, ShowThemselvesOnTheirCard) {
   NotingCard shown;
   const auto show = [&](const BattlePlayTargetCard& record) { return record.DoPlayTargetCard(shown), shown.Take(); };

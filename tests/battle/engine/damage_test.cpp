@@ -170,7 +170,7 @@ TEST(Hits, WorthNothingTouchNothing) {
   for (const eStatus status : {eStatus::Shield, eStatus::DamageBarrier, eStatus::Confuse})
     for (const auto& hit : hits) {
       Duel duel;
-      duel.defender.battleStateData().ForceSetHP(500);
+      SetState(duel.defender, &BattleCardState::currHP, 500);
       duel.Has(status, 30);
       EXPECT_EQ(duel.Takes(hit.atkVal, {.atkAttr = hit.attr}), "R1 AttackDamage 32768500 0\n") << hit.atkVal;
       EXPECT_TRUE(duel.defender.statAdd().Has(status));
@@ -212,7 +212,7 @@ TEST(Hits, AreCountedForACounterEvenWhenTheyDoNothing) {
   // A counterattack is neither reflected nor taken by another.
   duel.Lay(duel.attacker, eStatus::DamageReflection);
   duel.attacker.AddStatus(eStatus::CoverGuard, {.atkCard = &duel.defender}, {}, 3, duel.at);
-  duel.attacker.battleStateData().ForceSetHP(100);
+  SetState(duel.attacker, &BattleCardState::currHP, 100);
   EXPECT_TRUE(duel.defender.PlayCounterAttack(phase, duel.attacker));
   EXPECT_EQ(DumpRecords(phase.actData()),
             "R1 strikes back\n  L1 CounterDamage 100>30\n  L1 CounterDamage~ 30>0\n  L1 CounterDamage 0>0\n");
@@ -250,7 +250,7 @@ TEST(Hits, SpreadAShareOfWhatWasReallyLost) {
 TEST(Hits, ACardAboveAllLimitsIsStillHurtByWhatItReallyHas) {
   Duel duel;
   duel.Has(eStatus::AvoidFatal);
-  duel.defender.battleStateData().ForceSetHP(12000);
+  SetState(duel.defender, &BattleCardState::currHP, 12000);
   EXPECT_EQ(duel.Takes(10000), "list ends 1\nR1 AttackDamage 12000>2000 avoided\n");
 }
 

@@ -74,7 +74,7 @@ TEST(Death, ATrapLocksTheKiller) {
             "R0 AttackDamage~ 10>0\nR0 Death/1 Succ\nR0 DisableActionTrap/2~ DisableActionTrap\n"
             "list ends 1\nL1 DisableAction~ 11 0\n");
   // Neither a killer that has died itself nor the card's own hand springs it.
-  board.L(0).battleStateData().ForceSetHP(0);
+  SetState(board.L(0), &BattleCardState::currHP, 0);
   EXPECT_EQ(killedBy(&board.L(0)), "R0 AttackDamage~ 10>0\nR0 Death/1 Succ\n");
   EXPECT_EQ(killedBy(nullptr), "R0 AttackDamage~ 10>0\nR0 Death/1 Succ\n");
   EXPECT_EQ(killedBy(&board.R(0)), "R0 AttackDamage 10>0\n");

@@ -11,7 +11,7 @@ std::string Fires(const TestDeckSkill& record) {
   ActBoard board({{0, {.at = 80}}, {5, {}}}, {{4, {.hp = 60}}, {8, {}}});
   board.L(5).SetForceDeath(nullptr, false, board.at);
   board.L(0).SetEffectDamage({}, {Battle::eEffectType::DecHP}, 300, board.at);
-  board.L(0).battleStateData().addAT = 20;
+  SetState(board.L(0), &BattleCardState::addAT, 20);
   const TestDeckSkillRecord master(record);
   const BattleDeckSkill skill(master, 1, 1);
   board.phase.AddActData(

@@ -8,7 +8,7 @@ const TestAbilityRecord c_ability({.type = Skill::eAbilityEffectType::ON_HEAL_AT
 const TestSkillFunc c_heal({.type = Skill::eSkillFuncEffectType::HEAL_HP});
 
 struct Patient : TestBoard {
-  explicit Patient(int hp = 1000) : TestBoard({{0, {}}}, {{0, {}}}) { card.battleStateData().ForceSetHP(hp); }
+  explicit Patient(int hp = 1000) : TestBoard({{0, {}}}, {{0, {}}}) { SetState(card, &BattleCardState::currHP, hp); }
   BattleCard& card = R(0);
   BattleCard& healer = L(0);
   const EffectSource from{.skill = &c_heal, .atkCard = &healer};
@@ -29,7 +29,7 @@ TEST(Healing, StopsAtTheHPThatTheCardCameWith) {
   EXPECT_EQ(patient.Heals(300), "R0 Heal/1 900 1000\n");
   EXPECT_EQ(patient.Heals(300, true), "R0 Heal_Unlimit/1 1000 1300\n");
   EXPECT_EQ(patient.Heals(300), "R0 Heal/1 1300 1300\n");
-  patient.card.battleStateData().ForceSetHP(12000);
+  SetState(patient.card, &BattleCardState::currHP, 12000);
   EXPECT_EQ(patient.Heals(10), "R0 Heal/1 9999 12000\n");
 }
 

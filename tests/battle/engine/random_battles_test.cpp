@@ -1,12 +1,15 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <fstream>
 #include <iostream>
 #include <thread>
 #include <vector>
 
 #include "RandomDecks.h"
+#include "RecordDump.h"
 #include "battle/engine/BattlePlay.h"
+#include "util/Format.h"
 #include "util/RandomUtil.h"
 
 namespace {
@@ -41,6 +44,28 @@ TEST(RandomBattles, EndTheSameWayEachTime) {
     checksum = checksum * 31 + outcome.tally.checksum + static_cast<uint64_t>(outcome.winner + outcome.turns);
   }
   if (wanted) std::cout << count << " battles from " << from << ": " << checksum << "\n";
+}
+
+// Every record of some hundred battles as one figure, which changes only when the rules do. Whoever only makes them
+// faster or shorter leaves it alone, and then has RANDOM_BATTLES=5000 print the same before and after. To see what is
+// different, RECORDS=/tmp/before writes a file for each battle there.
+TEST(RandomBattles, LeaveTheSameRecords) {
+  const char* wanted = std::getenv("RANDOM_BATTLES");
+  const char* folder = std::getenv("RECORDS");
+  const uint32_t count = wanted ? static_cast<uint32_t>(std::atoi(wanted)) : 300;
+  uint64_t checksum = 0xcbf29ce484222325;
+  for (uint32_t number = 0; number < count; ++number) {
+    const RandomDecks decks(number);
+    const BattlePlay battle(Battle::eModeType::ARENA, decks.tables, decks.left, decks.right,
+                            {.seed = static_cast<int>(number)});
+    const std::string records = DumpBattle(battle) + DumpBoards(battle);
+    for (const char each : records) checksum = (checksum ^ static_cast<uint8_t>(each)) * 0x100000001b3;
+    if (folder) std::ofstream(folder + Format("/{0}.txt", number)) << records;
+  }
+  if (wanted)
+    std::cout << "records of " << count << " battles: " << checksum << "\n";
+  else
+    EXPECT_EQ(checksum, 15384195886781386478u);
 }
 
 // Each thread has a random source of its own.

@@ -21,7 +21,7 @@ TEST(SkillValues, RatesAreTakenInSinglePrecision) {
 TEST(SkillValues, AnEffectValueIsARateAnAmountOrTheAttackersHP) {
   TestBoard board({{0, {.hp = 500, .at = 200}}, {1, {.at = 0}}}, {{0, {}}});
   const BattleCard &attacker = board.L(0), &weak = board.L(1);
-  board.L(0).battleStateData().ForceSetHP(120);
+  SetState(board.L(0), &BattleCardState::currHP, 120);
   const struct {
     const BattleCard* attacker;
     int value, critical, result;
@@ -32,7 +32,7 @@ TEST(SkillValues, AnEffectValueIsARateAnAmountOrTheAttackersHP) {
                {&weak, 1500, 2000, 0},       {nullptr, 1500, 2000, 3000},     {nullptr, 200001, 0, 0}};
   for (const auto& each : cases)
     EXPECT_EQ(Skill::ConvEffectValueToStatValue(each.attacker, each.value, each.critical), each.result) << each.value;
-  board.L(0).battleStateData().ForceSetHP(600);
+  SetState(board.L(0), &BattleCardState::currHP, 600);
   EXPECT_EQ(Skill::ConvEffectValueToStatValue(&attacker, 200000, 0), 0);
 }
 
@@ -42,13 +42,17 @@ TEST(SkillValues, SomeEffectsCanBeCritical) {
   for (const eFunc type : {eFunc::RECOVERY, eFunc::VICTIM, eFunc::CANCEL_STATUS})
     EXPECT_FALSE(Skill::CheckUseCritical(type, 1, 0));
   // Of the statuses those that have an amount; which these are is a list without a rule.
-  std::vector<int> never;
+  std::string never;
   for (const auto& item : EnumItems<eSub>())
-    if (!Skill::CheckUseCritical(eFunc::STATUS, static_cast<int>(item.value), 0))
-      never.push_back(static_cast<int>(item.value));
+    if (!Skill::CheckUseCritical(eFunc::STATUS, static_cast<int>(item.value), 0)) never += std::string(item.name) + " ";
   EXPECT_EQ(never,
-            (std::vector{0,  4,  5,  8,  9,  13, 14, 17, 20, 21, 24, 31, 32, 34, 37, 38,  39,  40,  41,  42,  43, 44,
-                         45, 47, 57, 59, 64, 65, 66, 68, 69, 70, 71, 74, 75, 77, 78, 103, 104, 107, 110, 111, 112}));
+            "None DISABLE_ACTION CHG_SPGAUGE CRITICAL2 DAMAGE_REFLECTION CHG_ATTR IGNORE_ALL IGNORE_DAMAGE COVER_GUARD "
+            "IGNORE_IMMEDIATE_DEATH IGNORE_RECOVERY AVOID_FATAL SHIELD CANCEL_PROTECT_EFFECT REBIRTH UNDEAD "
+            "IGNORE_HEAL_HP IGNORE_CHANGE_STATUS DEATH_TRAP CANCEL_REFLECT_EFFECT INVERSE_AT INVERSE_AG INVERSE_ATAG "
+            "POISON_TRAP CONFUSE TRANS CHG_FAMILIA_ACT SYNCRO ANTI_LOCK_SHIELD CANCEL_IGNORE_DAMAGE_EFFECT "
+            "CANCEL_DAMAGE_EFFECT CANCEL_BLOCK_ACTION_EFFECT TARGET CANCEL_TRAP INVERSE_SIGNED_CANCEL "
+            "IGNORE_EFFECT_DAMAGE CANCEL_SHIELD Aura_IMMEDIATE_DEATH Aura_CANCEL_STATUS Aura_AVERAGE_HP "
+            "Aura_CANCEL_AURA Aura_AscendingSortAG Aura_CREATE_TOKEN ");
 }
 
 TEST(SkillValues, EveryEffectHasAStandardType) {

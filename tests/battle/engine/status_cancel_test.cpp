@@ -123,7 +123,7 @@ TEST(StatusCancel, TakesOnlyWhatItsSignReaches) {
       board.Lay(board.card, each.status, {.val = each.val});
       board.All(type);
       const bool isGone = type == c_plus ? each.plus : type == c_minus ? each.minus : each.whole;
-      EXPECT_NE(board.card.statAdd().Has(each.status), isGone) << static_cast<int>(each.status) << " type " << type;
+      EXPECT_NE(board.card.statAdd().Has(each.status), isGone) << NameOf(each.status) << " type " << type;
     }
   }
 }
@@ -342,6 +342,24 @@ TEST(StatusCancel, OneEffectAtATime) {
   }
 }
 
+// With everything else, and by a skill against itself: all but those that turn the cancel away, and what only abilities
+// give.
+TEST(StatusCancel, ReachesMostKinds) {
+  const auto canceled = [](eStatus status, bool bSingle) {
+    Cancels board;
+    board.LayAny(board.card, status, 5, 9);
+    eFunc type{};
+    int subType = 0;
+    Skill::ConvToSkillFuncEffectType(KindOf(status).effect, type, subType);
+    bSingle ? board.Single(static_cast<eSub>(subType)) : board.All(c_whole);
+    return !board.card.statAdd().Has(status);
+  };
+  for (const bool bSingle : {false, true})
+    EXPECT_EQ(KindsWithout([&](eStatus status) { return canceled(status, bSingle); }),
+              "DamageBarrierFromAbility AvoidFatalFromAbility DisableActionTrap Ability_OnHealATUp "
+              "Ability_SmashChangeAT IgnoreChangeSTATUS IgnoreChangeSTATUSFromAbility IgnoreAll RebirthFromAbility ");
+}
+
 // What an ability gave resists: always for some kinds, for others once there are two.
 TEST(StatusCancel, AbilitiesResist) {
   const TestAbilityRecord ability({});
@@ -359,7 +377,7 @@ TEST(StatusCancel, AbilitiesResist) {
       board.Lay(board.card, each.status, {.val = 5});  // a skill's own protects nothing
       board.All(c_whole);
       EXPECT_EQ(board.card.statAdd().Count(each.status), each.left[count - 1])
-          << static_cast<int>(each.status) << " of " << count;
+          << NameOf(each.status) << " of " << count;
     }
   }
   Cancels board;
@@ -388,7 +406,7 @@ TEST(StatusCancel, ATrapStrikesTheCancelersSide) {
   arm();
   EXPECT_EQ(board.All(c_minus), "R4 CancelStatusMinusAll end 0 0\n");
   // The dead spring it only when they aim at it.
-  board.canceler.battleStateData().ForceSetHP(0);
+  SetState(board.canceler, &BattleCardState::currHP, 0);
   EXPECT_EQ(board.All(c_whole), "list ends 6 5\nR4 CancelStatusWhole end 1 0\n");
   arm();
   EXPECT_EQ(board.Single(eSub::CANCEL_TRAP),

@@ -1,6 +1,7 @@
 // What each turn does to statuses: they act, lose a turn and end.
 #include "TestBoard.h"
 #include "battle/engine/BattlePlayPhase.h"
+#include "battle/engine/BattlePlayTurn.h"
 #include "util/Format.h"
 
 using enum eStatus;
@@ -112,6 +113,23 @@ TEST(StatusTurns, EverythingElseEndsInAnOrderOfItsOwn) {
   EXPECT_EQ(ends, expected);
 }
 
+// One that nobody counts down would last forever.
+TEST(StatusTurns, EachIsCountedDownOnceATurn) {
+  EXPECT_EQ(KindsWithout([](eStatus status) {
+              constexpr int c_turns = 5;
+              Turns board;
+              board.LayAny(board.card, status, 1, c_turns);
+              board.LayAny(board.card, IgnoreChangeSTATUS, 1, c_turns);  // or a curse would let go
+              BattlePlayTurn turn(1, board.teams);
+              int ascendingAG_RemainTurn = -1;
+              turn.PlayPhase<BattlePlayPhaseStart>(board.teams, ascendingAG_RemainTurn);
+              turn.PlayPhase<BattlePlayPhaseEnd>(board.teams, ascendingAG_RemainTurn);
+              const BattleCardAccumState* state = board.statuses.Newest(status);
+              return state && state->remainTurnCount() == c_turns - 1;
+            }),
+            "");
+}
+
 TEST(StatusTurns, TheGaugeRunsDownUnlessAnAuraRuns) {
   Turns board({.skill = {{TestFunc{.type = Skill::eSkillFuncEffectType::AURA, .subType = 1}}}, .spGauge = 2});
   for (const int left : {1, 0, 0}) {
@@ -128,7 +146,7 @@ TEST(StatusTurns, RegenerationHealsByTheSumOfAll) {
   Turns board;
   board.Lay(board.card, RegenHP, {.val = 100}, 1);
   board.Lay(board.card, RegenHP, {.val = 50}, 2);
-  board.card.battleStateData().ForceSetHP(500);
+  SetState(board.card, &BattleCardState::currHP, 500);
   const auto regenerate = [&] {
     return board.Ends([&](BattlePlaySkillEffectEnd& end) { board.statuses.RegenHP_DecTurnCount(end); });
   };
@@ -162,7 +180,7 @@ TEST(StatusTurns, PoisonHurtsUntilItEnds) {
   board.Lay(board.card, Poison, {.val = 40}, 2);
   board.Lay(board.card, Poison, {.val = 10}, 1);
   EXPECT_EQ(board.Poisons(), "R4 PoisonDamage 100>50\nlist counts 1\nlist ends 2\nR4 Poison end 1 0\n");
-  board.card.battleStateData().ForceSetHP(40);
+  SetState(board.card, &BattleCardState::currHP, 40);
   EXPECT_EQ(board.Poisons(), "R4 PoisonDamage~ 40>0\nlist ends 1\nR4 Poison end 0 0\nR4 Death Succ\n");
 }
 

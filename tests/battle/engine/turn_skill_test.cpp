@@ -23,7 +23,7 @@ struct Player : IMasterDataCardSkill, TestBoard {
   const ICardSpecialSkill* GetSpecialSkill() const override { return &special; }
 
   void Stand(int cell) { teams.GetDeck(0)->GetCell(cell)->SetCard(&card); }
-  void SetGauge(int turns) { card.battleStateData().currSpGauge = turns; }
+  void SetGauge(int turns) { SetState(card, &BattleCardState::currSpGauge, turns); }
 
   std::deque<TestSkillFunc> funcs;
   CardRowSkill rows[3];

@@ -174,6 +174,15 @@ TEST_F(CardChanges, OfItsNatureAreSeenInTheirTime) {
     EXPECT_EQ(Playing(), one.effects);
     card.StopEffectAll();
   }
+  std::string unseen;
+  for (const auto& item : EnumItems<eApply>()) {
+    card.PlayEffectAct(item.value);
+    if (Playing().empty()) unseen += std::string(item.name) + " ";
+    card.StopEffectAll();
+  }
+  EXPECT_EQ(unseen,
+            "Succ SuccDup CannotDup IgnoredByTrans IgnoredByAura CancelTrap DisableActionTrap DisableActionTrapActFail "
+            "CancelConfuse Error ");
 }
 
 TEST_F(CardChanges, ColourWhatIsMoreOrLessThanBefore) {

@@ -2,6 +2,7 @@
 
 #include "battle/engine/record/BattlePlayTargetCard.h"
 #include "battle/view/BattlePage.h"
+#include "battle/view/effects/BattleSoundMgr.h"
 #include "data/DeckSkillTables.h"
 #include "framework/windows/UIManager.h"
 #include "platform/draw/Text.h"
@@ -87,7 +88,7 @@ TEST_F(BattleStage, ADeadCardIsSeenToBeDead) {
 
 TEST_F(BattleStage, WhateverHappensIsSeenForAMoment) {
   const auto cards = Stage().Owner().FindAllInChildren<BattleCardObj>();
-  std::string unfinished;
+  std::string unfinished, silent;
   size_t next = 0;
   for (const auto& effect : EnumItems<BattleCardObj::eEffect>()) {
     if (effect.value == BattleCardObj::eEffect::NONE) continue;
@@ -97,6 +98,10 @@ TEST_F(BattleStage, WhateverHappensIsSeenForAMoment) {
                 0.4, 0.01)
         << effect.name;
     unfinished += effect.name;
+    const auto playing = cards[next]->Owner().FindAllInChildren<BattleCardEffect>();
+    const auto shown = std::ranges::find(playing, effect.value, &BattleCardEffect::effectKey);
+    if (shown == playing.end() || (*shown)->Owner().FindAllInChildren<BattleSoundLinker>().empty())
+      silent += std::string(effect.name) + " ";
     if (++next < cards.size() && &effect != &EnumItems<BattleCardObj::eEffect>().back()) continue;
     next = 0;
     for (const char* time : {"a-", "b-", "c-"}) {
@@ -106,6 +111,8 @@ TEST_F(BattleStage, WhateverHappensIsSeenForAMoment) {
     player.Wait(0.2);
     EXPECT_EQ(unfinished, "");
   }
+
+  EXPECT_EQ(silent, "AURA_STATE HIT_DAMAGE ");
 
   const auto boards = Stage().Owner().FindAllInChildren<BoardTeam>();
   for (const MasterData_DeckSkill* skill : MasterTable_DeckSkill::GetAsDataList()) {

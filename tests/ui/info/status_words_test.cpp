@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
+#include "battle/engine/card/StatusKinds.h"
 #include "data/CardSkillFuncTables.h"
 #include "data/SkillEffectTables.h"
 #include "framework/texts/MasterTable_TextBase.h"
@@ -38,6 +41,43 @@ TEST_F(StatusWords, SayHowMuch) {
     label.SetData(status);
     EXPECT_EQ(label.Get<Text>()->GetText(), text) << EnumText(type) << " " << value;
   }
+}
+
+// All others only last.
+TEST_F(StatusWords, SayHowMuchOfEachThatHasAnAmount) {
+  auto& label =
+      *player.Place("<Text><add.UICardInfo_StatusLocalizeValue/></Text>").Get<UICardInfo_StatusLocalizeValue>();
+  std::set<std::string> silent;
+  for (int i = 0; i < c_statusCount; ++i) {
+    BattleStatLogData status;
+    status.effectType = KindOf(static_cast<eStatus>(i)).effect;
+    status.value = status.effectType == COVER_GUARD ? 107 : 1;
+    label.SetData(status);
+    if (label.Get<Text>()->GetText().empty()) silent.insert(EnumText(status.effectType));
+  }
+  EXPECT_EQ(silent, (std::set<std::string>{"ABILITY_ON_HEAL_AT_UP",
+                                           "ABILITY_SMASH_CHG_AT",
+                                           "ANTI_LOCK_SHIELD",
+                                           "AVOID_FATAL",
+                                           "CANCEL_SHIELD",
+                                           "CONFUSE",
+                                           "DAMAGE_REFLECTION",
+                                           "DISABLE_ACTION",
+                                           "DISABLE_ACTION_TRAP",
+                                           "IGNORE_ALL",
+                                           "IGNORE_CHANGE_STATUS",
+                                           "IGNORE_DAMAGE",
+                                           "IGNORE_EFFECT_DAMAGE",
+                                           "IGNORE_HEAL_HP",
+                                           "IGNORE_IMMEDIATE_DEATH",
+                                           "IGNORE_RECOVERY",
+                                           "INVERSE_AG",
+                                           "INVERSE_AT",
+                                           "INVERSE_SIGNED_CANCEL",
+                                           "SHIELD",
+                                           "TARGET",
+                                           "TRANS",
+                                           "UNDEAD"}));
 }
 
 // A change of both AT and AG by a count leaves two statuses, and each is described for itself.

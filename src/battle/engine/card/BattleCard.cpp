@@ -89,6 +89,7 @@ bool BattleCard::OnRoundCleared_CancelStatus(BattlePlayPhase& phaseData) {
 }
 
 void BattleCard::CopyStatFrom(const BattleCardState* stateData) {
+  battleTeam().teamList().ForgetActingOrder();
   if (stateData)
     m_battleState.CopyFrom(*stateData);
   else

@@ -83,9 +83,11 @@ class BattleCard {
 
   // ---- How it is.
   const BattleCardState& battleStateData() const { return m_battleState; }
-  BattleCardState& battleStateData() { return m_battleState; }
   BattleCardStatAdd& statAdd() { return m_statAdd; }
   const BattleCardStatAdd& statAdd() const { return m_statAdd; }
+  // For its statuses, when some have come or gone.
+  void ApplyATAG();
+  void SetAttribute(eAttributeType attr) { m_battleState.SetAttribute(attr); }
   int baseHP() const { return m_baseHP; }
   int baseAT() const { return m_baseAT; }
   int baseAG() const { return m_baseAG; }

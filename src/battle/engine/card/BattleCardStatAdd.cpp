@@ -35,6 +35,7 @@ void BattleCardStatAdd::Release() {
   for (State* state : m_states) state->Release();
   m_states.clear();
   m_counts = {};
+  m_kinds = 0;
 }
 
 // ---- What there is.
@@ -169,7 +170,7 @@ const Skill::ConfuseSkill* BattleCardStatAdd::GetConfuseSkill() const {
 void BattleCardStatAdd::StopHolding(State& state) {
   if (!state.isHeld) return;
   state.isHeld = false;
-  --m_counts[static_cast<int>(state.status)];
+  if (--m_counts[static_cast<int>(state.status)] == 0) m_kinds &= ~Bit(state.status);
 }
 
 void BattleCardStatAdd::StrikeOff(State& state) {
@@ -193,9 +194,8 @@ void BattleCardStatAdd::UseUp(eStatus status, const PlayAt& at) {
   ForEach(status, [&](State& state) {
     ended.push_back(state.statLogID);
     StrikeOff(state);
-    state.isHeld = false;
+    StopHolding(state);
   });
-  m_counts[static_cast<int>(status)] = 0;
   Forget();
   at.playData.AddTargetCardEffectStatLogEnd(&m_card, std::move(ended));
 }

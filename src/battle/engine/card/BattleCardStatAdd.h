@@ -25,7 +25,7 @@ class BattleCardStatAdd {
   void Release();
 
   // ---- What there is, whatever conditions it has.
-  bool Has(eStatus status) const { return m_counts[static_cast<int>(status)] != 0; }
+  bool Has(eStatus status) const { return (m_kinds & Bit(status)) != 0; }
   int Count(eStatus status) const { return m_counts[static_cast<int>(status)]; }
   int Total(eStatus status) const { return Has(status) ? Sum(status) : 0; }
   State* Newest(eStatus status) const;
@@ -115,6 +115,10 @@ class BattleCardStatAdd {
   enum class eCheck { Any, Plus, Minus, FromDeckSkill, FromAbility };
   enum class eProtection { Respected, Broken };
   struct Countdown;
+  static constexpr uint64_t Bit(eStatus status) {
+    static_assert(c_statusCount <= 64);
+    return uint64_t{1} << static_cast<int>(status);
+  }
 
   BattleArena arena() const { return m_states.get_allocator(); }
   // Most cards carry few statuses, so questions are answered above and only come here when there is something to find.
@@ -143,7 +147,6 @@ class BattleCardStatAdd {
   int CancelStatuses(Statuses statuses, eProtection protection, eCheck check, IDs& ended);
   int CancelCounted(Statuses requested, eCheck check, const CancelChoice& choice, const PlayAt& at);
   eApplyState CheckCancelRefused(const EffectSource& from, const PlayAt& at);
-  void ApplyTotals();
   void applyAttribute();
 
   bool CountDown(eStatus status, Countdown& countdown);
@@ -157,5 +160,6 @@ class BattleCardStatAdd {
   BattleCard& m_card;
   BattleVector<State*> m_states;
   std::array<uint16_t, c_statusCount> m_counts{};
+  uint64_t m_kinds = 0;  // those that are there, a bit for each
   int16_t m_idBattleStatLog = 0;
 };

@@ -1,6 +1,9 @@
 // AT, AG and the special gauge; counterattacks.
 
+#include <utility>
+
 #include "battle/engine/BattlePlayPhase.h"
+#include "battle/engine/BattleTeamList.h"
 #include "battle/engine/BattleTrace.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/record/BattlePlayCard.h"
@@ -9,9 +12,14 @@
 using eApply = Battle::eApplyState;
 using ePlay = Battle::eEffectType;
 
+void BattleCard::ApplyATAG() {
+  m_battleState.addAT = m_statAdd.Total(eStatus::AT);
+  const int addAG = m_statAdd.Total(eStatus::AG);
+  if (std::exchange(m_battleState.addAG, addAG) != addAG) battleTeam().teamList().ForgetActingOrder();
+}
+
 eApply BattleCard::AddChange(const EffectSource& from, StatChange change, const PlayAt& at) {
   const bool isAT = change.stat == eStatType::AT;
-  const eStatus status = isAT ? eStatus::AT : eStatus::AG;
   const ePlay type = change.type.value_or(isAT ? ePlay::AT : ePlay::AG);
   bool bInversed = false;
   BattleCardAccumState* state = nullptr;
@@ -21,7 +29,7 @@ eApply BattleCard::AddChange(const EffectSource& from, StatChange change, const 
     at.playData.AddTargetCardEffectApplyState(this, at, type, result);
     return result;
   }
-  (isAT ? m_battleState.addAT : m_battleState.addAG) = m_statAdd.Total(status);
+  ApplyATAG();
   const bool isDrainer = type == ePlay::AT_ByDrainSelf || type == ePlay::AG_ByDrainSelf;
   if (isDrainer && !change.bUp)
     at.playData.AddTargetCardEffectStart(from.atkCard, this, at.NoDelay(),

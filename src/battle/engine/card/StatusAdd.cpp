@@ -87,7 +87,7 @@ void BattleCardStatAdd::AddChangeATBySmashChgATUp(std::span<BattleCard* const> l
   raise.isDisableCancel = true;
   raise.isNeedEndLog = false;
   raise.effectStateSignType = eSign::Plus;
-  m_card.battleStateData().addAT = Total(eStatus::AT);
+  m_card.ApplyATAG();
   at.playData.Add<BattlePlayTargetCardEffectAct>(&m_card, smash->masterSkill);
   at.playData.AddTargetCardEffectApplyStart(nullptr, &m_card, &raise, {}, Battle::eEffectType::Ability_SmashChangeATAct,
                                             sum, 0);
@@ -106,7 +106,7 @@ void BattleCardStatAdd::AddChangeATByHealATUp(int addHP, const PlayAt& at) {
     raises.push_back(&raise);
     sum += delta;
   }
-  m_card.battleStateData().addAT = Total(eStatus::AT);
+  m_card.ApplyATAG();
   at.playData.AddTargetCardEffectApplyStart(nullptr, &m_card, raises, at, Battle::eEffectType::AT_ByHeal, sum, 0);
 }
 
@@ -133,6 +133,7 @@ BattleCardAccumState& BattleCardStatAdd::Hold(eStatus status, const EffectSource
   state.statLogID = m_idBattleStatLog;
   m_states.push_back(&state);
   ++m_counts[static_cast<int>(status)];
+  m_kinds |= Bit(status);
   return state;
 }
 

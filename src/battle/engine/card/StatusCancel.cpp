@@ -293,7 +293,7 @@ eApply BattleCardStatAdd::CancelStatusAll(const EffectSource& from, const Cancel
 
   const int attributes = Count(Attribute);
   canceled.count = CancelCounted(gathered, check, choice, at);
-  if (canceled.count > 0) ApplyTotals();
+  if (canceled.count > 0) m_card.ApplyATAG();
   if (Count(Attribute) != attributes) {
     canceled.isAttributeCanceled = true;
     applyAttribute();
@@ -318,7 +318,7 @@ eApply BattleCardStatAdd::CancelStatusSingle(const EffectSource& from, eStandard
   at.playData.AddTargetCardEffectStatLogEnd(&m_card, std::move(ended));
 
   const bool isAny = canceled.count > 0;
-  if (isAny) ApplyTotals();
+  if (isAny) m_card.ApplyATAG();
   const BattleCardState& state = m_card.battleStateData();
   if (type == eStandard::CHG_AT) canceled.value = state.addAT;
   if (type == eStandard::CHG_AG) canceled.value = state.addAG;
@@ -337,7 +337,7 @@ bool BattleCardStatAdd::OnRoundCleared_CancelStatus(BattlePlayPhase& phaseData) 
   int count = CancelStatuses(c_deckSkillsOfRound, Broken, eCheck::FromDeckSkill, ended);
   count += CancelStatuses(c_abilitiesOfRound, Broken, eCheck::FromAbility, ended);
   count += CancelStatuses(c_minus, Broken, eCheck::Minus, ended);
-  if (count > 0) ApplyTotals();
+  if (count > 0) m_card.ApplyATAG();
   if (CancelStatus(Attribute, Broken, eCheck::Any, ended)) {
     ++count;
     applyAttribute();
@@ -348,12 +348,7 @@ bool BattleCardStatAdd::OnRoundCleared_CancelStatus(BattlePlayPhase& phaseData) 
   return count > 0;
 }
 
-void BattleCardStatAdd::ApplyTotals() {
-  m_card.battleStateData().addAT = Total(AT);
-  m_card.battleStateData().addAG = Total(AG);
-}
-
 void BattleCardStatAdd::applyAttribute() {
   const State* newest = Newest(Attribute);
-  m_card.battleStateData().SetAttribute(newest ? newest->attr : m_card.initAttrType());
+  m_card.SetAttribute(newest ? newest->attr : m_card.initAttrType());
 }

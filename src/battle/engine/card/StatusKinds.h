@@ -9,15 +9,14 @@
 // Every kind of status that a card can carry. Kinds that an ability gives beside a skill stand apart, behind the
 // skill's own, so that a card may have both.
 //
-// The compiler asks for a new kind's rules (StatusKinds.cpp) and for its countdown (StatusTurns.cpp). These it can't
-// ask for; look whether the new kind belongs there:
-// - StatusCancel.cpp: what cancels of each sort take away, and what goes with a cleared round
+// The compiler asks for a new kind's rules (StatusKinds.cpp), and tests name it when nobody counts it down, cancels it,
+// tells of it or shows it. These nobody asks for; look whether the new kind belongs there:
+// - StatusCancel.cpp: whether it goes with all raises, with all cuts, or with a cleared round
 // - StatusAdd.cpp, c_dupChecked: whether the same ability may lay it twice
 // - BattleCardAccumState.cpp: whose condition counts, and which of its values the player sees
 // - skill/StatusEffects.cpp, BattlePlayAbilityTarget.cpp, BattlePlayDeckSkill.cpp: what lays it, and with which values
-// - record/EffectStartLogs.cpp, EffectEndRecords.cpp, log/BattleLog.cpp: its lines in the log
-// - record/EffectStartShows.cpp: how it is shown on its card
 enum class eStatus : uint8_t {
+  // These are counted down together, in this order.
   AT,
   AG,
   InverseAT,
@@ -30,7 +29,6 @@ enum class eStatus : uint8_t {
   RateIncreaseDamage,
   RateReduceDamage,
   Undead,
-  RegenHP,
   Shield,
   CancelShield,
   DamageReflection,
@@ -44,33 +42,36 @@ enum class eStatus : uint8_t {
   Target,
   Chase,
   Counter,
+  DamageSpread,
   DamageTrap,
   PoisonTrap,
   DeathTrap,
   CancelTrap,
-  DamageSpread,
   DisableActionTrap,
+  Confuse,
+  InverseSignedCancel,
+  AbilityOnHealATUp,
+  AbilitySmashChgAT,
+  IgnoreChangeSTATUS,
+  IgnoreChangeStatusFromAbility,
+  IgnoreRecovery,
+  IgnoreImmediateDeath,
+  IgnoreHeal,
+  IgnoreDamage,
+  IgnoreEffectDamage,
+  IgnoreAll,
+  // These have countdowns of their own (StatusTurns.cpp).
+  RegenHP,
   Curse,
   Poison,
   Burst,
   Rebirth,
   RebirthFromAbility,
   Trans,
-  Confuse,
-  IgnoreAll,
-  IgnoreDamage,
-  IgnoreEffectDamage,
-  IgnoreHeal,
-  IgnoreImmediateDeath,
-  IgnoreRecovery,
-  IgnoreChangeSTATUS,
-  IgnoreChangeStatusFromAbility,
-  InverseSignedCancel,
-  AbilityOnHealATUp,
-  AbilitySmashChgAT,
   COUNT  // no status
 };
 constexpr int c_statusCount = static_cast<int>(eStatus::COUNT);
+constexpr eStatus c_firstCountedAlone = eStatus::RegenHP;
 
 // The rules by which a kind of status comes, lasts and goes.
 struct StatusKind {

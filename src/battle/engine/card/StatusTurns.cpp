@@ -1,6 +1,6 @@
 // What each turn does to statuses: they act, count down and run out.
-#include <algorithm>
 #include <array>
+#include <bit>
 
 #include "battle/engine/BattleDeck.h"
 #include "battle/engine/card/BattleCard.h"
@@ -10,62 +10,6 @@
 using ePlay = Battle::eEffectType;
 using eApply = Battle::eApplyState;
 using enum eStatus;
-
-namespace {
-// Those without a countdown of their own, in their order.
-constexpr eStatus c_countedTogether[] = {AT,
-                                         AG,
-                                         InverseAT,
-                                         InverseAG,
-                                         Attribute,
-                                         DisableAction,
-                                         RateCritical2,
-                                         RateNormalAct,
-                                         RateSpAct,
-                                         RateIncreaseDamage,
-                                         RateReduceDamage,
-                                         Undead,
-                                         Shield,
-                                         CancelShield,
-                                         DamageReflection,
-                                         DamageBarrier,
-                                         DamageBarrierFromAbility,
-                                         HealBarrier,
-                                         AvoidFatal,
-                                         AvoidFatalFromAbility,
-                                         AntiLockShield,
-                                         CoverGuard,
-                                         Target,
-                                         Chase,
-                                         Counter,
-                                         DamageSpread,
-                                         DamageTrap,
-                                         PoisonTrap,
-                                         DeathTrap,
-                                         CancelTrap,
-                                         DisableActionTrap,
-                                         Confuse,
-                                         InverseSignedCancel,
-                                         AbilityOnHealATUp,
-                                         AbilitySmashChgAT,
-                                         IgnoreChangeSTATUS,
-                                         IgnoreChangeStatusFromAbility,
-                                         IgnoreRecovery,
-                                         IgnoreImmediateDeath,
-                                         IgnoreHeal,
-                                         IgnoreDamage,
-                                         IgnoreEffectDamage,
-                                         IgnoreAll};
-constexpr eStatus c_countedAlone[] = {RegenHP, Burst, Poison, Curse, Trans, Rebirth, RebirthFromAbility};
-
-constexpr bool IsEachCountedOnce() {
-  std::array<int, c_statusCount> counts{};
-  for (const eStatus status : c_countedTogether) ++counts[static_cast<int>(status)];
-  for (const eStatus status : c_countedAlone) ++counts[static_cast<int>(status)];
-  return std::ranges::all_of(counts, [](int count) { return count == 1; });
-}
-static_assert(IsEachCountedOnce(), "a status is in neither list and would last forever, or is counted down twice");
-}  // namespace
 
 struct BattleCardStatAdd::Countdown {
   explicit Countdown(const BattleArena& arena) : lstTurnDec(arena), lstTurnOver(arena), lstRanOut(arena) {}
@@ -110,7 +54,7 @@ void BattleCardStatAdd::EndRelativeStates(const State& owner, Countdown& countdo
     StopHolding(**state);
     countdown.lstTurnOver.push_back(*state);
   }
-  m_card.battleStateData().addAT = Total(AT);
+  m_card.ApplyATAG();
 }
 
 void BattleCardStatAdd::DoAfterDecTurnCount(Countdown& countdown, BattlePlaySkillEffectEnd& skillEfxEndData) {
@@ -151,10 +95,11 @@ void BattleCardStatAdd::WriteEffectEnd(eStatus status, const Countdown& countdow
 void BattleCardStatAdd::StatEffect_DecTurnCount(BattlePlaySkillEffectEnd& skillEfxEndData) {
   if (m_states.empty()) return;
   Countdown countdown(arena());
-  for (const eStatus status : c_countedTogether) {
-    if (!Has(status) || !CountDown(status, countdown)) continue;
-    if (status == AT) m_card.battleStateData().addAT = Total(AT);
-    if (status == AG) m_card.battleStateData().addAG = Total(AG);
+  // Only those that are there, which are few.
+  for (uint64_t kinds = m_kinds & (Bit(c_firstCountedAlone) - 1); kinds != 0; kinds &= kinds - 1) {
+    const auto status = static_cast<eStatus>(std::countr_zero(kinds));
+    if (!CountDown(status, countdown)) continue;
+    if (status == AT || status == AG) m_card.ApplyATAG();
     if (status == Attribute) applyAttribute();
   }
   DoAfterDecTurnCount(countdown, skillEfxEndData);

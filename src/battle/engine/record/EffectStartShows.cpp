@@ -157,6 +157,7 @@ BattlePlayTargetCardEffectStateApplyStart::BattlePlayTargetCardEffectStateApplyS
     const BattleArena& arena, const BattleCard* atkCard, const BattleCard* targetCard, Card::eAttributeType attr,
     States states, PlayStep step, ePlay t, int v1, int v2)
     : BattlePlayTargetCardEffectStart(atkCard, targetCard, attr, step, t, v1, v2), statLogData(arena) {
+  statLogData.reserve(states.size());
   for (const BattleCardAccumState* state : states)
     if (state) statLogData.emplace_back(*state);
 }

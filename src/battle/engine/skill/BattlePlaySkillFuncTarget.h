@@ -25,10 +25,11 @@ class BattlePlaySkillFuncTargetBase : public BattlePlayCardSkillTarget {
       : BattlePlayCardSkillTarget(arena),
         masterSkillFunc(sf),
         skillFuncIndex(idxSkillFunc),
-        skillFuncCount(cntSkillFunc) {}
+        skillFuncCount(cntSkillFunc),
+        m_effectType(sf.GetEffectType()) {}
 
   virtual bool isAura() const { return false; }
-  Skill::eSkillFuncEffectType effectType() const { return masterSkillFunc.GetEffectType(); }
+  Skill::eSkillFuncEffectType effectType() const { return m_effectType; }
   int criticalNo() const { return m_criticalNo; }  // -1 for none
   void MakeSkillTargetLog(BattleLogBlockGroup& log, const BattlePlayActCard& actCard) const override;
 
@@ -70,6 +71,7 @@ class BattlePlaySkillFuncTargetBase : public BattlePlayCardSkillTarget {
   int CalcEffectValueByCardCount(int count) const;
   StatusValues ValuesOf(const Act& act, Skill::eSkillFuncStatusSubType subType) const;
 
+  const Skill::eSkillFuncEffectType m_effectType;  // asked for again and again
   int m_criticalNo = -1;
   int m_criticalValue = 0;
 };

@@ -95,7 +95,8 @@ void BattlePlaySkillTarget::AttackCards(const EffectSource& from, const IMasterD
   hit.atkVal = atkVal;
   hit.atkAttr = atkAttr;
   hit.bSideAttack = bSideAttack;
-  CardList spreadTargets = targets;
+  CardList spreadTargets;
+  if (isAll) spreadTargets = targets;
   BattleCard::SpreadList shares(arena());
   for (size_t i = 0; i < targets.size(); ++i) {
     const PlayAt at{*this, i + 1 == targets.size()};
