@@ -55,9 +55,11 @@ void Manage(const Member& member, int type, int64_t player) {
     if (grade != from) Refuse(EUNION_RESULT_INVALID_MEMBER_INFO);
     Unions::SetGrade(member.db, player, to);
   };
-  RefuseBelow(type == EUNION_USER_KICK || player == member.no ? EUNION_SUB_MASTER : EUNION_MASTER, member);
+  const bool isOwnOffice = type == EUNION_SUB_LEADER_DISMISS && player == member.no;
+  RefuseBelow(type == EUNION_USER_KICK || isOwnOffice ? EUNION_SUB_MASTER : EUNION_MASTER, member);
   switch (type) {
     case EUNION_LEADER_CHANGE:
+      if (player == member.no) Refuse(EUNION_RESULT_NOT_PERMISSION);
       Unions::SetGrade(member.db, member.no, EUNION_MEMBER);
       return Unions::SetGrade(member.db, player, EUNION_MASTER);
     case EUNION_SUB_LEADER_APPOINT:
