@@ -107,6 +107,15 @@ TEST_F(UnionsTest, InvitationsComeByMailAndOpenTheDoor) {
   EXPECT_EQ(Unions::Of(db, bob), hers);
 }
 
+TEST_F(UnionsTest, NobodyIsInvitedTwiceADayByTheSamePlayer) {
+  EXPECT_EQ(caller.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_SUCCESS);
+  Unions::Leave(At(no), no);  // and begins a new union
+  EXPECT_EQ(caller.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_ALREADY_SCOUT_USER);
+  EXPECT_EQ(caller.Ask(Req_Union_User_Search{"Bob"}).byRet, EUNION_RESULT_NOT_FINT_USER) << "nor is he offered";
+  time.WindOn(86400);
+  EXPECT_EQ(caller.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_SUCCESS);
+}
+
 TEST_F(UnionsTest, NeighboursFillTheirOwnAndComeWhenInvited) {
   const Rpy_Union_List list = caller.Ask(Req_Union_List{});
   ASSERT_GE(list.lst_union.size(), 5u);
