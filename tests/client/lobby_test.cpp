@@ -1,10 +1,15 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
+#include "app/notices/Alarm.h"
 #include "client/KnownPlayer.h"
 #include "framework/lists/UIScrollCellText.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
+#include "platform/draw/Image.h"
 #include "platform/draw/ScreenArea.h"
+#include "platform/ui/Toggle.h"
 #include "util/LetterCase.h"
 #include "util/MD5Util.h"
 
@@ -66,6 +71,28 @@ TEST(Lobby, HasItsChatAboveItsBanners) {
   press("ChatButton");
   press("ChatButton");
   EXPECT_FALSE(panel.FindAllInChildren<UIScrollCellText>().empty()) << "what was said is there again";
+}
+
+TEST(Lobby, MarksItsMenuWhenSomethingInItIsMarked) {
+  KnownPlayer ann([](Member&) {});
+  GamePlayer& game = ann.Game();
+  const auto isMarked = [&](const char* where) {
+    return std::ranges::any_of(game.Find(where).FindAllInChildren<Alarm>(eInactive::Skip), [](const Alarm* alarm) {
+      return alarm->Owner().FindInChildren<Image>(eInactive::Skip) != nullptr;
+    });
+  };
+  int marked = 0;
+  for (int alarm = EALARM_MAIL; alarm <= EALARM_FRIEND_NEW; ++alarm) {
+    AlarmManager::SetAlarm(AlarmManager::BitOf(alarm), false);
+    const bool isMenuMarked = isMarked("MenuButton");
+    game.Press("MenuButton");
+    game.Wait(0.5);
+    EXPECT_EQ(isMarked("More"), isMenuMarked) << "alarm " << alarm;
+    marked += isMenuMarked;
+    game.Press("MenuButton");
+    game.Wait(0.5);
+  }
+  EXPECT_GT(marked, 3);
 }
 
 // With what the game's own configuration says.
