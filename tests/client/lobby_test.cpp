@@ -65,6 +65,12 @@ TEST(Lobby, HasItsChatAboveItsBanners) {
   EXPECT_FALSE(game.CanPress("NextBanner"));
   game.Type("ChatInput", "Ahoy");
   press("ChatSend");
+  game.Type("Is anybody there?");  // without another touch
+  game.Key(eKey::Submit);
+  game.Wait(1);
+  EXPECT_TRUE(game.SeesText("Is anybody there?"));
+  press("ChatToAll");
+  EXPECT_TRUE(game.Find("ChatToAll").Get<Toggle>()->IsOn()) << "he is there already";
   press("ChatWide");
   const SceneObject& panel = game.Find("ChatPanel");
   EXPECT_GE(ScreenArea(panel).min.x, 0);
