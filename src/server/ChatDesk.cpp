@@ -31,6 +31,12 @@ std::string RoomOfWar(const War& war, int side) {
 uint8_t ChannelOf(const War& war) {
   return war.IsOfNations() ? ECHAT_WAR : ECHAT_TEAM_WAR;
 }
+
+std::string Write(const std::string& name, int64_t moment, std::string_view text) {
+  const DateTime::Fields at = TimeUtil::UNIXtoDateTime(moment).Split();
+  return Format("{0} <color=#B4B4B4><size=16>{1:00}/{2:00} {3:00}:{4:00}</size></color>\n{5}", name, at.month, at.day,
+                at.hour, at.minute, text);
+}
 }  // namespace
 
 ChatDesk::ChatDesk(Transport& transport, Database& database, GameDesk& game)
@@ -97,16 +103,17 @@ void ChatDesk::TellWhatWasSaid(HostId link, int64_t no) {
   }
 }
 
-// A line opens with the name of who says it, up to the first tag.
+// Above what somebody has typed stands who says it, and when. That has tags, so nobody writes it himself.
 void ChatDesk::PassOn(HostId from, Ntf_CS_Chat& line) {
   const auto guest = m_guests.find(from);
   if (guest == m_guests.end() || line.byChatType > ECHAT_TEAM_WAR) return;
   if (line.strMsg.size() > c_bytesMax) return;
   MasterTable_ForbiddenText::ContainsForbiddenText_Chat(line.strMsg);
-  const size_t tag = line.strMsg.find('<');
-  if (tag == line.strMsg.npos) return;
+  const size_t end = line.strMsg.find('\n');
+  if (end == line.strMsg.npos) return;
   const int64_t no = line.lUserNo = guest->second;
-  line.strMsg = m_db.Get<std::string>("SELECT name FROM player WHERE no = ?", no) + " " + line.strMsg.substr(tag);
+  const auto name = m_db.Get<std::string>("SELECT name FROM player WHERE no = ?", no);
+  line.strMsg = Write(name, m_game.Now(), line.strMsg.substr(end + 1));
 
   const std::string room = RoomOf(no, line.byChatType);
   if (room.empty()) {  // nobody else is there
@@ -126,12 +133,7 @@ void ChatDesk::Say(const Neighbour& who, const std::string& text, const War& war
   Say(who, text, ChannelOf(war), RoomOfWar(war, side));
 }
 void ChatDesk::Say(const Neighbour& who, const std::string& text, uint8_t type, const std::string& room) {
-  const DateTime::Fields now = TimeUtil::UNIXtoDateTime(m_game.Now()).Split();
-  Tell({.lUserNo = who.no,
-        .byChatType = type,
-        .strMsg = Format("{0} <color=#B4B4B4><size=16>{1:00}/{2:00} {3:00}:{4:00}</size></color>\n{5}", who.name,
-                         now.month, now.day, now.hour, now.minute, text)},
-       room);
+  Tell({.lUserNo = who.no, .byChatType = type, .strMsg = Write(who.name, m_game.Now(), text)}, room);
 }
 
 void ChatDesk::ForgetWar(Database& database, int64_t uid) {

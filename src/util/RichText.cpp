@@ -57,6 +57,13 @@ bool Apply(const TagText& tag, TextStyle& style) {
   if (tag.name == "size") style.size = ParseNumber<int>(tag.value);
   return tag.name == "size" && style.size && *style.size > 0 && *style.size <= RichText::c_maxSize;
 }
+
+// Alone, or with what follows, a part of a text may look like a tag.
+std::string KeepAsText(std::string_view text) {
+  const size_t last = text.rfind('<');
+  const bool isSafe = last == text.npos || (text.find('>', last) != text.npos && RichText(text).Plain() == text);
+  return isSafe ? std::string(text) : RichText::Escape(text);
+}
 }  // namespace
 
 RichText::RichText(std::string_view text) {
@@ -151,7 +158,7 @@ std::string RichText::Cut(size_t from, size_t units) const {
       out += m_tags[*tag].begin;
       open.push_back(*tag);
     }
-    out += text;
+    out += KeepAsText(text);
   }
   closeDownTo(0);
   return out;

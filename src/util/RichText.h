@@ -37,7 +37,7 @@ class RichText {
   std::vector<Run> Runs() && { return std::move(m_runs); }
   std::string Plain() const;  // without the tags
   size_t Length() const;      // of that, in 16-bit units
-  // A part of the visible text, in 16-bit units, with the tags that hold there: each is opened and closed within it.
+  // A part of the visible text, in 16-bit units. Tags that hold there open and close within it; no text becomes one.
   std::string Cut(size_t from, size_t units) const;
 
  private:

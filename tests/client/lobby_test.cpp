@@ -1,10 +1,15 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
+#include "app/notices/Alarm.h"
 #include "client/KnownPlayer.h"
 #include "framework/lists/UIScrollCellText.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
+#include "platform/draw/Image.h"
 #include "platform/draw/ScreenArea.h"
+#include "platform/ui/Toggle.h"
 #include "util/LetterCase.h"
 #include "util/MD5Util.h"
 
@@ -60,12 +65,40 @@ TEST(Lobby, HasItsChatAboveItsBanners) {
   EXPECT_FALSE(game.CanPress("NextBanner"));
   game.Type("ChatInput", "Ahoy");
   press("ChatSend");
+  game.Type("Is anybody there?");  // without another touch
+  game.Key(eKey::Submit);
+  game.Wait(1);
+  EXPECT_TRUE(game.SeesText("Is anybody there?"));
+  press("ChatToAll");
+  EXPECT_TRUE(game.Find("ChatToAll").Get<Toggle>()->IsOn()) << "he is there already";
   press("ChatWide");
   const SceneObject& panel = game.Find("ChatPanel");
   EXPECT_GE(ScreenArea(panel).min.x, 0);
   press("ChatButton");
   press("ChatButton");
   EXPECT_FALSE(panel.FindAllInChildren<UIScrollCellText>().empty()) << "what was said is there again";
+}
+
+TEST(Lobby, MarksItsMenuWhenSomethingInItIsMarked) {
+  KnownPlayer ann([](Member&) {});
+  GamePlayer& game = ann.Game();
+  const auto isMarked = [&](const char* where) {
+    return std::ranges::any_of(game.Find(where).FindAllInChildren<Alarm>(eInactive::Skip), [](const Alarm* alarm) {
+      return alarm->Owner().FindInChildren<Image>(eInactive::Skip) != nullptr;
+    });
+  };
+  int marked = 0;
+  for (int alarm = EALARM_MAIL; alarm <= EALARM_FRIEND_NEW; ++alarm) {
+    AlarmManager::SetAlarm(AlarmManager::BitOf(alarm), false);
+    const bool isMenuMarked = isMarked("MenuButton");
+    game.Press("MenuButton");
+    game.Wait(0.5);
+    EXPECT_EQ(isMarked("More"), isMenuMarked) << "alarm " << alarm;
+    marked += isMenuMarked;
+    game.Press("MenuButton");
+    game.Wait(0.5);
+  }
+  EXPECT_GT(marked, 3);
 }
 
 // With what the game's own configuration says.

@@ -64,6 +64,7 @@ TEST(Mail, IsReceivedOneByOneAndAllAtOnce) {
   EXPECT_EQ(game.Read("Letter/Title"), "Old news");
   ann.Press("Letter/Close");
   EXPECT_TRUE(game.Sees("Mail/Empty"));
+  EXPECT_FALSE(game.CanPress("Mail/All"));
   ann.Press("Mail/Old");
   EXPECT_EQ(game.Read("Mail/Total"), "Letters : 45");
   CallFirst(game);

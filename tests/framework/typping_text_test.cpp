@@ -3,6 +3,7 @@
 #include "framework/texts/UITyppingText.h"
 #include "platform/draw/Text.h"
 #include "support/Player.h"
+#include "util/RichText.h"
 
 namespace {
 class UITyppingTextTest : public testing::Test {
@@ -35,7 +36,6 @@ TEST_F(UITyppingTextTest, LettersComeOneByOneWithBalancedTags) {
       {"<color=red>A<b>B</b>C</color>",
        {"<color=red>A</color>", "<color=red>A<b>B</b></color>", "<color=red>A<b>B</b>C</color>"}},
       {"a\\nb\U0001F600", {"a", "a\nb", "a\nb\U0001F600"}},
-      {"<b>A</i>", {"<", "<b", "<b>", "<b>A", "<b>A<", "<b>A</", "<b>A</i", "<b>A</i>"}},
       {"", {""}},
       {"<b><i></i></b>", {"before"}},
   };
@@ -46,6 +46,11 @@ TEST_F(UITyppingTextTest, LettersComeOneByOneWithBalancedTags) {
     EXPECT_EQ(Follow(), steps) << text;
     EXPECT_EQ(done, 1) << text;
   }
+  // Tags that don't match are read as text from the first letter on.
+  Type("<b>A</i>");
+  std::string seen;
+  for (const std::string& said : Follow()) seen += RichText(said).Plain() + " ";
+  EXPECT_EQ(seen, "< <b <b> <b>A <b>A< <b>A</ <b>A</i <b>A</i> ");
 }
 
 TEST_F(UITyppingTextTest, SkippingShowsTheRestAndTellsOnce) {

@@ -8,6 +8,7 @@
 #include "net/records/Battle.h"
 #include "net/records/Login.h"
 #include "support/DataPlayer.h"
+#include "util/RichText.h"
 
 using testing::ElementsAre;
 
@@ -67,6 +68,12 @@ TEST_F(Social, WhatIsSaidShowsWhoSaysIt) {
   }
   EXPECT_EQ(badges.bits, 0) << "notices are no news";
   EXPECT_EQ(Lines(ECHAT_UNION).front(), "<color=#bfbfbf>no name</color>");
+
+  // What players type has no tags, on however many lines it stands.
+  for (const std::string text : {"<size=90>Buy</size> <b>hats", "a <", "CHATTER_X^<size=90>hats</size>"}) {
+    say(c_other, ECHAT_TEAM_WAR, Said("Finn", text));
+    EXPECT_EQ(RichText(Lines(ECHAT_TEAM_WAR).back()).Plain(), text);
+  }
 }
 
 TEST_F(Social, WhatWasSaidBeforeComesInOrder) {

@@ -1,5 +1,7 @@
 #include "net/records/Chat.h"
 
+#include <regex>
+
 #include "net/protocol/AppCommon.h"
 #include "server/ServerTalk.h"
 #include "server/daily/Chatter.h"
@@ -34,12 +36,12 @@ class ChatTest : public ServerTest {
         return true;
       };
       stub.P_Ntf_CS_Chat = [this](HostId, const ReceiveContext&, const _CommonCSHeader&, const Ntf_CS_Chat& line) {
-        heard.push_back(std::to_string(line.lUserNo) + " " + line.strMsg);
+        heard.push_back(std::to_string(line.lUserNo) + " " + WithoutTime(line.strMsg));
         return true;
       };
       stub.P_Ntf_CS_Save_Chat = [this](HostId, const ReceiveContext&, const _CommonCSHeader&,
                                        const Ntf_CS_Save_Chat& lines) {
-        saved[lines.byChatType] = lines.lstChat;
+        for (const std::string& line : lines.lstChat) saved[lines.byChatType].push_back(WithoutTime(line));
         return true;
       };
       const auto settings = ServerSettings::Load();
@@ -57,9 +59,12 @@ class ChatTest : public ServerTest {
       Pump();
       return result;
     }
+    // Whoever he says that he is, and however large.
     void Say(const std::string& text, ECHAT_TYPE type = ECHAT_NORMAL) {
       proxy.P_Ntf_CS_Chat(c_serverHost, {}, {},
-                          {.lUserNo = 77, .byChatType = static_cast<uint8_t>(type), .strMsg = text});
+                          {.lUserNo = 77,
+                           .byChatType = static_cast<uint8_t>(type),
+                           .strMsg = "Ann <size=300>The queen</size>\n" + text});
       Pump();
     }
     void Pump() {
@@ -71,6 +76,10 @@ class ChatTest : public ServerTest {
     std::vector<std::string> Heard() {
       Pump();
       return std::exchange(heard, {});
+    }
+    static std::string WithoutTime(const std::string& line) {
+      static const std::regex s_time(" <color=#B4B4B4><size=16>../.. ..:..</size></color>\n");
+      return std::regex_replace(line, s_time, ": ");
     }
 
     ChatTest& test;
@@ -95,15 +104,15 @@ TEST_F(ChatTest, EverybodyHearsWhoSpeaksInHisRooms) {
   }
   Unions::Join(db, ben.no, Unions::Of(db, ann.no));
   // Nobody speaks in another's name, and some words aren't heard.
-  ann.Say("Ben <b>What the fuck</b>");
-  for (Guest* guest : {&ann, &ben, &eve}) EXPECT_THAT(guest->Heard(), ElementsAre("1 Ann <b>What the ****</b>"));
-  ben.Say("Ben <b>union</b>", ECHAT_UNION);
-  EXPECT_THAT(ann.Heard(), ElementsAre("2 Ben <b>union</b>"));
-  EXPECT_THAT(ben.Heard(), ElementsAre("2 Ben <b>union</b>"));
+  ann.Say("What the fuck");
+  for (Guest* guest : {&ann, &ben, &eve}) EXPECT_THAT(guest->Heard(), ElementsAre("1 Ann: What the ****"));
+  ben.Say("union", ECHAT_UNION);
+  EXPECT_THAT(ann.Heard(), ElementsAre("2 Ben: union"));
+  EXPECT_THAT(ben.Heard(), ElementsAre("2 Ben: union"));
   EXPECT_THAT(eve.Heard(), IsEmpty());
   // Without a room his own words still come back, or his game takes the line for broken.
-  eve.Say("Eve <b>alone</b>", ECHAT_WAR);
-  EXPECT_THAT(eve.Heard(), ElementsAre("3 Eve <b>alone</b>"));
+  eve.Say("alone", ECHAT_WAR);
+  EXPECT_THAT(eve.Heard(), ElementsAre("3 Eve: alone"));
   EXPECT_THAT(ann.Heard(), IsEmpty());
 }
 
@@ -113,8 +122,8 @@ TEST_F(ChatTest, WhoFightsOnOneSideOfAWarHearsTheOthers) {
   db.Do("INSERT INTO war(uid, plan, opens, begins, clock) VALUES(1, 1, 0, ?1, ?1)", time.Now());
   const War war = War::Find(db, 1).value();
   for (const auto& [guest, side] : {std::pair(&ann, 1), {&ben, 1}, {&eve, 2}}) WarPlayer{1, guest->no, side}.Store(db);
-  ann.Say("Ann <b>Attack!</b>", ECHAT_WAR);
-  for (Guest* guest : {&ann, &ben}) EXPECT_THAT(guest->Heard(), ElementsAre("1 Ann <b>Attack!</b>"));
+  ann.Say("Attack!", ECHAT_WAR);
+  for (Guest* guest : {&ann, &ben}) EXPECT_THAT(guest->Heard(), ElementsAre("1 Ann: Attack!"));
   EXPECT_THAT(eve.Heard(), IsEmpty()) << "whatever she says of her war";
 
   WarMap::Draw(db, war);
@@ -125,7 +134,7 @@ TEST_F(ChatTest, WhoFightsOnOneSideOfAWarHearsTheOthers) {
   WarTalk::Begin(db, war);
   time.WindOn(80);
   const auto call = [](const std::string& text) {
-    return ElementsAre(testing::HasSubstr("\nCHATTER_WAR_" + text + "_1^"));
+    return ElementsAre(testing::HasSubstr(": CHATTER_WAR_" + text + "_1^"));
   };
   EXPECT_THAT(ann.Heard(), call("ATTACK"));
   EXPECT_THAT(eve.Heard(), call("HELP"));
@@ -138,15 +147,15 @@ TEST_F(ChatTest, NewcomersReadWhatWasSaidLast) {
   Guest ann(*this, "Ann");
   ann.Enter({.lUnionNo = 4});
   EXPECT_THAT(ann.saved, IsEmpty());
-  for (int i = 1; i <= 103; ++i) ann.Say("Ann <b>" + std::to_string(i) + "</b>");
-  ann.Say("Ann <b>union</b>", ECHAT_UNION);
-  ann.Say("Ann <b>" + std::string(5000, 'a'));  // nobody types that much
+  for (int i = 1; i <= 103; ++i) ann.Say(std::to_string(i));
+  ann.Say("union", ECHAT_UNION);
+  ann.Say(std::string(5000, 'a'));  // nobody types that much
   Guest ben(*this, "Ben");
   ben.Enter({});
   ASSERT_EQ(ben.saved.size(), 1U);
   ASSERT_EQ(ben.saved[ECHAT_NORMAL].size(), 100U);
-  EXPECT_EQ(ben.saved[ECHAT_NORMAL].front(), "Ann <b>103</b>&*!1");
-  EXPECT_EQ(ben.saved[ECHAT_NORMAL].back(), "Ann <b>4</b>&*!1");
+  EXPECT_EQ(ben.saved[ECHAT_NORMAL].front(), "Ann: 103&*!1");
+  EXPECT_EQ(ben.saved[ECHAT_NORMAL].back(), "Ann: 4&*!1");
   ben.saved.clear();
   ben.Enter({.byLoginType = eLoginType_User_ReConnect});
   EXPECT_THAT(ben.saved, IsEmpty());
@@ -161,10 +170,10 @@ TEST_F(ChatTest, NobodySpeaksForAnother) {
   EXPECT_EQ(enterAsAnn(), eLOGIN_CS_FAILED_NO_SIGN);
   EXPECT_EQ(ann.Enter({}), eLOGIN_CS_SUCCESS);
   EXPECT_EQ(enterAsAnn(), eLOGIN_CS_FAILED_NO_SIGN);
-  eve.Say("Ann <b>I am a thief</b>");
+  eve.Say("I am a thief");
   EXPECT_THAT(ann.Heard(), IsEmpty());
-  ann.Say("Ann <b>Hello</b>");
-  EXPECT_THAT(ann.Heard(), ElementsAre("1 Ann <b>Hello</b>"));
+  ann.Say("Hello");
+  EXPECT_THAT(ann.Heard(), ElementsAre("1 Ann: Hello"));
 }
 
 TEST_F(ChatTest, WhoLeavesTheGameIsGone) {
@@ -172,9 +181,9 @@ TEST_F(ChatTest, WhoLeavesTheGameIsGone) {
   ann.Enter({});
   ben.Enter({});
   ben.caller.Leave();
-  ben.Say("Ben <b>Can you hear me?</b>");
-  ann.Say("Ann <b>At last</b>");
-  EXPECT_THAT(ann.Heard(), ElementsAre("1 Ann <b>At last</b>"));
+  ben.Say("Can you hear me?");
+  ann.Say("At last");
+  EXPECT_THAT(ann.Heard(), ElementsAre("1 Ann: At last"));
   EXPECT_THAT(ben.Heard(), IsEmpty());
 }
 
@@ -182,7 +191,7 @@ TEST_F(ChatTest, OnlyPlayersOfTheGameAreLetIn) {
   Guest ann(*this, "Ann");
   const int64_t absent = MakePlayer("Ben");
   EXPECT_EQ(ann.Enter({.lUserNo = absent}), eLOGIN_CS_FAILED_NO_INFO) << "with another's name";
-  ann.Say("Ann <b>Hello</b>");
+  ann.Say("Hello");
   EXPECT_THAT(ann.Heard(), IsEmpty());
   db.Do("UPDATE player SET step = 3 WHERE no = ?", ann.no);
   EXPECT_EQ(ann.Enter({}), eLOGIN_CS_FAILED_NO_SIGN) << "before his account is complete";
@@ -202,7 +211,7 @@ TEST_F(ChatTest, TheGamesOwnPlayersSpeakNowAndThen) {
     const auto heard = ann.Heard();
     lines += static_cast<int>(heard.size());
     EXPECT_LE(heard.size(), 2u);
-    for (const auto& line : heard) EXPECT_THAT(line, testing::HasSubstr("\nCHATTER_"));
+    for (const auto& line : heard) EXPECT_THAT(line, testing::HasSubstr(": CHATTER_"));
   }
   EXPECT_GE(lines, 12);
   time.WindOn(30 * 86400);

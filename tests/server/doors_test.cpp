@@ -6,6 +6,7 @@
 #include "net/records/AccountServer.h"
 #include "net/records/LoadBalance.h"
 #include "server/ServerTalk.h"
+#include "util/LetterCase.h"
 
 namespace {
 class DoorsTest : public ServerTest {
@@ -96,7 +97,8 @@ TEST_F(DoorsTest, AnAccountMovesToAnotherDeviceOnce) {
   EXPECT_FALSE(old.Ask(Req_Login{.strUserID = std::string("Ann")}).strAccountTakeoverEndTime.empty());
   EXPECT_EQ(find(first, "kettle on").byRet, EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA) << "the last one counts";
   EXPECT_EQ(find(id, "kettle of").byRet, EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA);
-  const auto found = find(id, "kettle on");
+  EXPECT_EQ(find(id, "Kettle on").byRet, EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA);
+  const auto found = find(ToLower(id), "kettle on");
   EXPECT_EQ(found.strUserNickName, "Ann");
   EXPECT_EQ(found.iChargeGP, 7);
   for (const auto& [key, messages] :

@@ -19,6 +19,11 @@ TEST_F(ServerTest, NamesAreReadableDecentAndNobodyElses) {
                                      {"B\u200Bob", ECHANGE_NICKNAME_INVALID_USERNICKNAME},           // looks like Bob
                                      {"\u202EevE", ECHANGE_NICKNAME_INVALID_USERNICKNAME},           // backwards
                                      {"\u2060\u2060\u2060", ECHANGE_NICKNAME_INVALID_USERNICKNAME},  // nothing at all
+                                     {"\u3164\uFFA0\u2800", ECHANGE_NICKNAME_INVALID_USERNICKNAME},  // neither
+                                     {"B\u034Fob", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
+                                     {"Bob\u1160", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
+                                     {"\u115FBob", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
+                                     {"Bo\u180Eb", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
                                      {"a^b", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
                                      {"UNION00005", ECHANGE_NICKNAME_INVALID_USERNICKNAME},  // the id of a text
                                      {"Mary Ann", ECHANGE_NICKNAME_RESULT_SUCCESS},

@@ -144,9 +144,9 @@ TEST_P(SignInTest, ANewGuestMakesHisAccountAndFindsItAgain) {
   EXPECT_TRUE(first.starts_with("in")) << first;
   EXPECT_EQ(game.records.Find<Rpy_DeckList>()->lst_deck.at(0).strDeckName, "Ann") << "his first deck";
   Until([&] { return NetCS::instance()->netbase->IsConnected() && !NetCS::instance()->netbase->PendingCount(); });
-  NetManager_CS::Send_Ntf_CS_Chat(guest.no, ECHAT_NORMAL, "Ann <b>Hello</b>");
+  NetManager_CS::Send_Ntf_CS_Chat(guest.no, ECHAT_NORMAL, "Ann\nHello");
   Until([&] { return !guest.heard.empty(); });
-  EXPECT_EQ(guest.heard[0], "Ann <b>Hello</b>");
+  EXPECT_TRUE(guest.heard[0].starts_with("Ann ") && guest.heard[0].ends_with("\nHello")) << guest.heard[0];
 
   // Another day, and the same device.
   NetGS::Net_Disconnect();

@@ -70,6 +70,8 @@ TEST_F(UnionsTest, LeadersDecideWhoIsWhat) {
   EXPECT_EQ(Manage(bobs, EUNION_SUB_LEADER_APPOINT, bob), EUNION_RESULT_NOT_PERMISSION);
   EXPECT_EQ(Manage(EUNION_SUB_LEADER_APPOINT, bob), EUNION_RESULT_SUCCESS);
   EXPECT_EQ(Manage(bobs, EUNION_USER_KICK, no), EUNION_RESULT_MASTER_KICK_NOT_OVER_10DAYS);
+  EXPECT_EQ(Manage(bobs, EUNION_LEADER_CHANGE, bob), EUNION_RESULT_NOT_PERMISSION) << "the lead isn't his to take";
+  EXPECT_EQ(Manage(EUNION_LEADER_CHANGE, no), EUNION_RESULT_NOT_PERMISSION) << "she has it";
   EXPECT_EQ(Manage(bobs, EUNION_SUB_LEADER_DISMISS, bob), EUNION_RESULT_SUCCESS) << "his own wish";
   EXPECT_EQ(Manage(EUNION_LEADER_CHANGE, bob), EUNION_RESULT_SUCCESS);
   EXPECT_EQ(Manage(EUNION_LEADER_CHANGE, no), EUNION_RESULT_NOT_PERMISSION);
@@ -103,6 +105,15 @@ TEST_F(UnionsTest, InvitationsComeByMailAndOpenTheDoor) {
   EXPECT_EQ(UserData_Mail(mail, false).UnionName, "Gale");
   EXPECT_EQ(Join(bobs, mail.iMoveContents), EUNION_RESULT_SUCCESS);
   EXPECT_EQ(Unions::Of(db, bob), hers);
+}
+
+TEST_F(UnionsTest, NobodyIsInvitedTwiceADayByTheSamePlayer) {
+  EXPECT_EQ(caller.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_SUCCESS);
+  Unions::Leave(At(no), no);  // and begins a new union
+  EXPECT_EQ(caller.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_ALREADY_SCOUT_USER);
+  EXPECT_EQ(caller.Ask(Req_Union_User_Search{"Bob"}).byRet, EUNION_RESULT_NOT_FINT_USER) << "nor is he offered";
+  time.WindOn(86400);
+  EXPECT_EQ(caller.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_SUCCESS);
 }
 
 TEST_F(UnionsTest, NeighboursFillTheirOwnAndComeWhenInvited) {

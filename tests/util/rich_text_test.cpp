@@ -44,6 +44,8 @@ TEST(RichText, WhatPlayersWriteIsNoTag) {
     const RichText rich("<i>" + RichText::Escape(name) + "</i>, <b>ahoy</b>");
     EXPECT_EQ(rich.Plain(), name + ", ahoy");
     EXPECT_TRUE(rich.Runs().back().style.isBold);
+    for (size_t at = 0; at < name.size(); ++at)
+      EXPECT_EQ(RichText(rich.Cut(at, name.size() - at)).Plain(), name.substr(at)) << "nor is it one in a part";
   }
 }
 

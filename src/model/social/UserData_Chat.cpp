@@ -12,6 +12,7 @@
 #include "model/account/UserData_Account.h"
 #include "net/links/NetManager_CS.h"
 #include "util/ParseNumber.h"
+#include "util/RichText.h"
 
 namespace {
 constexpr int c_previewWidth = 380, c_chatWidth = 1080, c_fontSize = 20;
@@ -30,10 +31,13 @@ bool IsChannel(uint8_t byType) {
   return byType < std::size(c_channelNames);
 }
 
-std::string Translated(const std::string& chat) {
-  const size_t text = chat.find('\n') + 1;
-  if (chat.compare(text, MasterData_Chatter::c_textIDs.size(), MasterData_Chatter::c_textIDs) != 0) return chat;
-  return chat.substr(0, text) + MasterTable_TextBase::GetText(chat.substr(text));
+// The first line has tags and says who speaks. Below it stands what he has typed, or the id of a text of the game.
+std::string Readable(const std::string& chat) {
+  const size_t end = chat.find('\n');
+  if (end == chat.npos) return chat;
+  const std::string header = chat.substr(0, end + 1), said = chat.substr(end + 1);
+  const bool isID = said.starts_with(MasterData_Chatter::c_textIDs) && said.find('<') == said.npos;
+  return header + (isID ? MasterTable_TextBase::GetText(said) : RichText::Escape(said));
 }
 
 void AppendLines(std::vector<std::string>& all, const std::vector<std::string>& more) {
@@ -117,7 +121,7 @@ void UserData_Chat::Recv_Ntf_CS_Chat(const Ntf_CS_Chat& msg) {
   if (!instance() || !IsChannel(msg.byChatType) || msg.strMsg.empty()) return;
   instance()->m_lastChat[msg.byChatType] = msg.strMsg;
   const bool isMine = msg.lUserNo == UserData_Account::userNo();
-  instance()->ChatText(static_cast<ECHAT_TYPE>(msg.byChatType), Translated(msg.strMsg), isMine, true);
+  instance()->ChatText(static_cast<ECHAT_TYPE>(msg.byChatType), Readable(msg.strMsg), isMine, true);
   instance()->m_onRecvChat.Raise(msg.byChatType, isMine, true);
 }
 
@@ -137,7 +141,7 @@ void UserData_Chat::Recv_Ntf_CS_Save_Chat(const Ntf_CS_Save_Chat& msg) {
     const bool isNews = i + 1 == count && chat != last;
     if (i + 1 == count) last = chat;
     if (!chat.empty())
-      instance()->ChatText(static_cast<ECHAT_TYPE>(msg.byChatType), Translated(chat),
+      instance()->ChatText(static_cast<ECHAT_TYPE>(msg.byChatType), Readable(chat),
                            userNo == UserData_Account::userNo(), isNews);
   }
 }

@@ -20,6 +20,13 @@ void Toggle::SetOn(bool on) {
   if (m_on == on) onValueChanged.Raise(on);  // a listener of the others may have turned it back
 }
 
+void Toggle::SwitchOff() {
+  if (!m_on) return;
+  m_on = false;
+  ShowMark();
+  onValueChanged.Raise(false);
+}
+
 void Toggle::OnPointerClick(PointerEventData& event) {
   if (event.button == ePointerButton::Left && CanBeUsed()) SetOn(!m_on);
 }

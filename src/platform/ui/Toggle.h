@@ -11,6 +11,7 @@ class Toggle : public Selectable, public IPointerClickHandler {
   bool IsOn() const { return m_on; }
   // In a group, switching one on switches the others off first; the last one that is on stays on.
   void SetOn(bool on);
+  void SwitchOff();  // in a group, too, when no other one is on
 
   void OnPointerClick(PointerEventData& event) override;
   void Awake() override;

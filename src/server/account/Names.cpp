@@ -13,11 +13,14 @@
 #include "util/Text16.h"
 
 namespace {
-// Characters that take no room, or turn the texts around them.
+// Characters that show nothing, or turn the texts around them. U+FE0F may stay: keyboards add it to emojis.
 bool IsHidden(char32_t character) {
-  return character == 0xAD || (character >= 0x200B && character <= 0x200F) ||
-         (character >= 0x202A && character <= 0x202E) || (character >= 0x2060 && character <= 0x206F) ||
-         character == 0xFEFF;
+  static constexpr std::pair<char32_t, char32_t> c_hidden[] = {
+      {0xAD, 0xAD},     {0x34F, 0x34F},   {0x61C, 0x61C},   {0x115F, 0x1160}, {0x17B4, 0x17B5},
+      {0x180B, 0x180F}, {0x200B, 0x200F}, {0x202A, 0x202E}, {0x2060, 0x206F}, {0x2800, 0x2800},
+      {0x3164, 0x3164}, {0xFE00, 0xFE0E}, {0xFEFF, 0xFEFF}, {0xFFA0, 0xFFA0}, {0xE0000, 0xE0FFF}};
+  return std::ranges::any_of(c_hidden,
+                             [&](const auto& range) { return character >= range.first && character <= range.second; });
 }
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include "server/account/Transfers.h"
 
 #include "data/CBDefine.h"
+#include "data/TransferDefine.h"
 #include "framework/base/TimeUtil.h"
 #include "net/records/Login.h"
 #include "server/Answers.h"
@@ -10,9 +11,11 @@
 
 namespace {
 constexpr int64_t c_week = 7 * 86400;
-constexpr size_t c_passwordMin = 8;
 
-std::string KeyOf(const std::string& id, const std::string& password) {
+// Who copies an id by hand may write it small.
+std::string KeyOf(std::string id, const std::string& password) {
+  for (char& c : id)
+    if (c >= 'a' && c <= 'z') c = static_cast<char>(c - 'a' + 'A');
   return Accounts::Digest("transfer " + id + " " + password);
 }
 }  // namespace
@@ -41,7 +44,7 @@ bool Transfers::Move(Database& database, int64_t player, const std::string& seri
 
 void Answer(Member& member, const Req_Account_TakeOver& request, Rpy_Account_TakeOver& reply) {
   const std::string& password = request.strTurnoverPassword.Get();
-  if (Text16::Length(password) < c_passwordMin) Refuse(EACCOUNT_TURNOVER_RESULT_FAILED);
+  if (Text16::Length(password) < TransferDefine::PASSWORD_LENGTH_MIN) Refuse(EACCOUNT_TURNOVER_RESULT_FAILED);
   reply.strTurnoverID = Transfers::Offer(member.db, member.no, password, member.now);
   reply.strTurnoverPassword = password;
 }

@@ -11,7 +11,7 @@
 namespace {
 constexpr int c_near = 40;  // so many are about as good as the player
 
-// He is let in where a neighbour leads, and neighbours come to him.
+// A union that a neighbour leads lets the player in when he asks. Neighbours whom his own has invited come to it.
 void AnswerForUnions(Database& db, int64_t player) {
   const auto wanted = db.Get<int64_t>("SELECT union_no FROM union_request WHERE player = ?", player);
   const auto leader =

@@ -12,7 +12,7 @@ namespace {
 constexpr int64_t c_firstNo = 1'000'000'000'000;
 constexpr int c_nations = static_cast<int>(CBDefine::COUNTRY::XERLUX);
 
-// Of the strongest. The weakest have none, and most have few.
+// What the strongest neighbour has. Points grow with the square of his place: the weakest has none, and most have few.
 constexpr double c_battlePointsMax = 21'000, c_warPointsMax = 20'000;
 constexpr int c_shipLevelMax = 60;
 

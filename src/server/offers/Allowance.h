@@ -16,12 +16,13 @@ enum class eAllowance : uint8_t {
   EventStep,
   FriendTest,
   Visitor,
-  CertainCard
+  CertainCard,
+  Invitation
 };
 
 struct Allowance {
   eAllowance what;
-  int64_t subject;  // which offer, summon or dungeon
+  int64_t subject;  // which offer, summon, dungeon or player
   ESHOP_UPDATE_CYCLE cycle = ENONE_UPDATE;
   int untilDay = 0;  // for what ends by itself, in place of a cycle
 

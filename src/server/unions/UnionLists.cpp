@@ -28,9 +28,8 @@ std::vector<TUnion> DescribeAll(const Member& member, const std::vector<std::tup
 }
 
 bool MayInvite(const Member& member, int64_t player) {
-  const int64_t mine = Unions::Of(member.db, member.no);
-  return Unions::Of(member.db, player) != mine && Unions::CanCome(member.db, player) &&
-         !Unions::IsInvited(member.db, player, mine);
+  return !Unions::AreTogether(member.db, player, member.no) && Unions::CanCome(member.db, player) &&
+         !Unions::HasInvited(member, player);
 }
 
 std::vector<int64_t> FindPeople(const Member& member, const std::string& name) {

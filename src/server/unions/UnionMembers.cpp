@@ -55,9 +55,11 @@ void Manage(const Member& member, int type, int64_t player) {
     if (grade != from) Refuse(EUNION_RESULT_INVALID_MEMBER_INFO);
     Unions::SetGrade(member.db, player, to);
   };
-  RefuseBelow(type == EUNION_USER_KICK || player == member.no ? EUNION_SUB_MASTER : EUNION_MASTER, member);
+  const bool isOwnOffice = type == EUNION_SUB_LEADER_DISMISS && player == member.no;
+  RefuseBelow(type == EUNION_USER_KICK || isOwnOffice ? EUNION_SUB_MASTER : EUNION_MASTER, member);
   switch (type) {
     case EUNION_LEADER_CHANGE:
+      if (player == member.no) Refuse(EUNION_RESULT_NOT_PERMISSION);
       Unions::SetGrade(member.db, member.no, EUNION_MEMBER);
       return Unions::SetGrade(member.db, player, EUNION_MASTER);
     case EUNION_SUB_LEADER_APPOINT:
@@ -141,9 +143,9 @@ void Answer(Member& member, const Req_Union_Member_Scout& request, Rpy_Union_Mem
   if (!he.no || !Unions::CanCome(member.db, player)) Refuse(EUNION_RESULT_NOT_FINT_USER);
   if (he.country != Somebody::Find(member, member.no).country) Refuse(EUNION_RESULT_DIFF_COUNTRY);
   if (Unions::Of(member.db, player) == mine) Refuse(EUNION_RESULT_ALREADY_JOIN);
-  if (Unions::IsInvited(member.db, player, mine)) Refuse(EUNION_RESULT_ALREADY_SCOUT_USER);
+  if (Unions::HasInvited(member, player)) Refuse(EUNION_RESULT_ALREADY_SCOUT_USER);
   if (!Unions::HasRoom(member.db, mine)) Refuse(EUNION_RESULT_OVER_MEMBER_CNT);
-  member.db.Do("INSERT INTO union_invitation(player, union_no) VALUES(?, ?)", player, mine);
+  Unions::Invite(member, player);
   Neighbour::Find(player) ? Calls::ExpectAnswer(member) : SendInvitation(member, player, mine);
 }
 

@@ -5,9 +5,14 @@
 #include "server/Member.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/neighbours/Somebody.h"
+#include "server/offers/Allowance.h"
 
 namespace {
 constexpr int c_plainEmblem = 1;
+
+constexpr Allowance InvitationTo(int64_t player) {
+  return {eAllowance::Invitation, player, EDAY};
+}
 
 int64_t Found(Database& db, const std::string& name, uint8_t country, int exp = 0) {
   db.Do("INSERT INTO unions(name, country, emblem, exp) VALUES(?, ?, ?, ?)", name, country, c_plainEmblem, exp);
@@ -78,6 +83,13 @@ bool Unions::HasRoom(Database& database, int64_t no) {
 }
 bool Unions::IsInvited(Database& database, int64_t player, int64_t no) {
   return database.Get<bool>("SELECT 1 FROM union_invitation WHERE player = ? AND union_no = ?", player, no);
+}
+void Unions::Invite(Member& member, int64_t player) {
+  member.db.Do("INSERT INTO union_invitation(player, union_no) VALUES(?, ?)", player, Of(member.db, member.no));
+  InvitationTo(player).Use(member);
+}
+bool Unions::HasInvited(const Member& member, int64_t player) {
+  return IsInvited(member.db, player, Of(member.db, member.no)) || InvitationTo(player).Used(member);
 }
 bool Unions::CanCome(Database& database, int64_t player) {
   return !Neighbour::Find(player) || GradeOf(database, player) != EUNION_MASTER || IsAlone(database, player);

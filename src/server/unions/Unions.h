@@ -16,6 +16,9 @@ struct Unions {
 
   static bool HasRoom(Database& database, int64_t no);
   static bool IsInvited(Database& database, int64_t player, int64_t no);
+  // A member does so for his union, and once a day for the same player, whatever union he is in by then.
+  static void Invite(Member& member, int64_t player);
+  static bool HasInvited(const Member& member, int64_t player);
   // A neighbour who leads others doesn't leave them.
   static bool CanCome(Database& database, int64_t player);
 

@@ -10,6 +10,7 @@
 #include "framework/windows/WindowManager.h"
 #include "net/links/NetManager_CS.h"
 #include "platform/draw/Text.h"
+#include "platform/ui/EventSystem.h"
 #include "platform/ui/InputField.h"
 #include "platform/ui/Toggle.h"
 #include "ui/lobby/LaterWindows.h"
@@ -76,7 +77,7 @@ void WinChat::OnClickToggleOpen(bool bOn) {
   if (m_aniWinClose) m_aniWinClose->Play(!bOn);
   setChatSize();  // a list fills only while it is there
   for (const Ref<Toggle>& channel : m_tglChatType)
-    if (channel) channel->SetOn(false);
+    if (channel) channel->SwitchOff();
   if (bOn) {
     const uint8_t type = m_preChatType == UserData_Chat::c_noChannel ? ChannelOfWindows() : m_preChatType;
     if (type < m_tglChatType.size() && m_tglChatType[type]) m_tglChatType[type]->SetOn(true);
@@ -149,9 +150,18 @@ void WinChat::doChatSend(const std::string& text) {
 
 void WinChat::onChatRecv(uint8_t byChatType, bool isMine, bool isNew) {
   Refresh();
-  if (isMine && m_chatInput) m_chatInput->SetText({});
+  if (isMine && m_chatInput) {
+    m_chatInput->SetText({});
+    if (isNew && m_bChatOpen) GoOnTyping();
+  }
   const bool isPreviewed = byChatType < c_channels && m_lstActivePreviewType[byChatType];
   if (UserData_Chat::CurNickLine() != 0 && isNew && !isMine && isPreviewed) openChatPreview(byChatType);
+}
+
+// Unless he has begun to write elsewhere since.
+void WinChat::GoOnTyping() {
+  const EventSystem* events = EventSystem::Current();
+  if (events && !events->Selected()) m_chatInput->StartEditing();
 }
 
 void WinChat::setPreviewChatActive(uint8_t byChatType, bool bActive) {

@@ -40,7 +40,7 @@ void WinMail::OnClick_ReceivedMailToggle(bool isOn) {
 
 void WinMail::Open(EMAIL_STATE type) {
   m_curMailType = type;
-  if (m_btnRecvAll) m_btnRecvAll->SetInteractable(type == EMAIL_STATE_NORMAL);
+  if (m_btnRecvAll) m_btnRecvAll->SetInteractable(false);  // until it is known what there is
   NetManager_GS::Send_Req_Mail_List({.byType = static_cast<uint8_t>(type)});
 }
 
@@ -59,6 +59,7 @@ void WinMail::Refresh() {
   UICommon::SetText(m_mailCountText.Get(), Format("{0} : {1}", MasterTable_TextBase::GetText("MAIL00002"), count));
   if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstMail.size()), UIScrollContent::c_sameLine);
   BehaviourEx::SetActive(m_objEmpty.Get(), count == 0);
+  if (m_btnRecvAll) m_btnRecvAll->SetInteractable(m_curMailType == EMAIL_STATE_NORMAL && count > 0);
   // All that were here have been received, or have to be asked for again.
   if (m_visibleMoreButton && m_lstMail.size() == 1) Send_Req_Mail_List();
 }

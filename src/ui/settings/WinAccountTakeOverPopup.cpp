@@ -3,6 +3,7 @@
 #include "app/signin/AccountTakeOverManager.h"
 #include "app/signin/AuthManager.h"
 #include "data/MapTables.h"
+#include "data/TransferDefine.h"
 #include "framework/base/CommonUtil.h"
 #include "framework/messages/ToastMsg.h"
 #include "framework/messages/WinMsgBox.h"
@@ -56,16 +57,25 @@ void WinAccountTakeOverPopup::ShowStep() {
   BehaviourEx::SetActive(m_rootIDPassword.Get(), !isMaking);
   for (const auto& input : {m_inputID, m_inputPassword})
     if (input) input->SetReadOnly(m_currStep != STEP::INPUT_ID_PASSWORD);
-  if (InputField* first = isMaking ? m_inputMakePassword.Get() : m_inputID.Get(); first && !isCopying)
-    first->StartEditing();
+  StartTyping();
   BehaviourEx::SetActive(m_btnOK.Get(), !isCopying);
   BehaviourEx::SetActive(m_btnCancel.Get(), !isCopying);
   BehaviourEx::SetActive(m_btnCopy.Get(), isCopying);
   BehaviourEx::SetActive(m_bottomMessage.Get(), isCopying);
 }
 
+void WinAccountTakeOverPopup::StartTyping() {
+  const Ref<InputField>& first = m_currStep == STEP::MAKE_PASSWORD ? m_inputMakePassword : m_inputID;
+  if (first) first->StartEditing();  // unless there is only something to read
+}
+
+// A message has said why that won't do.
+void WinAccountTakeOverPopup::onRestoreFocus() {
+  WinPopupBase::onRestoreFocus();
+  StartTyping();
+}
+
 void WinAccountTakeOverPopup::OnClickOK() {
-  constexpr size_t c_passwordMin = 8;
   if (m_currStep == STEP::INPUT_ID_PASSWORD) {
     AccountTakeOverManager::SetTakeOverID(m_inputID ? m_inputID->GetText() : "");
     AccountTakeOverManager::SetTakeOverPassword(m_inputPassword ? m_inputPassword->GetText() : "");
@@ -75,7 +85,8 @@ void WinAccountTakeOverPopup::OnClickOK() {
   const std::string& password = m_inputMakePassword->GetText();
   const size_t length = Text16::Length(password);
   const auto limit = static_cast<size_t>(m_inputMakePassword->CharacterLimit());
-  if (length < c_passwordMin || (limit && length > limit)) return WinMsgBox::OpenErrorMessage("NETMSG_00273");
+  if (length < TransferDefine::PASSWORD_LENGTH_MIN || (limit && length > limit))
+    return WinMsgBox::OpenErrorMessage("NETMSG_00273");
   NetManager_GS::Send_Req_Account_TakeOver({.byMemberType = static_cast<uint8_t>(AuthManager::MemberType()),
                                             .strMemberID = UserData_Account::userID(),
                                             .strTurnoverPassword = password});

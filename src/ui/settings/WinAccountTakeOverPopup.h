@@ -18,11 +18,13 @@ class WinAccountTakeOverPopup : public WinPopupBase {
 
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
+  void onRestoreFocus() override;
 
  private:
   using STEP = WinAccountTakeOverPopupOpenParam::STEP;
 
   void ShowStep();
+  void StartTyping();
 
   Ref<UITextConverter> m_title, m_topMessage1, m_topMessage2, m_btnOKText;
   Ref<InputField> m_inputMakePassword, m_inputID, m_inputPassword;

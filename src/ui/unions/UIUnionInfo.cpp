@@ -13,6 +13,7 @@
 #include "net/records/Friend.h"
 #include "platform/draw/Text.h"
 #include "util/Format.h"
+#include "util/RichText.h"
 
 REGISTER_SCENE_CLASS(UIUnionInfo)
 
@@ -56,7 +57,7 @@ void UIUnionInfo::SetUnionRank(int rank) {
 
 void UIUnionInfo::ShowNotice(const std::string& notice) {
   constexpr int c_width = 444, c_fontSize = 22;
-  m_noticeLines = CommonUtil::SplitText(notice, c_width, c_fontSize, false);
+  m_noticeLines = CommonUtil::SplitText(RichText::Escape(notice), c_width, c_fontSize, false);
   if (m_noticeList) m_noticeList->SetDataCount(static_cast<int>(m_noticeLines.size()), 0);
 }
 

@@ -32,12 +32,8 @@ void WinUnionManagement::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
 
 // What a tab shows asks for its list whenever it appears.
 void WinUnionManagement::SwitchAllOff() {
-  for (const Ref<Toggle>& toggle : m_toggles) {
-    auto* group = toggle ? toggle->Owner().FindInParents<ToggleGroup>() : nullptr;
-    if (group) group->SetAllowNone(true);
-    if (toggle) toggle->SetOn(false);
-    if (group) group->SetAllowNone(false);
-  }
+  for (const Ref<Toggle>& toggle : m_toggles)
+    if (toggle) toggle->SwitchOff();
 }
 void WinUnionManagement::Choose(ToggleType tab) {
   const auto i = static_cast<size_t>(tab);

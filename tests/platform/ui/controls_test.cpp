@@ -145,6 +145,10 @@ TEST_F(ControlsTest, OneToggleOfAGroupIsOn) {
   b.Owner().SetActive(false);
   a.SetOn(true);  // what is hidden is switched off, too
   EXPECT_EQ(std::exchange(told, ""), "b- a+ ");
+  a.SwitchOff();  // as whoever closes them all does
+  EXPECT_EQ(std::exchange(told, ""), "a- ");
+  a.SetOn(true);
+  EXPECT_EQ(std::exchange(told, ""), "a+ ");
   player.Get<ToggleGroup>("tabs").SetAllowNone(true);
   player.Press("a");
   EXPECT_EQ(told, "a- ");

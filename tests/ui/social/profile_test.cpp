@@ -102,6 +102,7 @@ TEST_F(ProfileWindow, ANewNameIsCheckedFirst) {
     if (isSent) continue;
     EXPECT_EQ(player.Message(), MasterTable_TextBase::GetText(message));
     player.Press("Message/First");
+    EXPECT_TRUE(player.Get<InputField>("NickName/Name").IsEditing()) << "to try another one";
     player.Press("NickName/Close");
   }
 }

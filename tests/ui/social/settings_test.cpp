@@ -5,6 +5,7 @@
 #include "model/account/PlayerPrefManager.h"
 #include "model/social/UserData_Chat.h"
 #include "net/records/Login.h"
+#include "platform/ui/InputField.h"
 #include "platform/ui/Slider.h"
 #include "platform/ui/Toggle.h"
 #include "ui/settings/WinAccountTakeOverPopup.h"
@@ -63,6 +64,7 @@ TEST_F(Settings, AGuestTakesHisAccountAlongWithAPassword) {
   player.Key(eKey::Submit);
   player.Wait(0.5);
   EXPECT_EQ(player.Message(), "");
+  EXPECT_TRUE(player.Get<InputField>("NewPassword").IsEditing()) << "he can try another one at once";
   player.server.replies.Put(Rpy_Account_TakeOver{
       .byRet = 1, .strTurnoverID = std::string("7KQ2MHX4RD"), .strTurnoverPassword = std::string("eightups")});
   player.Type("NewPassword", "eightups");

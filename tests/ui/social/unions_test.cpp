@@ -72,11 +72,15 @@ TEST_F(Unions, ThePagesShowWhatSomebodyMayDo) {
 
 TEST_F(Unions, AnotherUnionIsAskedByNameAndTellsNothingOfItsMembers) {
   Sail(EUNION_MASTER, true);
-  const auto other = std::make_shared<UserData_UnionInfoBase>(
-      TUnion{.lUnionNo = 9, .strUnionName = "<b>UI00013</b>", .byCountry = 2, .byCurMemberCnt = 3});
+  const auto other = std::make_shared<UserData_UnionInfoBase>(TUnion{.lUnionNo = 9,
+                                                                     .strUnionName = "<b>UI00013</b>",
+                                                                     .byCountry = 2,
+                                                                     .byCurMemberCnt = 3,
+                                                                     .strNotice = "<b>Tea</b> at four"});
   player.server.replies.Put(Rpy_Union_Rank{.byRet = EUNION_RESULT_SUCCESS, .lUnionNo = 9, .iRank = 1234});
   player.OpenWindow<WinMenuUnion>(std::make_shared<WinUnionInfoOpenParam>(other));
   EXPECT_EQ(player.Read("About/Rank"), "Ranking: No. 1,234");
+  EXPECT_EQ(player.Get<Text>("Notice/Text").GetText(), "<b>Tea</b> at four") << "as it was typed";
   EXPECT_TRUE(player.Sees("Unseen") && !player.Sees("Manage"));
   player.Press("Join");
   EXPECT_EQ(player.Message(), "Ask <b>UI00013</b> to take you in?") << "as its leader has written it";

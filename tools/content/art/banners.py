@@ -45,6 +45,8 @@ BANNERS = {
     "popup-20": ("BLUE", lamplighters, ("watch-pikeman", "harbour-gun", "lantern-page")),
     "popup-21": ("GREEN", belfries, ("bramble-warden", "old-hadrel")),
     "popup-22": ("BRASS", lamplighters, ("lantern-moth", "great-oumeru")),
+    "popup-23": ("BLUE", belfries, ("ember-page", "ember-captain", "ember-squire")),
+    "popup-24": ("GREEN", charts, ("lantern-page", "book")),
 }
 # Those in the lobby, as a server for pictures would have them.
 LOBBY = {

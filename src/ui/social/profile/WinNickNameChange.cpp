@@ -18,6 +18,12 @@ void WinNickNameChange::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePa
   m_inputNickName->StartEditing();
 }
 
+// A message has said why the name won't do.
+void WinNickNameChange::onRestoreFocus() {
+  WinPopupBase::onRestoreFocus();
+  if (m_inputNickName) m_inputNickName->StartEditing();
+}
+
 void WinNickNameChange::OnClickConfirmNickName() {
   if (!m_inputNickName) return;
   const std::string& name = m_inputNickName->GetText();

@@ -11,6 +11,7 @@ class WinNickNameChange : public WinPopupBase {
 
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
+  void onRestoreFocus() override;
 
  private:
   Ref<InputField> m_inputNickName;
