@@ -7,6 +7,7 @@
 #include "app/story/UIScenarioPlayer.h"
 #include "framework/pages/AppMain.h"
 #include "framework/texts/UITextConverter.h"
+#include "framework/tutorial/DialogManager.h"
 #include "framework/tutorial/UINaviBase.h"
 #include "model/account/UserData_Account.h"
 #include "ui/growth/UIComposeBaseCardCell.h"
@@ -150,6 +151,7 @@ void WinCardEnhance::OnNaviStep(int step) {
   PointOut(isDragging && target ? &target->Owner() : nullptr);
   if (cardList()) cardList()->SetEnableScrollRect(!isDragging);
   ShowNaviEffect(isDragging, isBaseCard);
+  if (isDragging && target) DialogManager::DragFingerTo(&target->Owner());
   if (step == c_begin) RefreshCardList();
 }
 void WinCardEnhance::PointOut(SceneObject* object) {
