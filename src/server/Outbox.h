@@ -19,7 +19,7 @@ GAME_REPLIES(MESSAGE_OF)
 class Outbox {
  public:
   Outbox() = default;
-  // What was said before.
+  // From the bytes of an earlier one.
   explicit Outbox(std::vector<uint8_t> bytes) : m_messages(std::move(bytes)) {}
 
   template <class Record>
@@ -35,9 +35,9 @@ class Outbox {
   }
   void Clear() { *this = {}; }
 
-  // Then nobody may keep it.
+  // Messages with a secret, such as a password, must not be stored.
   bool HoldsSecrets() const { return m_holdsSecrets; }
-  // All of it, to be kept.
+  // All messages, as they are stored.
   std::span<const uint8_t> Bytes() const { return m_messages.Bytes(); }
   // Calls back with each message as it travels.
   template <class Send>

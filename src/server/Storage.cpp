@@ -300,7 +300,7 @@ void Replace(const fs::path& file) {
   fs::rename(copy, file);
 }
 
-// Nobody else gets it as long as this one lives.
+// Locks a file until the object is destroyed.
 class Lock {
  public:
   Lock(const fs::path& file, int flags, int how) : m_handle(open(file.c_str(), flags | O_CLOEXEC, 0600)) {

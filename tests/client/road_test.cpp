@@ -97,7 +97,7 @@ class Road : public testing::Test {
     Game().Type("Name/Input", name);
     Press("Sign");
   }
-  inline static const std::vector<std::string> c_gifts = {"Gift/Done", "FirstWeek/Done"};
+  inline static const std::vector<std::string> c_gifts = {"Gift/Done", "FirstWeek/Done", "ShipLevel/Close"};
   inline static const std::vector<std::string> c_story = {"Leave", "Story/Skip", "Story/Next", "Lineup/Fight"};
   inline static const std::vector<std::string> c_summoning = {
       "Message/First",      "Story/Next",          "Buttons/Summon",          "Offer_0", "Skip", "SummonConfirm/Light",
@@ -231,8 +231,8 @@ TEST_F(Road, GoesOnThroughTheFirstChapter) {
     if (Game().Sees("BattleReady/Skip") && !BattleData::isBattleCompleteByPlayStart() &&
         Game().CanPress("BattleReady/Skip"))
       Game().Press("BattleReady/Skip");
-    PressOneOf({"Message/First", "Leave", "Story/Skip", "Story/Next", "ShipLevel/Close", "DeckSkillNews/Close",
-                "NewCard/Touch", "StageResult/Buttons/Next", "StageResult/Buttons/TryAgain", "StageResult/Buttons/Exit",
+    PressOneOf({"Message/First", "Leave", "Story/Skip", "Story/Next", "DeckSkillNews/Close", "NewCard/Touch",
+                "StageResult/Buttons/Next", "StageResult/Buttons/TryAgain", "StageResult/Buttons/Exit",
                 "BattleReady/Start", "StageInfo/Start", "PickingCanvas/Newest", "Newest/Face", "FirstIsland",
                 "Buttons/Campaign"});
   }

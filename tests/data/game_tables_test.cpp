@@ -4,6 +4,7 @@
 #include <numeric>
 #include <regex>
 
+#include "battle/engine/Deck.h"
 #include "data/CardImageFigureInfo.h"
 #include "data/CardSkillTables.h"
 #include "data/CardTables.h"
@@ -112,6 +113,23 @@ TEST(GameTables, SkillsHaveWordsForWhatTheyDo) {
   };
   EXPECT_EQ(whom(500), "those with 500 HP or more");
   EXPECT_EQ(whom(0), "anyone still standing");
+}
+
+TEST(GameTables, EnemiesStandWhereTheirCardsMay) {
+  const TablesPlayer player;
+  int cards = 0;
+  MasterTable_NpcDeck::IterateTable([&](const MasterData_NpcDeck& deck) {
+    for (int cell = 0; cell < deck.GetCellCardCount(); ++cell) {
+      int pid = 0, level = 0;
+      deck.GetCellCard(cell, pid, level);
+      if (pid == 0) continue;
+      const int row = Deck::ConvCellIndexToRowIndex(cell);
+      EXPECT_FALSE(MasterTable_Card::GetData(pid)->IsDisablePosRow(row))
+          << deck.PID << ": " << pid << " in row " << row;
+      ++cards;
+    }
+  });
+  EXPECT_GT(cards, 100);
 }
 
 TEST(GameTables, HarderDungeonsGiveMore) {

@@ -191,6 +191,26 @@ TEST_F(TutorialTest, TheFingerAndTheArrowPointAtThings) {
   EXPECT_TRUE(player.Sees("Finger"));
 }
 
+TEST_F(TutorialTest, TheFingerDragsWhatBelongsElsewhere) {
+  SceneObject& card = player.Place("<Image name='Card' rect='left 100 0 100 140'/>");
+  SceneObject& place = player.Place("<Image name='Place' rect='right 100 0 100 140'/>");
+  const auto reach = [&] {
+    Vec2 least{1280, 720}, most;
+    for (int i = 0; i < 25; ++i) {
+      player.Wait(0.1);
+      const Vec2 tip = TipOfFinger();
+      least = {std::min(least.x, tip.x), std::min(least.y, tip.y)};
+      most = {std::max(most.x, tip.x), std::max(most.y, tip.y)};
+    }
+    return std::pair(least, most);
+  };
+  DialogManager::SetFingerEfx(&card);
+  DialogManager::DragFingerTo(&place);
+  EXPECT_EQ(reach(), std::pair(player.PointOn("Card"), player.PointOn("Place")));
+  DialogManager::SetFingerEfx(&card);
+  EXPECT_EQ(reach(), std::pair(player.PointOn("Card"), player.PointOn("Card"))) << "now it presses";
+}
+
 TEST_F(TutorialTest, TheHandStaysOnTheScreen) {
   for (const char* rect :
        {"center 0 0 184 64", "bottom 0 24 184 64", "right 24 0 184 64", "bottom-right 24 24 184 64"}) {

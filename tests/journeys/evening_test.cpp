@@ -104,19 +104,10 @@ class Evening : public testing::Test {
   bool Fight(uint8_t deck) {
     const auto stage = FindStage();
     BattleData::SetBattleStageData(stage);
-    journey.Do("set out", [&] {
-      NetManager_GS::Send_Req_Game_Start(
-          {.byMapType = stage->GetMapType(), .iStagePID = stage->PID(), .byUseDeckIndex = deck});
-    });
+    journey.Do("set out", [&] { stage->SendStart(deck); });
     const auto battle = BattleData::GetBattlePlayData();
     const bool isWon = battle->battleResult() == EGAME_RESULT_WIN;
-    journey.Do("battle at " + std::to_string(stage->PID()), [&] {
-      NetManager_GS::Send_Req_Game_Success({.byGameResult = battle->byGameResult(),
-                                            .byMapType = stage->GetMapType(),
-                                            .iStagePID = stage->PID(),
-                                            .byStarCount = battle->clearStarCount(),
-                                            .byBattleTurnCount = static_cast<uint8_t>(battle->totalTurnCount())});
-    });
+    journey.Do("battle at " + std::to_string(stage->PID()), [&] { stage->SendResult(*battle); });
     EXPECT_TRUE(battle->rewardData());
     EXPECT_TRUE(!isWon || stage->isClearedStage());
     return isWon;

@@ -54,11 +54,7 @@ std::function<void()> PrepareEvolution() {
 std::function<void()> PrepareBattle() {
   const auto stage = Account::GetChapterStageList(1)->Item(0)->Item(0);
   BattleData::SetBattleStageData(stage);
-  return [stage] {
-    NetManager_GS::Send_Req_Game_Start({.byMapType = stage->GetMapType(),
-                                        .iStagePID = stage->PID(),
-                                        .byUseDeckIndex = Account::GetDeckByIndex(0, false)->deckID()});
-  };
+  return [stage] { stage->SendStart(Account::GetDeckByIndex(0, false)->deckID()); };
 }
 const Paid c_all[] = {
     PAID(Deck_Buy),

@@ -52,7 +52,9 @@ TEST_F(Growth, MaterialIsChosenSoThatLittleIsWasted) {
                {1, 0, 0, 2, {6, 6}},
                {1, 0, 0, 0, {}}};
   for (const auto& [base, ofLE, ofUR, ofSR, chosen] : cases) {
-    UserData_Account::Recv_Rpy_CardStack_List({.lst_cardstack = {{base, 1}, {4, ofLE}, {5, ofUR}, {6, ofSR}}});
+    // The last copy of each stays with the player.
+    UserData_Account::Recv_Rpy_CardStack_List(
+        {.lst_cardstack = {{base, 1}, {4, ofLE + 1}, {5, ofUR + 1}, {6, ofSR + 1}}});
     UserData_Enhance data;
     data.SetBaseCard(Card(base));
     bool isNeeded = false;

@@ -56,8 +56,10 @@ TEST(ShopLesson, IsPlayedToItsEnd) {
   WindowManager::GetOpenedWindow<WinShop>()->Recv_Rpy_Shop_Buy(-1);
   player.Wait(2);
   EXPECT_EQ(player.Read("Purchase/First"), "The cook's welcome");
+  player.server.Asked();
   player.Press("Purchase/OK");
   player.Wait(3);
+  EXPECT_EQ(player.server.Asked(), "Shop_List") << "now he sees the rest";
   EXPECT_FALSE(EventCheckSystem::IsNavigationPlaying());
   EXPECT_TRUE(UIManager::IsEnableTouch());
   EXPECT_FALSE(player.CanPress("Product/Buy")) << "one is enough";

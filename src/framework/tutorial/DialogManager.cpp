@@ -58,6 +58,10 @@ void DialogManager::SetFingerEfx(SceneObject* target) {
   finger->SetTarget(target);
 }
 
+void DialogManager::DragFingerTo(SceneObject* goal) {
+  if (instance() && instance()->m_efxFinger) instance()->m_efxFinger->DragTo(goal);
+}
+
 void DialogManager::DisableFingerEfx(SceneObject* target) {
   if (!instance() || !instance()->m_efxFinger) return;
   NaviObject& finger = *instance()->m_efxFinger;

@@ -10,6 +10,7 @@
 class NaviObject : public BehaviourEx {
  public:
   virtual void SetTarget([[maybe_unused]] SceneObject* target) {}
+  virtual void DragTo([[maybe_unused]] SceneObject* goal) {}
   virtual void SetInactive([[maybe_unused]] SceneObject* target) {}
   virtual void Destroy() { Owner().DestroyNow(); }
   virtual bool OnBackKey() { return true; }  // false when it has used the key itself
@@ -27,6 +28,7 @@ class DialogManager : public BehaviourExSingleton<DialogManager> {
 
   // Without a target the finger points at the middle.
   static void SetFingerEfx(SceneObject* target);
+  static void DragFingerTo(SceneObject* goal);  // from its target, again and again
   static void DisableFingerEfx(SceneObject* target);
   static void SetArrowEfx(SceneObject* target);
   static void DisableArrowEfx();

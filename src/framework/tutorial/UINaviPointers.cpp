@@ -2,19 +2,33 @@
 
 #include "framework/windows/UIManager.h"
 #include "framework/windows/WindowManager.h"
+#include "platform/animation/Animator.h"
 #include "platform/draw/Canvas.h"
 
 REGISTER_SCENE_CLASS(UINaviFingerEfx)
 REGISTER_SCENE_CLASS(UINaviArrowEfx)
 
+namespace {
+Vec3 MiddleOf(const SceneObject& object) {
+  const Vec2 middle = object.GetTransform().LocalRect().Center();
+  return object.GetTransform().PointToWorld({middle.x, middle.y, 0});
+}
+}  // namespace
+
 void UINaviFingerEfx::SetTarget(SceneObject* target) {
   SetActive(true);
   m_target = target;
+  DragTo(nullptr);
   GetTransform().SetLocalEuler({});
   if (!target) GetTransform().SetAnchoredPosition({});
   Show(true);
   if (m_canvas) m_canvas->SetSortOrder(WindowManager::GetTopWindowCanvasDepth() + UIManager::SORT_ORDER_DIALOG);
   Follow();
+}
+
+void UINaviFingerEfx::DragTo(SceneObject* goal) {
+  m_goal = goal;
+  if (auto* animator = Owner().Get<Animator>()) animator->Play(goal ? "Drag" : "Press");
 }
 
 void UINaviFingerEfx::Update() {
@@ -28,10 +42,10 @@ void UINaviFingerEfx::Show(bool isShown) {
 
 void UINaviFingerEfx::Follow() {
   if (!m_target) return;
-  const Transform& target = m_target->GetTransform();
-  const Vec2 middle = target.LocalRect().Center();
-  GetTransform().SetPosition(target.PointToWorld({middle.x, middle.y, 0}));
+  const Vec3 start = MiddleOf(*m_target);
+  GetTransform().SetPosition(start);
   StayOnScreen();
+  if (m_goal) GetTransform().SetPosition(start + (MiddleOf(*m_goal) - start) * m_way);
 }
 
 // Where the hand would lie beyond an edge, it comes straight from above or from below.

@@ -4,6 +4,7 @@
 
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattlePlayData.h"
+#include "net/messages/NetManager_GS.h"
 
 UserData_ExploreStageBase::UserData_ExploreStageBase(const BattleKind& kind, const MasterData_Stage* stage,
                                                      int cardLevel)
@@ -32,6 +33,20 @@ bool UserData_ExploreStageBase::IsBattleCostEnough() const {
 std::shared_ptr<BattlePlayData> UserData_ExploreStageBase::CreateBattlePlayData() {
   const auto myDeck = UserData_Account::GetCurrBattleDeck();
   return myDeck ? std::make_shared<BattlePlayData>(*myDeck, *this) : nullptr;
+}
+
+void UserData_ExploreStageBase::SendStart(uint8_t deckID) const {
+  NetManager_GS::Send_Req_Game_Start(
+      {.byMapType = GetMapType(), .iStagePID = PID(), .byUseDeckIndex = deckID, .byTowerofGod_DifficultyLevel = 1});
+}
+bool UserData_ExploreStageBase::SendResult(const BattlePlayData& playData) const {
+  NetManager_GS::Send_Req_Game_Success({.byGameResult = playData.byGameResult(),
+                                        .byMapType = GetMapType(),
+                                        .iStagePID = PID(),
+                                        .byStarCount = playData.clearStarCount(),
+                                        .byTowerofGod_DifficultyLevel = playData.difficultyTowerOfGod(),
+                                        .byBattleTurnCount = static_cast<uint8_t>(playData.totalTurnCount())});
+  return true;
 }
 
 TBattle_Deck UserData_ExploreStageBase::GetNpcDeckAsServerBattleDeck() const {

@@ -40,6 +40,10 @@ class UserData_ExploreStageBase : public UserData_BattleDeckListBase<UserData_En
 
   bool IsBattleCostEnough() const override;
   std::shared_ptr<BattlePlayData> CreateBattlePlayData() override;
+  // Asks the server for the battle, with that deck of the player's.
+  virtual void SendStart(uint8_t deckID) const;
+  // Tells the server how it went. False when nobody need be told, and no reply will come.
+  virtual bool SendResult(const BattlePlayData& playData) const;
   // The first enemy's, for a server that fights the battle itself.
   TBattle_Deck GetNpcDeckAsServerBattleDeck() const;
 

@@ -7,6 +7,7 @@
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
 #include "model/battles/BattlePlayData.h"
+#include "net/messages/NetManager_GS.h"
 
 namespace {
 // The first that matches; an empty one when there is none.
@@ -47,6 +48,14 @@ std::shared_ptr<BattlePlayData> UserData_TowerStage::CreateBattlePlayData() {
                                                  m_recvBattlePlayInfo);
   battle->OnRecvBattlePlayResult(std::exchange(m_rewardData, nullptr));
   return battle;
+}
+
+void UserData_TowerStage::SendStart(uint8_t deckID) const {
+  NetManager_GS::Send_Req_TowerofGod_Start({.byMapType = GetMapType(),
+                                            .iStagePID = PID(),
+                                            .byUseDeckIndex = deckID,
+                                            .byTowerofGod_DifficultyLevel = UserData_Account::GetTowerDifficutly(PID()),
+                                            .tEnemyDeck = GetNpcDeckAsServerBattleDeck()});
 }
 
 std::shared_ptr<UserData_ExploreStageBase> UserData_TowerStage::GetNextStage() const {

@@ -19,6 +19,8 @@ class UserData_TowerStage : public UserData_ExploreStageBase {
   int battleRandomSeed() const override { return m_recvBattlePlayInfo.randomSeed; }
   bool IsBattleCostEnough() const override;  // says so when it isn't
   std::shared_ptr<BattlePlayData> CreateBattlePlayData() override;
+  void SendStart(uint8_t deckID) const override;
+  bool SendResult(const BattlePlayData&) const override { return false; }  // the server has fought it
   std::shared_ptr<UserData_ExploreStageBase> GetNextStage() const override;
 
   void Recv_Rpy_TowerofGod_Start(const Rpy_TowerofGod_Start& reply) {

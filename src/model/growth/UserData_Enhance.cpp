@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 #include "data/CardGrowthTables.h"
 #include "model/account/UserData_Account.h"
@@ -9,10 +10,6 @@
 
 namespace {
 using CardList = UserData_ComposeBase::CardList;
-
-bool IsPudding(const UserData_Card& card) {
-  return card.speciesType() == Card::eSpeciesType::Pudding;
-}
 
 struct Candidate {
   std::shared_ptr<UserData_MyCard> card;
@@ -22,8 +19,8 @@ struct Candidate {
 // Cards that are made to be eaten first, then the rarest.
 bool IsBefore(const Candidate& a, const Candidate& b) {
   const auto key = [](const UserData_MyCard& card) {
-    return std::tuple(!IsPudding(card), -static_cast<int>(card.rarityType()), card.packSeriesPID(), card.packPID(),
-                      card.packCardIndex(), card.PID());
+    return std::tuple(!UserData_Enhance::IsPudding(card), -static_cast<int>(card.rarityType()), card.packSeriesPID(),
+                      card.packPID(), card.packCardIndex(), card.PID());
   };
   const auto keyA = key(*a.card), keyB = key(*b.card);
   return keyA != keyB ? keyA < keyB : a.addExp > b.addExp;
@@ -148,9 +145,22 @@ bool UserData_Enhance::IsAllowedMaterial(const UserData_Card& card) {
   return true;
 }
 
+UserData_Enhance::CardList UserData_Enhance::GetMissedCards(const CardList& cards) {
+  std::map<int, int> counts;
+  for (const CardRef& card : cards) ++counts[card->PID()];
+  CardList missed;
+  for (const auto& [pid, count] : counts)
+    if (const auto owned = UserData_Account::GetCardGroup(pid);
+        owned && owned->haveCount() <= count && !IsPudding(*owned))
+      missed.push_back(owned->haveCard0());
+  return missed;
+}
+
 bool UserData_Enhance::SetRecommendMtrlCards(CardList candidates) {
   if (!m_masterMaxLevel) return false;
   WeedOutNotEnhanceMtrlCardsBySettings(candidates);
+  const CardList missed = GetMissedCards(candidates);
+  std::erase_if(candidates, [&](const CardRef& card) { return std::ranges::count(missed, card) > 0; });
   if (candidates.empty()) return false;
 
   std::vector<Candidate> sorted;

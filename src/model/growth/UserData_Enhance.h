@@ -36,6 +36,10 @@ class UserData_Enhance : public UserData_ComposeWithMtrlCardBase {
     std::erase_if(cards, [](const auto& card) { return !IsAllowedMaterial(*card); });
   }
 
+  static bool IsPudding(const UserData_Card& card) { return card.speciesType() == Card::eSpeciesType::Pudding; }
+  // If all of them were gone, the player would have no other copy of these. Of several alike, the best.
+  static CardList GetMissedCards(const CardList& cards);
+
   // For the lesson: a pudding that nobody would miss, and somebody to whom it can be given.
   static bool IsGift(const UserData_MyCard& card);
   static bool CanBeFed(const UserData_MyCard& card);

@@ -2,10 +2,18 @@
 
 #include "data/CBDefine.h"
 #include "data/MasterTable_ForbiddenText.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/windows/WindowManager.h"
 #include "platform/ui/InputField.h"
 #include "util/Text16.h"
 
 REGISTER_SCENE_CLASS(UIInputNick)
+
+namespace {
+void Refuse(const std::string& idMsg, eMsgBoxButton button) {
+  WinMsgBox::OpenMessage({.idMsg = idMsg, .buttonData = {{button}}});
+}
+}  // namespace
 
 void UIInputNick::OnClickConfirmNickName() {
   if (!m_inputNick) return;
@@ -17,8 +25,10 @@ void UIInputNick::OnClickConfirmNickName() {
   if (length <= CBDefine::NAME_LENGTH_MAX) m_onNickOK(nickname);
 }
 
-void UIInputNick::Refuse(const std::string& idMsg, eMsgBoxButton button) {
-  WinMsgBox::OpenMessage({.idMsg = idMsg, .buttonData = {{button, {this, &UIInputNick::StartWriting}}}});
+// Any message ends his writing, also one from the server. Once he has read it, he writes on.
+void UIInputNick::Update() {
+  const bool isCovered = WindowManager::IsCovered(Owner());
+  if (std::exchange(m_isCovered, isCovered) && !isCovered) StartWriting();
 }
 
 void UIInputNick::StartWriting() {

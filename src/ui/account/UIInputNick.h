@@ -3,7 +3,6 @@
 #include <string>
 
 #include "framework/base/BehaviourEx.h"
-#include "framework/messages/WinMsgBox.h"
 #include "platform/ui/Forward.h"
 
 // Asks a new player what he is called.
@@ -15,12 +14,13 @@ class UIInputNick : public BehaviourEx {
   void OnClickConfirmNickName();
 
   void OnEnable() override { StartWriting(); }
+  void Update() override;
 
  private:
-  void Refuse(const std::string& idMsg, eMsgBoxButton button);
   void StartWriting();
 
   Ref<InputField> m_inputNick;
+  bool m_isCovered = false;
   NickOK m_onNickOK;
   SCENE_FIELDS(BehaviourEx, m_inputNick)
   SCENE_HANDLERS(OnClickConfirmNickName)

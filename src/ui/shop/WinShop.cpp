@@ -1,5 +1,6 @@
 #include "ui/shop/WinShop.h"
 
+#include "framework/tutorial/NavigationSystemBase.h"
 #include "platform/ui/Toggle.h"
 #include "ui/shop/ShopNavigation.h"
 #include "ui/shop/UIShopCurrency.h"
@@ -10,10 +11,16 @@ REGISTER_SCENE_CLASS(WinShop)
 void WinShop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinShopPageBase::onSetOpenArgs(args, bOnRestorePage);
   const bool isLesson = ShopNavigation::IsRunning();
-  isLesson ? OpenNavigationShop() : OpenShop(EGP_SHOP);  // before the tabs are told, which would ask for it, too
+  isLesson ? OpenLesson() : OpenShop(EGP_SHOP);  // before the tabs are told, which would ask for it, too
   const size_t first = isLesson ? 0 : 1;
   for (size_t i = 0; i < m_toggles.size(); ++i)
     if (m_toggles[i]) m_toggles[i]->SetOn(i == first);
+}
+
+// It offers a single thing. Then he sees all that there is.
+void WinShop::OpenLesson() {
+  OpenNavigationShop();
+  NavigationSystemBase::instance()->SetFinishNaviEvent({this, [this] { RequestShopList(EPP_SHOP); }});
 }
 
 void WinShop::OnToggle(bool on, ESHOP_TYPE shopType) {

@@ -29,6 +29,7 @@ class WinShop : public WinShopPageBase {
   void ShowCurrency(ESHOP_TYPE shopType) override;
 
  private:
+  void OpenLesson();
   void OnToggle(bool on, ESHOP_TYPE shopType);
 
   std::vector<Ref<Toggle>> m_toggles;  // the first two are for PP and GP

@@ -177,12 +177,12 @@ TEST_F(Enhancing, AsksBeforeACardIsGivenAwayThatThePlayerMayMiss) {
   EXPECT_TRUE(player.server.requests.Find<Req_Card_Enhance>());
 }
 
-TEST_F(Enhancing, NamesTheRareCardsThatItTakes) {
-  player.DragCard(Ember, "Base");
-  for (const uint64_t uid : {Runner, Rare, Rarest}) player.DragCard(uid, "Food");
+TEST_F(Enhancing, NamesRareCardsAndLastCopiesThatItTakes) {
+  player.DragCard(Bellows, "Base");
+  for (const uint64_t uid : {Runner, Rare, Rarest, Ember, Twin}) player.DragCard(uid, "Food");
   player.Press("Confirm");
   player.Answer(true);
-  EXPECT_TRUE(player.IsTold("ENHAN00103", {"SR Furnace Colossus, UR Captain's Pudding", "CARD_101"}));
+  EXPECT_TRUE(player.IsTold("ENHAN00103", {"SR Furnace Colossus, C Ember Page", "CARD_103"}));
   player.Answer(false);
   EXPECT_FALSE(player.server.requests.Find<Req_Card_Enhance>());
   player.Press("Confirm");
@@ -235,8 +235,9 @@ TEST_F(Enhancing, LetsTheGameChooseWhatTheSettingsAllow) {
   player.Wait(0.3);
   const auto& chosen = page.composeData().GetMaterialCards();
   EXPECT_GT(chosen.size(), 3U);
-  for (const uint64_t uid : {Locked, InDeck, InLockDeck, Broken, Top})
-    EXPECT_THAT(chosen, Not(Contains(player.Card(uid))));
+  for (const uint64_t uid : {Locked, InDeck, InLockDeck, Broken, Top, Rare})
+    EXPECT_THAT(chosen, Not(Contains(player.Card(uid)))) << uid;
+  EXPECT_EQ(std::ranges::count(chosen, 101, &UserData_MyCard::PID), 1) << "one of two stays";
 }
 
 TEST_F(Enhancing, AsksWhoeverLeavesWithACardOnThePage) {

@@ -145,7 +145,7 @@ def material(attribute, grade):
 # By the name in an item's row, without its number; the second is a metal of frames.py or a colour.
 ITEMS = {
     1: (coin, "SR"), 2: (gem, "BLUE"), 3: (medal, "R"), 4: (medal, "SR"), 5: (scrap, "C"), 11: (bottle, "BLUE"),
-    12: (cup, "RED"), 13: (scroll, "BLACK"), 21: (bottle, "BRASS"), 22: (card, "BLUE"), 23: (letter, "C"),
+    12: (cup, "RED"), 13: (scroll, "BLACK"), 21: (bottle, "BRASS"), 22: (card, "BLUE"),
     31: (star, "BLUE"), 32: (star, "GREEN"), 33: (star, "RED"), 34: (star, "BLACK"),
     1080: (candle, "UC"), 1081: (candle, "R"), 1082: (candle, "SR"), 1083: (ticket, "SR"), 1084: (ring, "SR"),
     1085: (trophy, "SR"), 1086: (trophy, "R"), 1087: (trophy, "UC"), 1106: (candle, "BLUE"), 1108: (candle, "RED"),

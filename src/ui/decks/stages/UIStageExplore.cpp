@@ -4,10 +4,8 @@
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
-#include "model/battles/BattlePlayData.h"
 #include "model/battles/UserData_LimitDungeon.h"
 #include "model/battles/UserData_TowerofGod.h"
-#include "net/messages/NetManager_GS.h"
 #include "ui/decks/board/UIDeckScrollContent.h"
 #include "ui/decks/stages/UIStarConditionList.h"
 #include "ui/decks/stages/WinCampaignChapter.h"
@@ -78,34 +76,11 @@ bool UIStageExplore::OnBackKey() {
 
 void UIStageExplore::SendStartPacket() {
   const auto deck = UserData_Account::GetCurrBattleDeck();
-  if (!m_exploreStageData || !deck) return;
-  const int stagePID = m_exploreStageData->PID();
-  if (dynamic_cast<const UserData_TowerStage*>(m_exploreStageData.get()))
-    NetManager_GS::Send_Req_TowerofGod_Start(
-        {.byMapType = m_exploreStageData->GetMapType(),
-         .iStagePID = stagePID,
-         .byUseDeckIndex = deck->deckID(),
-         .byTowerofGod_DifficultyLevel = UserData_Account::GetTowerDifficutly(stagePID),
-         .tEnemyDeck = m_exploreStageData->GetNpcDeckAsServerBattleDeck()});
-  else
-    NetManager_GS::Send_Req_Game_Start({.byMapType = m_exploreStageData->GetMapType(),
-                                        .iStagePID = stagePID,
-                                        .byUseDeckIndex = deck->deckID(),
-                                        .byTowerofGod_DifficultyLevel = 1});
+  if (m_exploreStageData && deck) m_exploreStageData->SendStart(deck->deckID());
 }
-
-// The server has fought on a floor of the tower itself.
 bool UIStageExplore::SendFinishPacket(const BattlePlayData& playData) {
   if (!m_exploreStageData) return false;
-  if (dynamic_cast<const UserData_TowerStage*>(m_exploreStageData.get()))
-    RecvFinishPacket();
-  else
-    NetManager_GS::Send_Req_Game_Success({.byGameResult = playData.byGameResult(),
-                                          .byMapType = m_exploreStageData->GetMapType(),
-                                          .iStagePID = m_exploreStageData->PID(),
-                                          .byStarCount = playData.clearStarCount(),
-                                          .byTowerofGod_DifficultyLevel = playData.difficultyTowerOfGod(),
-                                          .byBattleTurnCount = static_cast<uint8_t>(playData.totalTurnCount())});
+  if (!m_exploreStageData->SendResult(playData)) RecvFinishPacket();
   return true;
 }
 

@@ -7,6 +7,7 @@
 #include "app/story/UIScenarioPlayer.h"
 #include "framework/pages/AppMain.h"
 #include "framework/texts/UITextConverter.h"
+#include "framework/tutorial/DialogManager.h"
 #include "framework/tutorial/UINaviBase.h"
 #include "model/account/UserData_Account.h"
 #include "ui/growth/UIComposeBaseCardCell.h"
@@ -82,14 +83,18 @@ bool WinCardEnhance::checkComfirmValidCards() {
   return composeData().materialCardCount() > 0;
 }
 
-// The game may have chosen them: whoever is rare doesn't go unnoticed.
+// The game may have chosen them: whoever is rare, or the last of his kind, doesn't go unnoticed.
 void WinCardEnhance::CheckMaterialCardsWithLimitBreakMtrlOnlyCard() {
-  std::string rare;
-  for (const MyCardRef& card : composeData().GetMaterialCards())
-    if (card->rarityType() > Card::eRarityType::R)
-      rare += Format("{0}{1} {2}", rare.empty() ? "" : ", ", card->masterCard()->GetRarityText(), card->cardNameText());
-  if (rare.empty()) return doConfirmCompose();
-  Ask("ENHAN00103", {this, &WinCardEnhance::doConfirmCompose}, {rare, baseCard()->cardName()});
+  const auto missed = UserData_Enhance::GetMissedCards(composeData().GetMaterialCards());
+  std::string names;
+  for (const MyCardRef& card : composeData().GetMaterialCards()) {
+    const bool isRare = card->rarityType() > Card::eRarityType::R && !UserData_Enhance::IsPudding(*card);
+    if (isRare || std::ranges::count(missed, card) > 0)
+      names +=
+          Format("{0}{1} {2}", names.empty() ? "" : ", ", card->masterCard()->GetRarityText(), card->cardNameText());
+  }
+  if (names.empty()) return doConfirmCompose();
+  Ask("ENHAN00103", {this, &WinCardEnhance::doConfirmCompose}, {names, baseCard()->cardName()});
 }
 
 // In a lesson the server counts it first, and its answer leads on.
@@ -146,6 +151,7 @@ void WinCardEnhance::OnNaviStep(int step) {
   PointOut(isDragging && target ? &target->Owner() : nullptr);
   if (cardList()) cardList()->SetEnableScrollRect(!isDragging);
   ShowNaviEffect(isDragging, isBaseCard);
+  if (isDragging && target) DialogManager::DragFingerTo(&target->Owner());
   if (step == c_begin) RefreshCardList();
 }
 void WinCardEnhance::PointOut(SceneObject* object) {

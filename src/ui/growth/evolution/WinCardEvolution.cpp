@@ -25,7 +25,7 @@ void WinCardEvolution::onSetBaseCard() {
   if (m_resultPreview) m_resultPreview->SetData(composeData());
 }
 
-// It will be gone like the others, and something else be there.
+// Evolving uses up the card on the table, too, so it takes the same questions as a material.
 void WinCardEvolution::DropToBaseCard(const MyCardRef&, const MyCardRef& cardDropped) {
   if (!cardDropped || composeData().IsIncludedCard(*cardDropped)) return;
   const Action set(this, [=, this] { SetBaseCard(cardDropped); });
