@@ -21,11 +21,14 @@ struct Display {
   const char* name;
   Vec2 size;
   Insets notch{};
+  Vec2 turned{};  // when a window is already open
 };
 constexpr Display c_displays[] = {{"1280x720", {1280, 720}},
                                   {"2340x1080", {2340, 1080}, {.left = 90}},
                                   {"720x1280", {720, 1280}},
                                   {"640x360", {640, 360}}};
+constexpr Display c_turned[] = {{.name = "Lifted", .size = {1280, 720}, .turned = {720, 1280}},
+                                {.name = "Lowered", .size = {720, 1280}, .turned = {1280, 720}}};
 
 struct Setting {
   Display display;
@@ -40,6 +43,7 @@ std::vector<Setting> AllSettings() {
   for (const Display& display : c_displays)
     for (const SystemLanguage language : {SystemLanguage::English, SystemLanguage::Japanese, SystemLanguage::Korean})
       all.push_back({display, language});
+  for (const Display& display : c_turned) all.push_back({display, SystemLanguage::English});
   return all;
 }
 
@@ -90,6 +94,10 @@ class EveryWindow : public testing::TestWithParam<Setting> {
       need.then(*shown);
       player.Wait(need.seconds);
     }
+    if (GetParam().display.turned != Vec2()) {
+      player.SetScreen(GetParam().display.turned);
+      player.Wait(0.1);
+    }
     if (shown && shown->IsActive()) {
       CheckWindow(*shown);
       if (std::getenv("SHEET")) s_sheet.Add(player.TakePicture());
@@ -101,6 +109,7 @@ class EveryWindow : public testing::TestWithParam<Setting> {
     player.Wait(0.5);
     NetIndicatorScreen::ForceClose();  // some wait for servers, and there are none
     if (shown && !shown->Get<PageBase>()) shown->DestroyNow();
+    player.SetScreen(GetParam().display.size, GetParam().display.notch);
   }
 
   SceneObject* Open(const Listed& listed, const OpenArgs& args, double seconds) {

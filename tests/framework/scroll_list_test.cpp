@@ -372,6 +372,16 @@ TEST_F(ScrollListTest, FollowsTheSizeOfItsView) {
   player.Step(3);
   EXPECT_EQ(Seen(), "10 11 12 13 14 15");
   EXPECT_EQ(list->lineCountPerPage(), 3);
+
+  // A short one follows, too, from where it fits and back.
+  Fill(5);
+  for (const auto& [size, seen] :
+       {std::pair{Vec2{500, 600}, "0 1 2 3 4"}, {{500, 205}, "0 1"}, {{900, 400}, "0 1 2 3 4"}, {{500, 205}, "0 1"}}) {
+    player.Find("List").GetTransform().SetSize(size);
+    player.Step(3);
+    EXPECT_EQ(Seen(), seen);
+    EXPECT_EQ(player.Get<ScrollView>("List").IsEnabled(), size.y < 300);
+  }
 }
 
 TEST_F(ScrollListTest, ACopyOfAReadyListIsReadyOnce) {

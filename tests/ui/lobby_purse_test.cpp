@@ -3,14 +3,15 @@
 #include "ui/LobbyPlayer.h"
 
 TEST(Purse, CountsWhatThePlayerHas) {
-  LobbyPlayer player({}, {.lUserNo = 12,
-                          .strNickname = "Wren",
-                          .iPP = 12'480,
-                          .iForce = 12,
-                          .lForceRemainTime = 179,
-                          .iNormalGP = 300,
-                          .iCashGP = 50,
-                          .byCountry = 1});
+  LobbyPlayer player("<objectData guid='GPInfo' path='window/gp-info' type='WinGPInfoPopup'/>",
+                     {.lUserNo = 12,
+                      .strNickname = "Wren",
+                      .iPP = 12'480,
+                      .iForce = 12,
+                      .lForceRemainTime = 179,
+                      .iNormalGP = 300,
+                      .iCashGP = 50,
+                      .byCountry = 1});
   player.Link("openType='LobbyMain' contentsMoney='Force, BattlePower, FormRing, GP, PP'");
   player.Wait(1);
   const int most =
@@ -27,4 +28,8 @@ TEST(Purse, CountsWhatThePlayerHas) {
   player.Wait(1);
   EXPECT_EQ(player.Read("PP"), "1,234,567");
   EXPECT_EQ(player.Read("Rings"), "3");
+
+  player.Press("GP");
+  player.Wait(0.5);
+  EXPECT_EQ(player.Read("GPInfo/Paid") + " + " + player.Read("GPInfo/Earned"), "50 + 300");
 }

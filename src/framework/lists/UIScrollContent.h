@@ -72,6 +72,7 @@ class UIScrollContent : public UIScrollContentBase {
   void FillSmoothScrollDestDataIndex(int& idxStartDataIndex) const;
   void StopScroll() override;
 
+  void LateUpdate() override;
   void OnDisable() override;
   void OnDestroy() override;
 

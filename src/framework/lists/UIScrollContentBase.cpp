@@ -26,6 +26,7 @@ void UIScrollContentBase::onAwake() {
   if (m_scrollArrow.btnNext) m_scrollArrow.btnNext->onClick.Add(this, &UIScrollContentBase::OnClickNextButton);
   m_scrollArrow.SetPrevActive(false);
   m_scrollArrow.SetNextActive(false);
+  if (m_scrollBarAlphaCtrl && m_scrollBarAutoHideTime > 0) m_scrollBarAlphaCtrl->SetAlpha(0);
 }
 
 void UIScrollContentBase::OnEnable() {

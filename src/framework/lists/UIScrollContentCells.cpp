@@ -3,13 +3,16 @@
 #include "framework/lists/UIScrollContent.h"
 #include "platform/core/SceneObject.h"
 
+// The view itself says nothing while all that is in the list fits: it is off then.
+void UIScrollContent::LateUpdate() {
+  if (!isInitialized() || viewSize() == m_viewSize) return;
+  const int idxFirst = CheckDataInversedAndConvertIndex(m_dataLineIndexStart * m_cellCountPerLine);
+  AdjustScrollContentSize();
+  HookDragObjects();
+  SetDataCount(m_dataCountReq, idxFirst);
+}
+
 void UIScrollContent::OnValueChanged() {
-  if (viewSize() != m_viewSize) {
-    const int idxFirst = CheckDataInversedAndConvertIndex(m_dataLineIndexStart * m_cellCountPerLine);
-    AdjustScrollContentSize();
-    HookDragObjects();
-    return SetDataCount(m_dataCountReq, idxFirst);
-  }
   const float pos = scrollPos();
   if (pos == m_scrollPos) return;
   if (m_isDragging) m_currScrollDir = pos > m_scrollPos ? 1 : -1;

@@ -96,15 +96,16 @@ void PagePrologue::MoveText(float y) {
   m_text->GetTransform().SetAnchoredPosition({m_text->GetTransform().AnchoredPosition().x, y});
 }
 
-// From below the screen until the last line has left it.
+// From below the screen until the last line has left it. The way begins at the lower edge, wherever that is after a
+// turn.
 Routine PagePrologue::RiseWords() {
-  for (float y = -HalfHeight(); m_text && y < m_text->GetTransform().Size().y + HalfHeight();) {
+  for (float way = 0; m_text && way < m_text->GetTransform().Size().y + 2 * HalfHeight();) {
     if (m_isClickSkipBtn) {
       m_soundVoice.Stop();
       co_return;
     }
-    MoveText(y);
-    y += Time::UnscaledDelta() * m_secondPerUnit;
+    MoveText(way - HalfHeight());
+    way += Time::UnscaledDelta() * m_secondPerUnit;
     co_await NextFrame();
   }
 }

@@ -64,7 +64,6 @@ UISummonGachaContentsSub::PackRef UISummonGachaContentsSub::SelectedPack() const
 void UISummonGachaContentsSub::SelectPack(int index) {
   if (const PackRef previous = SelectedPack()) previous->SetEventLoadBannerImg({});
   m_selectedDataIndex = index;
-  if (m_gachaEvent) m_gachaEvent->SetData(SelectedPack());
   RequestBanner();
   SetDrawButtons();
 }
@@ -104,6 +103,7 @@ void UISummonGachaContentsSub::SetDrawButtons() {
   if (!pack) return;
   if (!pack->ContainsSummonType(m_summonType)) pack->ResetSummonTypeIdx();
   m_summonType = pack->GetCurSummonType();
+  if (m_gachaEvent) m_gachaEvent->SetData(pack);
   if (m_imgPayGroupBtn) {
     const uint8_t next = pack->GetNextSummonType();
     m_imgPayGroupBtn->SetSprite(next == ESPECIAL   ? "BTN_PAYGROUP_SPECIAL"

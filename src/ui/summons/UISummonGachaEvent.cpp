@@ -1,5 +1,8 @@
 #include "ui/summons/UISummonGachaEvent.h"
 
+#include <algorithm>
+#include <functional>
+
 #include "data/MasterTable_Text.h"
 #include "framework/texts/UICommon.h"
 #include "model/content/UserData_Chest.h"
@@ -7,20 +10,25 @@
 
 REGISTER_SCENE_CLASS(UISummonGachaEvent)
 
+// Other lanterns of the same pack may have other events, or none.
 void UISummonGachaEvent::SetData(const std::shared_ptr<UserData_ChestArray>& pack) {
   m_chestArray = pack;
   UICommon::SetTextEmpty(m_textRemainTime.Get());
-  SetActive(pack && pack->exsitEvent());
+  const auto offers = pack ? pack->GetList(pack->GetCurSummonType()) : UserData_ChestArray::ChestList();
+  const auto special = std::find_if(offers.rbegin(), offers.rend(), std::mem_fn(&UserData_ChestData::IsEventGacha));
+  SetActive(special != offers.rend());
+  if (pack && pack->exsitEvent()) UserData_Chest::SetTimeValue(pack.get());
   if (!activeSelf()) return;
-  UICommon::SetText(m_textEventTitle.Get(), MasterTable_Text::GetText(pack->eventName()));
-  UserData_Chest::SetTimeValue(pack.get());
+  m_end = (*special)->m_eventTargetTime;
+  UICommon::SetText(m_textEventTitle.Get(), MasterTable_Text::GetText((*special)->m_eventName));
 }
 
 void UISummonGachaEvent::UpdateTime(TimeEventData& data) {
-  const bool isEnding = m_chestArray && m_chestArray->targetEventTime() > 0;
-  UICommon::SetText(m_textRemainTime.Get(), isEnding ? MasterTable_Text::GetText("UI00409") + ": " +
-                                                           UICommon::MakeDayTimeSimpleString(data.timeSpan())
-                                                     : std::string());
+  if (!m_chestArray || m_end <= 0) return UICommon::SetTextEmpty(m_textRemainTime.Get());
+  // The clock runs for the first event of the pack that ends.
+  const TimeSpan left = data.timeSpan() + TimeSpan::FromSeconds(m_end - m_chestArray->targetEventTime());
+  UICommon::SetText(m_textRemainTime.Get(),
+                    MasterTable_Text::GetText("UI00409") + ": " + UICommon::MakeDayTimeSimpleString(left));
 }
 
 void UISummonGachaEvent::OnEnable() {

@@ -7,7 +7,7 @@
 #include "platform/draw/Forward.h"
 #include "ui/summons/Forward.h"
 
-// What is special about a pack now, and how long it still is.
+// What is special now about the lantern that the player looks at, and how long it still is.
 class UISummonGachaEvent : public BehaviourEx {
  public:
   void SetData(const std::shared_ptr<UserData_ChestArray>& pack);
@@ -20,5 +20,6 @@ class UISummonGachaEvent : public BehaviourEx {
 
   Ref<Text> m_textEventTitle, m_textRemainTime;
   std::shared_ptr<UserData_ChestArray> m_chestArray;
+  int64_t m_end = 0;  // in Unix seconds, 0 for never
   SCENE_FIELDS(BehaviourEx, m_textEventTitle, m_textRemainTime)
 };

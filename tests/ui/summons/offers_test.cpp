@@ -58,6 +58,25 @@ TEST(Offers, SayWhatIsSpecialUntilItIsUsedUp) {
   EXPECT_FALSE(player.Sees("Event"));
 }
 
+TEST(Offers, AreSpecialOnlyWithTheirOwnLantern) {
+  SummonPlayer player;
+  player.Open();
+  const auto event = [](int64_t seconds, const char* name) {
+    return std::vector<TGachaEvent>{{.byEventType = ERATEUP_EVENT, .lEventRemainTime = seconds, .strEventTitle = name}};
+  };
+  player.Hear({player.Offer(1, 1, ESTANDARD, 30, event(3'600, "Fair winds")), player.Offer(2, 1, EPRIMIUM, 80),
+               player.Offer(3, 1, ESPECIAL, 90, event(7'200, "High tide"))});
+  player.PressCell("GroupList", 0);
+  std::string said;
+  for (int kind = 0; kind < 4; ++kind) {
+    player.Wait(1.1);
+    said +=
+        player.Sees("Event") ? player.Read("EventName") + ": " + player.Read("EventTime").substr(0, 15) + ", " : "-, ";
+    player.Press("Kind");
+  }
+  EXPECT_EQ(said, "-, Fair winds: Ends in: 00:59:, High tide: Ends in: 01:59:, -, ");
+}
+
 TEST(Offers, LeadBackToTheGroupsAndThenOut) {
   SummonPlayer player;
   player.Open();

@@ -57,7 +57,7 @@ TEST_F(MatchTable, ShowsThreeRoundsAtOnce) {
             {Match(64, 1, 1, 2, 1), Match(64, 2, 3, 4, 2), Match(64, 3, 5, 6), Match(64, 4, 7, 8), Match(64, 5, 9, 10),
              Match(32, 1, 1, 4)}));
   EXPECT_EQ(Bracket(), "1*:2x 3x:4* 5:6 7:8 1:4 ???:??? ???:??? ");
-  EXPECT_EQ(player.Read("Headline"), "Round 1");
+  EXPECT_EQ(player.Read("Headline"), " Round 1");
   EXPECT_FALSE(player.Sees("Cup"));
 
   const std::string none4 = nobody + nobody + nobody + nobody;

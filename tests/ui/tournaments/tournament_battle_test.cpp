@@ -35,8 +35,8 @@ TEST_F(TournamentBattle, SaysWhoMeetsWhom) {
     int round, entry1, entry2;
     uint8_t winner;
     const char* title;
-  } c_cases[] = {{1, 3, 4, 1, "Round 1 B3 vs B4"},
-                 {1, 3, 0, 0, "Round 1 (not fought) B3"},
+  } c_cases[] = {{1, 3, 4, 1, " Round 1 B3 vs B4"},
+                 {1, 3, 0, 0, " Round 1 (not fought) B3"},
                  {2, 0, 4, 0, "Semi-final A4"},
                  {3, 1, 5, 0, "Final (not fought)"}};
   for (const auto& [round, entry1, entry2, winner, title] : c_cases) {

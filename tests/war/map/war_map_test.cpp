@@ -155,7 +155,7 @@ TEST_F(WarMaps, TellABattleInWords) {
   const MasterData_Item* pp = MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::PP);
   const MasterData_Item* medal = MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::Medal_Gold);
   const WarBattleResultReward told({.iBasePosPID = base,
-                                    .byBattleOrder = 2,
+                                    .byBattleOrder = 7,
                                     .byWin = 1,
                                     .iAddWarPoint = 1'234,
                                     .lst_reward = {item(pp, 5),
@@ -173,6 +173,5 @@ TEST_F(WarMaps, TellABattleInWords) {
   EXPECT_EQ(told.m_contributePoint, "+1,234");
   ASSERT_EQ(told.m_lstReward.size(), 1u);
   EXPECT_EQ(told.m_lstReward[0].iReward_PID, medal->PID);
-  EXPECT_NE(told.m_battleTitle.find("(" + std::to_string(base) + ")"), std::string::npos) << told.m_battleTitle;
-  EXPECT_NE(told.m_battleTitle.find("Round 2"), std::string::npos) << told.m_battleTitle;
+  EXPECT_NE(told.m_battleTitle.find(Format("({0}) Round 7", base)), std::string::npos) << told.m_battleTitle;
 }
