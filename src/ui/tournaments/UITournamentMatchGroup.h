@@ -75,7 +75,8 @@ class UITournamentMatchManager : public BehaviourEx {
 
  private:
   std::vector<Ref<UITournamentMatchGroup>> m_lstMatchGroup;  // first ones, second ones, the last one
-  SCENE_FIELDS(BehaviourEx, m_lstMatchGroup)
+  Ref<SceneObject> m_firstRound, m_secondRound;              // the room for these
+  SCENE_FIELDS(BehaviourEx, m_lstMatchGroup, m_firstRound, m_secondRound)
 };
 
 // How many there are, and how far the player has come.

@@ -68,6 +68,9 @@ TournamentBlock UITournamentMatchManager::SetMatchData(const UserData_Tournament
     else
       group->SetGroupEmptyData(round, step, isFinal);
   }
+  // The last rounds have the room for themselves.
+  SetActive(m_firstRound.Get(), !block.firstMatches.empty() || (block.secondMatches.empty() && !block.finalMatch));
+  SetActive(m_secondRound.Get(), !block.secondMatches.empty() || !block.finalMatch);
   SetActive(true);
   return block;
 }
