@@ -56,8 +56,9 @@ TTournament_Match Match(int step, int order, int one, int two, uint8_t winner) {
           .iMatchUser_EntryOrder2 = two + 1};
 }
 
-// He has won his first battle and chooses the deck for the next one; or he has lost it, and all is over.
-void TakePart(ETOURNAMENT_STATE state = ETOURNAMENT_STATE_READY, ETOURNAMENT_READY_STATE ready = {}) {
+// He has won his first battle and chooses the deck for the next one; or he has lost it, and all is over. The bracket
+// begins with the last so many.
+void TakePart(ETOURNAMENT_STATE state = ETOURNAMENT_STATE_READY, ETOURNAMENT_READY_STATE ready = {}, int step = 8) {
   CreateSeasonedPlayer();
   TimeEventManager::SetServerTime(1'514'808'000, false);
   std::vector<TTournamnet_Base> cups{Cup(c_cup, ETOURNAMENT_TYPE_GM, static_cast<uint8_t>(state))};
@@ -81,6 +82,7 @@ void TakePart(ETOURNAMENT_STATE state = ETOURNAMENT_STATE_READY, ETOURNAMENT_REA
                                Match(4, 1, 0, 3, isOver ? 2 : 0),
                                Match(4, 2, 4, 7, isOver ? 1 : 0)};
   if (isOver) info.lst_tournament_match.push_back(Match(2, 1, 3, 4, 1));
+  std::erase_if(info.lst_tournament_match, [&](const auto& match) { return match.iBattleTournamentStep > step; });
   UserData_Tournament::Recv_Rpy_Tournament_Info(info);
 }
 
@@ -150,6 +152,8 @@ const WindowNeeds c_needs{
     {"TournamentCost", CreateSeasonedPlayer},
     {"TournamentTable", [] { TakePart(); }},
     {"TournamentTable", [] { TakePart(ETOURNAMNET_STATE_RESULT_MAINTAIN, ETOURNAMNET_LOSE); }},
+    {"TournamentTable", [] { TakePart(ETOURNAMENT_STATE_READY, {}, 4); }},
+    {"TournamentTable", [] { TakePart(ETOURNAMNET_STATE_RESULT_MAINTAIN, ETOURNAMNET_LOSE, 2); }},
     {"TournamentBattle", [] { return Battle(1); }},
     {"TournamentBattle", [] { return Battle(2); }},
     {"TournamentDeck",

@@ -307,6 +307,45 @@ TEST_F(OwnTournamentTest, IsPlayedByTheRulesAndTheTimeOfWhoHasMadeIt) {
   EXPECT_EQ(caller.Ask(Req_User_Profile{no}).tUserProfile.tBaseProfile.iBestTournamentRank, 1);
 }
 
+// Ann is ready for good and goes away. Bob comes back once, and then forgets about it.
+TEST_F(OwnTournamentTest, ReadyForGoodIsReadyToTheEnd) {
+  const int64_t bob = MakePlayer("Bob");
+  Caller his(transport, desk);
+  his.SignIn("Bob");
+  const TDeckSlot hero{At(bob).GiveCard(409, 1'000'000).lReward_UID, 409};
+  ASSERT_EQ(his.Ask(Req_DeckSet{.byDeckSetType = EDECKSET_CREATE, .tDeck = {.lst_DeckSlot = {hero}}}).byRet, 1);
+  Req_Tournament_Create wish = Wish();
+  wish.tTournament.iMaxJoinUserCount = 8;
+  ASSERT_EQ(Create(wish), 1);
+  const int64_t uid = Mine();
+  ASSERT_EQ(caller.Ask(Req_Tournament_Join{uid, {}}).byRet, 1);
+  ASSERT_EQ(his.Ask(Req_Tournament_Join{uid, {}}).byRet, 1);
+  Rate(no, 1);
+  Rate(bob, 1);
+  GoToDecks(uid);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 1, c_deck}).byRenewal, 0) << "Bob isn't ready";
+  db.Do("DELETE FROM deck_cell WHERE player = ?", no);  // she has other plans with these cards
+  ASSERT_EQ(his.Ask(Req_Tournament_Ready{uid, 0, 0}).byRet, 1);
+  Wait(2 * 3600);
+  GoToDecks(uid);
+
+  const TTournamnet_Base second = Listed(uid);
+  EXPECT_EQ(second.byCurRound, 2);
+  EXPECT_EQ(second.lRemainTime, 2 * 3600) << "Bob can choose a deck";
+  EXPECT_EQ(second.byReadyState, ETOURNAMNET_READY);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, c_deck}).byRet, ETOURNAMENT_RESULT_ALREADY_READY);
+  Wait(2 * 3600);
+  for (int i = 0; i < 12 && Listed(uid).byTournamnetState != ETOURNAMNET_STATE_RESULT_MAINTAIN; ++i) Wait(3);
+  EXPECT_EQ(Listed(uid).byTournamnetState, ETOURNAMNET_STATE_RESULT_MAINTAIN) << "nobody has to be waited for";
+
+  EXPECT_EQ(Look(uid).iMyTournamentLastStep, 1);
+  EXPECT_EQ(Fought(), 3) << "she learns from all that she has missed";
+  for (const auto& battle : caller.Ask(Req_Tournament_Battle_Record{uid, no}).lst_battle_record) {
+    const auto replay = caller.Ask(Req_Tournament_Battle_Replay{uid, battle.lBattleUID, {}});
+    EXPECT_EQ((battle.byAtkType ? replay.tPreAtk_Deck : replay.tAfterDef_Deck).lst_card.at(0).iCardPID, 407);
+  }
+}
+
 TEST_F(OwnTournamentTest, WhatIsNotHeldCostsNothing) {
   ASSERT_EQ(Create(Wish()), 1);
   caller.Ask(Req_Tournament_Join{Mine(), {}});

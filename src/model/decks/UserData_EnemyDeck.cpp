@@ -3,6 +3,7 @@
 #include "data/CardDefine.h"
 #include "data/StageTables.h"
 #include "framework/texts/MasterTable_TextBase.h"
+#include "model/cards/UserData_ListedCard.h"
 #include "model/decks/UserData_MyDeck.h"
 #include "net/records/Values.h"
 
@@ -71,7 +72,13 @@ UserData_EnemyDeck::UserData_EnemyDeck(std::span<const int> cardPIDs, int64_t us
   SetUserNo(userNo);
   SetDeckName(std::move(deckName));
   SetDeckSkill(deckSkillPID, deckSkillLevel, deckSkillTurn);
-  ForEachCell(cardPIDs, [&](int i, int cardPID) { AddCardWithExp(i, cardPID, cardExp); });
+  ForEachCell(cardPIDs, [&](int i, int cardPID) {
+    if (cardExp) return AddCardWithExp(i, cardPID, cardExp);
+    const MasterData_Card* card = MasterTable_Card::GetData(cardPID);
+    if (!card) return;
+    SetCard(i, std::make_shared<UserData_ListedCard>(card));
+    SetCostSum(costSum() + card->cost);
+  });
 }
 
 int UserData_EnemyDeck::SetCard(int idxCell, int cardPID, int cardLevel) {

@@ -19,7 +19,7 @@ class UserData_EnemyDeck : public UserData_Deck {
   explicit UserData_EnemyDeck(const TBattle_Deck& deck);
   explicit UserData_EnemyDeck(const UserData_MyDeck& deck);
   UserData_EnemyDeck(const UserData_EnemyDeck& deck);
-  // All cards with the same experience.
+  // All cards with the same experience. With none, nobody knows their levels.
   UserData_EnemyDeck(std::span<const int> cardPIDs, int64_t userNo, std::string deckName, int cardExp, int deckSkillPID,
                      int deckSkillLevel, uint8_t deckSkillTurn);
 

@@ -86,11 +86,12 @@ void TournamentCourse::Rate(TournamentEntry& entry) {
   m_rating.reset();
 }
 
-// Nobody waits for neighbours.
+// Nobody waits for neighbours, nor for players who are ready for good.
 void TournamentCourse::AwaitDecks(Tournament& tournament) {
-  const bool isAnybodyIn = m_db.Get<bool>("SELECT 1 FROM tournament_player WHERE tournament = ? AND ready <> ? LIMIT 1",
-                                          tournament.uid, ETOURNAMNET_LOSE);
-  Enter(tournament, ETOURNAMENT_STATE_READY, isAnybodyIn ? tournament.readyTime : c_moment);
+  const bool isAnybodyToChoose =
+      m_db.Get<bool>("SELECT 1 FROM tournament_player WHERE tournament = ? AND ready = ? LIMIT 1", tournament.uid,
+                     ETOURNAMENT_DO_NOT_READY);
+  Enter(tournament, ETOURNAMENT_STATE_READY, isAnybodyToChoose ? tournament.readyTime : c_moment);
 }
 
 void TournamentCourse::CloseDecks(Tournament& tournament) {
@@ -147,15 +148,17 @@ void TournamentCourse::Decide(const Tournament& tournament, TournamentMatch& mat
   for (auto& player : players) {
     if (!player) continue;
     if (match.Winner() != player->player) player->ready = ETOURNAMNET_LOSE;
-    player->hasNews = true;
+    ++player->unseen;
     player->Store(m_db);
   }
 }
 
 void TournamentCourse::EndRound(Tournament& tournament, const std::vector<TournamentMatch>& matches) {
   tournament.step /= 2;
-  m_db.Do("UPDATE tournament_player SET ready = ?, is_fixed = 0, step = ? WHERE tournament = ? AND ready <> ?",
-          ETOURNAMENT_DO_NOT_READY, tournament.step, tournament.uid, ETOURNAMNET_LOSE);
+  m_db.Do("UPDATE tournament_player SET step = ? WHERE tournament = ? AND ready <> ?", tournament.step, tournament.uid,
+          ETOURNAMNET_LOSE);
+  m_db.Do("UPDATE tournament_player SET ready = ? WHERE tournament = ? AND ready <> ? AND NOT is_fixed",
+          ETOURNAMENT_DO_NOT_READY, tournament.uid, ETOURNAMNET_LOSE);
   if (tournament.step == 1) return End(tournament);
   std::vector<int64_t> places;
   std::ranges::transform(matches, std::back_inserter(places), &TournamentMatch::Winner);

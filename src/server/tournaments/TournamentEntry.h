@@ -9,10 +9,10 @@ struct TournamentEntry {
   int64_t tournament = 0, player = 0;
   int strength = 0;  // he is as good as the neighbour with this place among them all; 0 until it is known
   ETOURNAMENT_READY_STATE ready = ETOURNAMENT_DO_NOT_READY;
-  bool isFixed = false;    // he is ready for good
+  bool isFixed = false;    // he is ready for good: for all battles, with this deck
   SentDeck deck;           // of his last battle, until he is ready for the next
   int32_t step = 0;        // how far he has come
-  bool hasNews = false;    // he hasn't seen how his last battle went
+  int unseen = 0;          // of his last battles: he doesn't know yet how they went
   int64_t seen = 0;        // when he looked at the result
   bool isWaiting = false;  // somebody else has ended the waiting, and he hasn't heard of it
 

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <ranges>
 
 #include "server/Answers.h"
 #include "server/Member.h"
@@ -19,7 +20,8 @@ void TellPart(const Member& member, const TournamentView& view, const Tournament
   reply.lst_tournament_match = view.MatchesIn(member, part);
 }
 
-// He sees each result once, and then has learnt from it. After the last one the tournament stays for an hour.
+// He sees each result once, and then has learnt from it; several at once when he was ready for good and away. After the
+// last one the tournament stays for an hour.
 void TellHisOwn(Member& member, TournamentView& view, Rpy_Tournament_Info& reply) {
   TournamentEntry& entry = *view.entry;
   const auto matches = TournamentMatch::Of(member.db, entry.tournament, member.no);
@@ -36,12 +38,14 @@ void TellHisOwn(Member& member, TournamentView& view, Rpy_Tournament_Info& reply
   }
   const bool isOver = view.tournament.state == ETOURNAMNET_STATE_RESULT_MAINTAIN;
   if (!isOver && view.tournament.state != ETOURNAMENT_STATE_READY) return;  // he can't look at it now
-  reply.byWinLoseEffectShow = entry.hasNews;
+  reply.byWinLoseEffectShow = entry.unseen > 0;
   const bool isEndNew = isOver && !entry.seen;
-  if (!entry.hasNews && !isEndNew) return;
-  if (std::exchange(entry.hasNews, false) && reply.lRecentBattleUID)
-    DeckSkills::AfterBattle(member, EGAME_MAP_TOURNAMENT,
-                            last->Winner() == member.no ? EGAME_RESULT_WIN : EGAME_RESULT_LOSE, entry.deck.index);
+  if (!entry.unseen && !isEndNew) return;
+  for (const TournamentMatch& match : std::ranges::subrange(last, matches.end()) | std::views::take(entry.unseen))
+    if (match.isFought)
+      DeckSkills::AfterBattle(member, EGAME_MAP_TOURNAMENT,
+                              match.Winner() == member.no ? EGAME_RESULT_WIN : EGAME_RESULT_LOSE, entry.deck.index);
+  entry.unseen = 0;
   if (isEndNew) entry.seen = member.now;
   entry.Store(member.db);
   reply.iStateRemainTime = view.RemainTime(member);

@@ -8,7 +8,7 @@
 
 namespace {
 constexpr int64_t c_minute = 60;
-constexpr int64_t c_rows = 1000;  // the number tells which row it is, and the minute
+constexpr int64_t c_rows = 1000;  // a number's last three digits are the row, those before tell when it begins
 
 // Each time it is somebody else.
 int64_t HostOf(int64_t minute) {

@@ -36,12 +36,12 @@ class UITournamentListCell : public UIScrollCell {
   void Refresh();
   void ShowBattleLevels();
 
-  Ref<UITextConverter> m_mainTitle, m_subTitle;
+  Ref<UITextConverter> m_mainTitle, m_subTitle, m_state;
   Ref<SceneObject> m_outLine, m_lockIcon;
   std::vector<TournamentIcon> m_icons;
   TournamentRef m_tournament;
   Delegate<void(const TournamentRef&)> m_onClickCell;
-  SCENE_FIELDS(UIScrollCell, m_mainTitle, m_subTitle, m_outLine, m_icons, m_lockIcon)
+  SCENE_FIELDS(UIScrollCell, m_mainTitle, m_subTitle, m_state, m_outLine, m_icons, m_lockIcon)
 };
 
 // All tournaments of a tab, page by page, and beside them what there is to know about one.

@@ -9,6 +9,21 @@ REGISTER_SCENE_CLASS(UITournamentListCell)
 namespace {
 // What the icons stand for.
 enum eIcon : size_t { Levels, Nothing, NotJoined, Joined, JoinedAndWanted };
+
+const char* InAWord(ETOURNAMENT_STATE state) {
+  switch (state) {
+    case ETOURNAMNET_STATE_BEFORE_START:
+      return "TOURNA00060";
+    case ETOURNAMNET_STATE_JOIN:
+      return "TOURNAMENT_ACCEPTING";
+    case ETOURNAMENT_STATE_READY:
+    case ETOURNAMNET_STATE_MATCHING:
+    case ETOURNAMNET_STATE_BATTLE:
+      return "TOURNAMENT_DECK";
+    default:
+      return "TOURNAMENT_OVER";
+  }
+}
 }  // namespace
 
 void UITournamentListCell::SetData(const TournamentRef& tournament, Delegate<void(const TournamentRef&)> onClick) {
@@ -29,6 +44,7 @@ void UITournamentListCell::Refresh() {
   };
   write(m_mainTitle, m_tournament->Title);
   write(m_subTitle, m_tournament->SubTitle);
+  if (m_state) m_state->SetConvCode(InAWord(m_tournament->State));
 
   const bool isJoined = m_tournament->UserJoin, isReady = m_tournament->State == ETOURNAMENT_STATE_READY;
   const bool isShown[] = {!m_tournament->IsForAllLevels(), false, !isJoined, isJoined && !isReady, isJoined && isReady};

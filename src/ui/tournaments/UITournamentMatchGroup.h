@@ -75,7 +75,9 @@ class UITournamentMatchManager : public BehaviourEx {
 
  private:
   std::vector<Ref<UITournamentMatchGroup>> m_lstMatchGroup;  // first ones, second ones, the last one
-  SCENE_FIELDS(BehaviourEx, m_lstMatchGroup)
+  Ref<SceneObject> m_firstRound, m_secondRound;              // the room for these
+  std::vector<Ref<SceneObject>> m_besideFinal;               // what keeps a final narrow that stands alone
+  SCENE_FIELDS(BehaviourEx, m_lstMatchGroup, m_firstRound, m_secondRound, m_besideFinal)
 };
 
 // How many there are, and how far the player has come.

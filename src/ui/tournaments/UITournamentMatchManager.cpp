@@ -68,6 +68,12 @@ TournamentBlock UITournamentMatchManager::SetMatchData(const UserData_Tournament
     else
       group->SetGroupEmptyData(round, step, isFinal);
   }
+  // The last rounds have the room for themselves.
+  const bool isFirstSeen = !block.firstMatches.empty() || (block.secondMatches.empty() && !block.finalMatch);
+  const bool isSecondSeen = !block.secondMatches.empty() || !block.finalMatch;
+  SetActive(m_firstRound.Get(), isFirstSeen);
+  SetActive(m_secondRound.Get(), isSecondSeen);
+  SetActive(m_besideFinal, !isFirstSeen && !isSecondSeen);
   SetActive(true);
   return block;
 }

@@ -4,6 +4,7 @@
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
+#include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/tournaments/UserData_Tournament.h"
@@ -44,6 +45,7 @@ void WinTournamentBattlePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRe
   const bool isToBeFought = m_myData && StepOf(tournament, opened->m_round) == tournament.CurrentStep;
   if (m_btnReady) m_btnReady->Owner().SetActive(isToBeFought);
   if (m_btnGetReady) m_btnGetReady->Owner().SetActive(isToBeFought && tournament.TabType == ETOURNAMENT_TYPE_USER);
+  ShowReadiness();
   m_battleUID = opened->m_battleUID;
   BehaviourEx::SetActive(m_btnReplay.Get(), m_battleUID > 0);
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
@@ -77,6 +79,11 @@ void WinTournamentBattlePopup::OnClickReplay() {
 
 // ---- Getting ready.
 
+void WinTournamentBattlePopup::ShowReadiness() {
+  const bool isReady = m_curTournamentInfo && m_curTournamentInfo->ReadyState == ETOURNAMNET_READY;
+  if (m_txtReady) m_txtReady->SetConvCode(isReady ? "TOURNAMENT_IS_READY" : "TOURNAMENT_CHOOSE_DECK");
+}
+
 bool WinTournamentBattlePopup::TellIsFixed() const {
   if (m_isGetReadyFix) WinMsgBox::OpenMessage({.idMsg = "TOURNA00224", .buttonData = {eMsgBoxButton::OK}});
   return m_isGetReadyFix;
@@ -103,4 +110,5 @@ void WinTournamentBattlePopup::OnClickDeckReady() {
 void WinTournamentBattlePopup::Recv_Rpy_Tournament_Ready(uint8_t idDeck) {
   if (m_curTournamentInfo) m_isGetReadyFix = m_curTournamentInfo->GetReadyFix;
   if (m_myData) m_myData->ChangeDeckData(idDeck);
+  ShowReadiness();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/texts/Forward.h"
 #include "framework/windows/WinKinds.h"
 #include "net/records/Tournament.h"
 #include "platform/ui/Forward.h"
@@ -60,15 +61,17 @@ class WinTournamentBattlePopup : public WinPopupBase {
   void OpenDeckWindow(bool isGetReady);
   void AskForDeckWindow(const char* question, const char* answer, bool isGetReady);
   bool TellIsFixed() const;  // the player is ready for good
+  void ShowReadiness();
 
   Ref<Text> m_title;
   Ref<UITournamentBattleUserInfo> m_preAtkUser, m_afterAtkUser;
   Ref<SceneObject> m_btnReplay;
   Ref<Button> m_btnGetReady, m_btnReady;
+  Ref<UITextConverter> m_txtReady;
   int64_t m_battleUID = 0;
   bool m_isGetReadyFix = false, m_bFirstTime = false;
   Ref<UITournamentBattleUserInfo> m_myData;  // null when the player isn't one of both
   std::shared_ptr<UserData_TournamentInfo> m_curTournamentInfo;
-  SCENE_FIELDS(WinPopupBase, m_title, m_preAtkUser, m_afterAtkUser, m_btnReplay, m_btnGetReady, m_btnReady)
+  SCENE_FIELDS(WinPopupBase, m_title, m_preAtkUser, m_afterAtkUser, m_btnReplay, m_btnGetReady, m_btnReady, m_txtReady)
   SCENE_HANDLERS(OnClickReplay, OnClickGetReady, OnClickDeckReady, Recv_Rpy_Tournament_Ready)
 };

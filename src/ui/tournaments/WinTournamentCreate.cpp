@@ -5,12 +5,14 @@
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
+#include "model/account/UserData_Account.h"
 #include "model/filters/WinFilterListOpenParam.h"
 #include "model/filters/WinLimitSeriesFilterOpenParam.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/InputField.h"
 #include "platform/ui/Toggle.h"
+#include "ui/widgets/UICurrency.h"
 
 REGISTER_SCENE_CLASS(WinTournamentCreate)
 
@@ -38,6 +40,16 @@ void WinTournamentCreate::Awake() {
 void WinTournamentCreate::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
   SetDefaultData();
+  ShowPrice();
+}
+
+void WinTournamentCreate::ShowPrice() {
+  const int rings = UserData_Account::GetHaveItemCount(TournamentDefine::RING_PID);
+  if (m_price) {
+    m_price->SetCurrencyIcon(TournamentDefine::RING_PID);
+    m_price->SetPrice(TournamentDefine::PRICE, rings);
+  }
+  if (m_btnCreate) m_btnCreate->SetInteractable(rings >= TournamentDefine::PRICE);
 }
 
 void WinTournamentCreate::SetDefaultData() {

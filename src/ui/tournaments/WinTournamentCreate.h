@@ -5,6 +5,8 @@
 #include "net/records/Tournament.h"
 #include "platform/ui/Forward.h"
 
+class UICurrency;
+
 struct WinTournamentCreatePopupOpenParam : IWinOpenParam {
   WinTournamentCreatePopupOpenParam(TTournamnet_Base tournament, std::string password, int participationMin,
                                     int battleIntervalMin)
@@ -76,12 +78,14 @@ class WinTournamentCreate : public WinPageBase {
   void Choose(const Options& options, int selected, void (WinTournamentCreate::*setter)(int));
 
   void CreateTournament();
+  void ShowPrice();
   const char* FindFault(TTournamnet_Base& tournament, std::string& password) const;  // a text's id, or null
 
   Ref<InputField> m_inputTitle, m_inputDesc, m_inputPassword;
   Ref<Toggle> m_toggleBattlelevel, m_toggleOpen, m_togglePassword, m_toggleDeckCost;
   Toggles m_toggleRarities, m_toggleCosts, m_toggleAttribute, m_toggleGenders;  // what must stay away
-  Ref<Button> m_btnMaxBattleLevel, m_btnMinBattleLevel, m_btnLimitDeckCost;
+  Ref<Button> m_btnMaxBattleLevel, m_btnMinBattleLevel, m_btnLimitDeckCost, m_btnCreate;
+  Ref<UICurrency> m_price;
   Ref<Text> m_txtMaxBattleLevel, m_txtMinBattleLevel, m_txtLimitDeckCost, m_txtMaxJoinUserCount, m_txtMinJoinUserCount,
       m_txtJoinTimeDay, m_txtJoinTimeHour, m_txtJoinTimeMin, m_txtIntervalHour, m_txtIntervalMin;
   Ref<UITextConverter> m_txtSeriesLimit;
@@ -96,7 +100,8 @@ class WinTournamentCreate : public WinPageBase {
                m_togglePassword, m_toggleDeckCost, m_toggleRarities, m_toggleCosts, m_toggleAttribute, m_toggleGenders,
                m_btnMaxBattleLevel, m_txtMaxBattleLevel, m_btnMinBattleLevel, m_txtMinBattleLevel, m_btnLimitDeckCost,
                m_txtLimitDeckCost, m_txtMaxJoinUserCount, m_txtMinJoinUserCount, m_txtJoinTimeDay, m_txtJoinTimeHour,
-               m_txtJoinTimeMin, m_txtIntervalHour, m_txtIntervalMin, m_txtSeriesLimit, m_limitSeries, m_cardFilterList)
+               m_txtJoinTimeMin, m_txtIntervalHour, m_txtIntervalMin, m_txtSeriesLimit, m_limitSeries, m_cardFilterList,
+               m_btnCreate, m_price)
   SCENE_HANDLERS(OnClick_ButtonMaxBattleLevel, OnClick_ButtonMinBattleLevel, OnClick_ButtonDeckCost,
                  OnClick_ButtonMaxJoinUserCount, OnClick_ButtonJoinTimeDay, OnClick_ButtonJoinTimeHour,
                  OnClick_ButtonJoinTimeMinute, OnClick_ButtonIntervalTimeHour, OnClick_ButtonIntervalTimeMinute,

@@ -2,6 +2,7 @@
 
 #include "data/CardDefine.h"
 #include "framework/pictures/ImageEx.h"
+#include "model/cards/UserData_ListedCard.h"
 #include "model/cards/UserData_MyCardGroup.h"
 #include "platform/draw/Text.h"
 
@@ -23,7 +24,7 @@ void UICard::applyCardData(const UserData_Card& card, bool bRewardCard) {
 }
 
 void UICard::applyFlexibleCardData(const UserData_Card& card, bool bRewardCard) {
-  SetLevel(bRewardCard ? 1 : card.level());
+  SetLevel(bRewardCard ? 1 : dynamic_cast<const UserData_ListedCard*>(&card) ? 0 : card.level());
   RefreshDupCardCount(card);
   const auto* copy = dynamic_cast<const UserData_MyCard*>(&card);
   const auto* group = dynamic_cast<const UserData_CardGroupForCell*>(&card);
@@ -32,7 +33,8 @@ void UICard::applyFlexibleCardData(const UserData_Card& card, bool bRewardCard) 
 }
 
 void UICard::SetLevel(int level) {
-  if (m_txtLevel) m_txtLevel->SetText(CardDefine::ConvLevelToString(level));
+  if (m_txtLevel) m_txtLevel->SetText(level ? CardDefine::ConvLevelToString(level) : std::string());
+  if (m_imgLevel && !level) m_imgLevel->SetEmpty();
 }
 void UICard::ShowLock(bool bShow) {
   SetActive(m_objLockOn.Get(), bShow);

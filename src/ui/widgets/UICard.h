@@ -6,7 +6,7 @@
 // A card as it lies in a list: its picture, its level, what it costs a deck, and how many of it there are.
 class UICard : public UICardSimple, public IDragObjectClone {
  public:
-  void SetLevel(int level);
+  void SetLevel(int level);  // 0: nobody knows it
   void ShowLock(bool bShow);
   void ShowDisableMark(bool bShow) { SetActive(m_disableMark.Get(), bShow); }
 

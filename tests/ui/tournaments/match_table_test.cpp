@@ -25,13 +25,14 @@ class MatchTable : public TournamentTest {
     ASSERT_TRUE(player.Sees("TournamentTable"));
   }
 
-  // Match by match: both names, with * for the winner and x for who is out; a dash where there is none.
+  // Match by match, as far as they are seen: both names, with * for the winner and x for who is out; a dash where there
+  // is none.
   std::string Bracket() {
     std::string bracket;
-    int number = 0;
-    for (auto* match : player.Find("Rounds").FindAllInChildren<UITournamentMatchGroup>()) {
-      const std::string name = Format("M{0}", number++);
-      match->Owner().SetName(name);
+    const auto matches = player.Find("Rounds").FindAllInChildren<UITournamentMatchGroup>();
+    for (size_t i = 0; i < matches.size(); ++i) matches[i]->Owner().SetName(Format("M{0}", i));
+    for (const auto* match : matches) {
+      const std::string name = match->Owner().Name();
       for (const char* side : {"/One", "/Two"}) {
         bracket += player.Read(name + side + "/Name");
         if (player.Sees(name + side + "/Won")) bracket += "*";
@@ -60,17 +61,19 @@ TEST_F(MatchTable, ShowsThreeRoundsAtOnce) {
   EXPECT_EQ(player.Read("Headline"), " Round 1");
   EXPECT_FALSE(player.Sees("Cup"));
 
-  const std::string none4 = nobody + nobody + nobody + nobody;
   const struct {
     Matches matches;
     std::string bracket, headline;
-  } c_cases[] = {
-      {{Match(64, 1, 1, 2, 1), Match(32, 1, 1, 4, 2), Match(16, 1, 4, 8, 1)},
-       "1*:2x " + nobody + nobody + nobody + "1x:4* " + nobody + "4*:8x ",
-       "Rounds 1 to 3 are decided"},
-      {{Match(4, 1, 1, 4), Match(4, 2, 5, 8), Match(2, 1, 1, 5)}, none4 + "1:4 5:8 1:5 ", "The way to the final"},
-      {{Match(2, 1, 1, 5)}, none4 + nobody + nobody + "1:5 ", "The way to the final"},
-      {{}, "???:??? ???:??? ???:??? ???:??? ???:??? ???:??? ???:??? ", "The way to the final"}};
+  } c_cases[] = {{{Match(64, 1, 1, 2, 1), Match(32, 1, 1, 4, 2), Match(16, 1, 4, 8, 1)},
+                  "1*:2x " + nobody + nobody + nobody + "1x:4* " + nobody + "4*:8x ",
+                  "Rounds 1 to 3 are decided"},
+                 {{Match(8, 1, 1, 2), Match(8, 2, 3, 4), Match(8, 3, 5, 6), Match(8, 4, 7, 8)},
+                  "1:2 3:4 5:6 7:8 ???:??? ???:??? ???:??? ",
+                  "The way to the final"},
+                 {{Match(4, 1, 1, 4), Match(4, 2, 5, 8)}, "1:4 5:8 ???:??? ", "The way to the final"},
+                 {{Match(4, 1, 1, 4), Match(4, 2, 5, 8), Match(2, 1, 1, 5)}, "1:4 5:8 1:5 ", "The way to the final"},
+                 {{Match(2, 1, 1, 5)}, "1:5 ", "The way to the final"},
+                 {{}, "???:??? ???:??? ???:??? ???:??? ???:??? ???:??? ???:??? ", "The way to the final"}};
   for (const auto& [matches, bracket, headline] : c_cases) {
     player.server.replies.Put(Info(ETOURNAMENT_STATE_READY, 64, matches));
     UserData_Tournament::Send_Req_Tournament_Info(c_cup, 0, 0);  // closes what is open, and opens it anew

@@ -65,6 +65,8 @@ TEST_F(TournamentBattle, BeginsWithADeckThatIsReady) {
   EXPECT_TRUE(player.Sees("First/Cover"));
   EXPECT_FALSE(player.Sees("Second/Cover"));
   EXPECT_EQ(player.Read("Second/LevelPlace/Level"), "1") << "his own, though the server hasn't told";
+  EXPECT_EQ(player.Read("Second/Row_2/Place_0/Card/Level"), "") << "nobody has told it";
+  EXPECT_EQ(player.Read("DeckReady"), "Choose a deck");
   EXPECT_FALSE(player.Sees("ForGood")) << "only in tournaments of players";
   Press("DeckReady");
   Press("Message/First");
@@ -85,6 +87,8 @@ TEST_F(TournamentBattle, BeginsWithADeckThatIsReady) {
   EXPECT_EQ(Sent<Req_Tournament_Ready>()->byGetReady, 0);
   EXPECT_FALSE(player.Sees("TournamentDeck"));
   EXPECT_EQ(player.Read("Second/DeckName"), "Watch");
+  EXPECT_EQ(player.Read("Second/Row_2/Place_0/Card/Level"), "01") << "he knows his own";
+  EXPECT_EQ(player.Read("DeckReady"), "You are ready");
 
   // The deck that he has sent now stands in front of the others, and can't be edited.
   Press("DeckReady");

@@ -6,7 +6,11 @@
 namespace {
 class TournamentCreation : public TournamentTest {
  protected:
-  TournamentCreation() {
+  TournamentCreation() { OpenWith(30); }
+  void OpenWith(int rings) {
+    WindowManager::CloseAllWindows();
+    player.Wait(0.5);
+    UserData_Account::Recv_Rpy_Item_List({.lst_item = {{.iPID = 1084, .iCnt = rings}}});
     NamedWindows::Open("WinTournamentCreate");
     Rest();
   }
@@ -70,9 +74,8 @@ TEST_F(TournamentCreation, NeedsWhatMakesATournament) {
 
   Press("Create");
   ASSERT_TRUE(player.Sees("TournamentCost"));
-  EXPECT_EQ(player.Read("TournamentCost/Before"), "0");
-  EXPECT_NE(player.Get<::Text>("TournamentCost/After").GetText().find("-30<"), std::string::npos)
-      << "marked as too little";
+  EXPECT_EQ(player.Read("TournamentCost/Before"), "30");
+  EXPECT_EQ(player.Read("TournamentCost/After"), "0");
   player.server.replies.Put(Rpy_Tournament_Create{.byRet = 1});
   Press("TournamentCost/Confirm");
   const auto* made = Sent<Req_Tournament_Create>();
@@ -91,6 +94,14 @@ TEST_F(TournamentCreation, NeedsWhatMakesATournament) {
                                                  .lst_impossible_rairty = {5},
                                                  .lst_impossible_gender = {4}}));
   EXPECT_FALSE(player.Sees("TournamentCost") || player.Sees("TournamentCreate"));
+}
+
+TEST_F(TournamentCreation, SaysWhatItCostsBeforeTheFormIsFilledIn) {
+  EXPECT_EQ(player.Read("TournamentCreate/Price"), "30");
+  EXPECT_TRUE(player.CanPress("TournamentCreate/Create"));
+  OpenWith(29);
+  EXPECT_EQ(player.Read("TournamentCreate/Price"), "30");
+  EXPECT_FALSE(player.CanPress("TournamentCreate/Create"));
 }
 
 TEST_F(TournamentCreation, KeepsTimesWithinTheirBounds) {

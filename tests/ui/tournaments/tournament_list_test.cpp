@@ -107,6 +107,23 @@ TEST_F(TournamentList, FindsWhatThePlayerIsLookingFor) {
   EXPECT_EQ(Shown(), "5 3 2 6 4 1 ") << "another tab begins afresh";
 }
 
+// Cups of one name follow each other.
+TEST_F(TournamentList, SaysInEachRowHowFarATournamentHasCome) {
+  const std::pair<ETOURNAMENT_STATE, const char*> c_cases[] = {{ETOURNAMNET_STATE_JOIN, "Open"},
+                                                               {ETOURNAMENT_STATE_READY, "Under way"},
+                                                               {ETOURNAMNET_STATE_BATTLE, "Under way"},
+                                                               {ETOURNAMNET_STATE_RESULT_MAINTAIN, "Decided"}};
+  OpenMenu({});
+  for (const auto& [state, word] : c_cases)
+    for (const bool isJoined : {true, false}) {
+      Offer({Cup(state, isJoined)});
+      player.Get<WinMenuTournament>("Tournaments").OnClick_TournamnetOfficialTab(true);
+      Rest();
+      EXPECT_EQ(player.Read("Tournament/State"), word);
+      EXPECT_EQ(player.Sees("Tournament/Joined") || player.Sees("Tournament/Wanted"), isJoined) << word;
+    }
+}
+
 // ---- The one that he looks at.
 
 TEST_F(TournamentList, SaysOnOneButtonWhatHeCanDo) {
@@ -166,7 +183,8 @@ TEST_F(TournamentList, AsksForThePasswordAsItWasKept) {
 
   player.server.replies.Put(Rpy_Tournament_Join{.byRet = 1, .lTournamentUID = c_cup});
   Press("Info/Entry");
-  Press("PasswordOk");
+  player.Key(eKey::Submit);
+  Rest();
   Press("Message/First");
   ASSERT_TRUE(Sent<Req_Tournament_Join>());
   EXPECT_EQ(Sent<Req_Tournament_Join>()->strPassword.Get(), "") << "the field is empty each time";
