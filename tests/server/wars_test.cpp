@@ -265,7 +265,7 @@ TEST_F(WarTest, GoesOnAfterAWrongClock) {
   const War war = War::Find(db, uid).value();
   EXPECT_LE(war.clock, right.Now() + 1);
   EXPECT_NEAR(war.Ends(), right.Now() + 1140, 30);
-  EXPECT_NEAR(WarMap(db, war).Find(18)->clock, right.Now() + 30, 30);
+  EXPECT_NEAR(WarFront(db, war).Find(18)->clock, right.Now() + 30, 30);
 }
 
 TEST_F(WarTest, RankingsAreComplete) {

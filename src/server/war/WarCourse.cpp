@@ -83,7 +83,7 @@ bool WarCourse::TakeStep() {
     Transaction transaction(m_db);
     if (isBase) {
       const War war = War::Find(m_db, std::get<1>(*base)).value();
-      EndState(war, *WarMap(m_db, war).Find(std::get<2>(*base)));
+      EndState(war, *WarFront(m_db, war).Find(std::get<2>(*base)));
     } else if (turn) {
       TakeTurn(War::Find(m_db, std::get<1>(*turn)).value());
     } else {
@@ -106,9 +106,9 @@ bool WarCourse::TakeStep() {
 // Each second a neighbour of another side may act.
 void WarCourse::TakeTurn(War war) {
   const int64_t moment = war.clock;
-  const WarMap map(m_db, war);
+  const WarFront map(m_db, war);
   if (moment > war.begins && (moment - war.begins) % c_minute == 0)
-    for (const WarBase& base : map.Bases())
+    for (const BaseInWar& base : map.Bases())
       if (const int points = map.KindOf(base.pid).timePoint; base.owner && points)
         Score(m_db, war.uid, base.owner, points);
   if (moment < war.Ends())
@@ -117,7 +117,7 @@ void WarCourse::TakeTurn(War war) {
   war.Store(m_db);
 }
 
-void WarCourse::EndState(const War& war, WarBase base) {
+void WarCourse::EndState(const War& war, BaseInWar base) {
   const auto& times = war.Map().warTime;
   if (base.IsJoinable()) {
     if (Rate(base.battle.uid)) return;
@@ -179,7 +179,7 @@ void WarCourse::Fight(int64_t fight) {
 }
 
 // The attack's lead in points is the damage. A base without strength changes hands.
-void WarCourse::EndBattle(const War& war, WarBase& base) {
+void WarCourse::EndBattle(const War& war, BaseInWar& base) {
   WarBattle& battle = base.battle;
   const int lead = battle.Attack().score - battle.Defence().score;
   battle.winner = lead > 0 ? EDEF_ATK_WIN : EDEF_DEF_WIN;
@@ -187,7 +187,7 @@ void WarCourse::EndBattle(const War& war, WarBase& base) {
   m_db.Do("UPDATE war_battle SET hp_after = ?, winner = ?, finished = ? WHERE uid = ?", battle.hpAfter, battle.winner,
           base.clock, battle.uid);
   if (!battle.HasTaken()) return;
-  const MasterData_WarBase& kind = WarMap(m_db, war).KindOf(base.pid);
+  const MasterData_WarBase& kind = WarFront(m_db, war).KindOf(base.pid);
   base.owner = battle.Attack().side;
   base.hp = kind.hp;
   Score(m_db, war.uid, base.owner, kind.basePoint);

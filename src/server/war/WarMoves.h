@@ -18,15 +18,15 @@ struct WarMove {
   }
 
   // What stands against it, for anybody of this side; success when nothing does.
-  EWAR_RESULT Check(const WarMap& map, int side, int64_t now) const;
+  EWAR_RESULT Check(const WarFront& map, int side, int64_t now) const;
   // Whether the player has a hand free for it.
-  EWAR_RESULT CheckPlayer(Database& database, const WarMap& map, int64_t player) const;
+  EWAR_RESULT CheckPlayer(Database& database, const WarFront& map, int64_t player) const;
   // The strength is that of the deck, 0 while it isn't known.
-  void Make(Database& database, const WarMap& map, int side, int64_t player, const SentDeck& deck, int strength,
+  void Make(Database& database, const WarFront& map, int side, int64_t player, const SentDeck& deck, int strength,
             int64_t now) const;
 
   // All that this side can do at a base at this moment.
-  static std::vector<WarMove> Possible(const WarMap& map, const WarBase& base, int side, int64_t now);
+  static std::vector<WarMove> Possible(const WarFront& map, const BaseInWar& base, int side, int64_t now);
 };
 
 // Where somebody has decks that haven't fought yet.
@@ -34,6 +34,6 @@ struct WarDuties {
   std::vector<int> bases;
   bool hasCalledAttack = false, hasCalledDefence = false;
 
-  WarDuties(Database& database, const WarMap& map, int64_t player);
+  WarDuties(Database& database, const WarFront& map, int64_t player);
   int Joins() const { return static_cast<int>(bases.size()) - hasCalledAttack - hasCalledDefence; }
 };

@@ -77,7 +77,7 @@ void Answer(Member& member, const Req_War_Simple_Info& request, Rpy_War_Simple_I
 
 void Answer(Member& member, const Req_War_BasePos_Info& request, Rpy_War_BasePos_Info& reply) {
   const WarView view(member, request.lWarUID);
-  const WarBase& base = view.Base(request.iBasePosPID);
+  const BaseInWar& base = view.Base(request.iBasePosPID);
   reply.lWarUID = view.Of().uid;
   reply.tDetailBasePos = view.DescribeInDetail(base);
   reply.byDeckReg = reply.tDetailBasePos.tBasePos.byEffectType == EALREADY_JOINED;
@@ -124,7 +124,7 @@ void Answer(Member& member, const Req_War_Recommend_Join_BasePos& request, Rpy_W
   reply.lWarUID = view.Of().uid;
   reply.byDeclareAtk = view.Duties().hasCalledAttack;
   reply.byDeclareDef = view.Duties().hasCalledDefence;
-  for (const WarBase& base : view.Map().Bases())
+  for (const BaseInWar& base : view.Map().Bases())
     if (view.Describe(base).byEffectType == ECAN_JOIN)
       reply.lst_recommend_join_basepos.push_back(view.DescribeBattle(base));
 }
