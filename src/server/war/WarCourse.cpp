@@ -15,7 +15,6 @@
 namespace {
 constexpr std::chrono::microseconds c_share(300);  // of a frame; a step more may begin within it
 constexpr int c_pointsForFight = 10;
-constexpr int c_triesMax = 4;  // after draws; then the defence wins
 constexpr int64_t c_minute = 60;
 constexpr int64_t c_untilNextTry = 60;
 
@@ -164,9 +163,7 @@ void WarCourse::Fight(int64_t fight) {
   const auto [attacker, defender] =
       m_db.First<int64_t, int64_t>("SELECT attacker, defender FROM war_fight WHERE uid = ?", fight).value();
   const TBattle_Deck decks[] = {CardsOf(m_db, attacker), CardsOf(m_db, defender)};
-  auto fought = ::Fight::InWar(m_chance, decks[0], decks[1]);
-  for (int i = 1; i < c_triesMax && fought.result == EGAME_RESULT_DRAW; ++i)
-    fought = ::Fight::InWar(m_chance, decks[0], decks[1]);
+  const auto fought = ::Fight::InWar(m_chance, decks[0], decks[1]);
   const bool isAttackers = fought.result == EGAME_RESULT_WIN;
   m_db.Do("UPDATE war_fight SET seed = ?, winner = ? WHERE uid = ?", fought.seed,
           isAttackers ? EDEF_ATK_WIN : EDEF_DEF_WIN, fight);
