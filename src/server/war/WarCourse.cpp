@@ -175,12 +175,12 @@ void WarCourse::Fight(int64_t fight) {
   if (winner) Score(m_db, std::get<0>(*winner), std::get<1>(*winner), c_pointsForFight);
 }
 
-// The attack's lead in points is the damage. A base without strength changes hands.
+// A base without strength changes hands.
 void WarCourse::EndBattle(const War& war, BaseInWar& base) {
   WarBattle& battle = base.battle;
-  const int lead = battle.Attack().score - battle.Defence().score;
-  battle.winner = lead > 0 ? EDEF_ATK_WIN : EDEF_DEF_WIN;
-  battle.hpAfter = base.hp = std::clamp(base.hp - lead, 0, base.hp);
+  const int damage = WarDefine::DamageOf(battle.Attack().score, battle.Defence().score);
+  battle.winner = damage ? EDEF_ATK_WIN : EDEF_DEF_WIN;
+  battle.hpAfter = base.hp = std::max(0, base.hp - damage);
   m_db.Do("UPDATE war_battle SET hp_after = ?, winner = ?, finished = ? WHERE uid = ?", battle.hpAfter, battle.winner,
           base.clock, battle.uid);
   if (!battle.HasTaken()) return;

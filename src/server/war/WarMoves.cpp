@@ -37,7 +37,8 @@ EWAR_RESULT CheckJoin(const BaseInWar& base, int side, EWAR_BATTLE_TYPE party) {
   if (base.battle.parties[isAttack ? EWAR_BATTLE_DEF : EWAR_BATTLE_ATK].side == side)
     return isAttack ? EWAR_RESULT_CAN_NOT_ATK_JOIN_IN_DEF_DELCARE_COUNTRY
                     : EWAR_RESULT_CAN_NOT_DEF_JOIN_IN_ATK_DELCARE_COUNTRY;
-  return base.battle.parties[party].decks < WarMove::c_deckMax ? EWAR_RESULT_SUCCESS : EWAR_RESULT_MAX_USER_REG;
+  return base.battle.parties[party].decks < WarDefine::WAR_BATTLE_JOIN_USER_MAX ? EWAR_RESULT_SUCCESS
+                                                                                : EWAR_RESULT_MAX_USER_REG;
 }
 }  // namespace
 
@@ -68,9 +69,17 @@ std::vector<WarMove> WarMove::Possible(const WarFront& map, const BaseInWar& bas
 EWAR_RESULT WarMove::CheckPlayer(Database& database, const WarFront& map, int64_t player) const {
   const WarDuties duties(database, map, player);
   if (std::ranges::count(duties.bases, base)) return EWAR_RESULT_ALREADY_REG_DECK;
-  if (type == EWAR_BATTLE_DECLARE_ATK && duties.hasCalledAttack) return EWAR_RESULT_ALREADY_DECLARED_ATTACK_BASEPOS;
-  if (type == EWAR_BATTLE_DECLARE_DEF && duties.hasCalledDefence) return EWAR_RESULT_ALREADY_DECLARED_DEFENCE_BASEPOS;
-  return !IsDeclaration() && duties.Joins() >= c_joinsMax ? EWAR_RESULT_OVER_DECK_REG_CNT : EWAR_RESULT_SUCCESS;
+  switch (type) {
+    case EWAR_BATTLE_DECLARE_ATK:
+      return duties.attacks < WarDefine::WAR_DECLARE_ATK_COUNT_MAX ? EWAR_RESULT_SUCCESS
+                                                                   : EWAR_RESULT_ALREADY_DECLARED_ATTACK_BASEPOS;
+    case EWAR_BATTLE_DECLARE_DEF:
+      return duties.defences < WarDefine::WAR_DECLARE_DEF_COUNT_MAX ? EWAR_RESULT_SUCCESS
+                                                                    : EWAR_RESULT_ALREADY_DECLARED_DEFENCE_BASEPOS;
+    default:
+      return duties.Joins() < WarDefine::WAR_JOIN_BATTLE_COUNT_MAX ? EWAR_RESULT_SUCCESS
+                                                                   : EWAR_RESULT_OVER_DECK_REG_CNT;
+  }
 }
 
 void WarMove::Make(Database& database, const WarFront& map, int side, int64_t player, const SentDeck& deck,
@@ -103,7 +112,7 @@ WarDuties::WarDuties(Database& database, const WarFront& map, int64_t player) {
   for (const BaseInWar& base : map.Bases()) {
     if (!base.IsContested() || !std::ranges::count(battles, std::tuple(base.battle.uid))) continue;
     bases.push_back(base.pid);
-    hasCalledAttack |= base.battle.Attack().declaredBy == player;
-    hasCalledDefence |= base.battle.Defence().declaredBy == player;
+    attacks += base.battle.Attack().declaredBy == player;
+    defences += base.battle.Defence().declaredBy == player;
   }
 }

@@ -6,9 +6,6 @@
 // What anybody can do in a war, players and neighbours alike: call for an attack or a defence, or join one. Each time a
 // deck goes with it.
 struct WarMove {
-  static constexpr int c_deckMax = 30;  // of each side in a battle
-  static constexpr int c_joinsMax = 3;  // of a player at a time, besides an attack and a defence that he has called for
-
   EWAR_DECLARE_TYPE type = EWAR_BATTLE_DECLARE_ATK;
   int base = 0;
 
@@ -32,8 +29,8 @@ struct WarMove {
 // Where somebody has decks that haven't fought yet.
 struct WarDuties {
   std::vector<int> bases;
-  bool hasCalledAttack = false, hasCalledDefence = false;
+  int attacks = 0, defences = 0;  // that he has called for
 
   WarDuties(Database& database, const WarFront& map, int64_t player);
-  int Joins() const { return static_cast<int>(bases.size()) - hasCalledAttack - hasCalledDefence; }
+  int Joins() const { return static_cast<int>(bases.size()) - attacks - defences; }
 };

@@ -114,16 +114,16 @@ void Answer(Member& member, const Req_War_Battle_Join_UserList& request, Rpy_War
 void Answer(Member& member, const Req_War_Cur_Join_BasePos& request, Rpy_War_Cur_Join_BasePos& reply) {
   const WarView view(member, request.lWarUID);
   reply.lWarUID = view.Of().uid;
-  reply.byDeclareAtk = view.Duties().hasCalledAttack;
-  reply.byDeclareDef = view.Duties().hasCalledDefence;
+  reply.byDeclareAtk = view.Duties().attacks > 0;
+  reply.byDeclareDef = view.Duties().defences > 0;
   for (const int base : view.Duties().bases) reply.lst_cur_join_basepos.push_back(view.DescribeBattle(view.Base(base)));
 }
 
 void Answer(Member& member, const Req_War_Recommend_Join_BasePos& request, Rpy_War_Recommend_Join_BasePos& reply) {
   const WarView view(member, request.lWarUID);
   reply.lWarUID = view.Of().uid;
-  reply.byDeclareAtk = view.Duties().hasCalledAttack;
-  reply.byDeclareDef = view.Duties().hasCalledDefence;
+  reply.byDeclareAtk = view.Duties().attacks > 0;
+  reply.byDeclareDef = view.Duties().defences > 0;
   for (const BaseInWar& base : view.Map().Bases())
     if (view.Describe(base).byEffectType == ECAN_JOIN)
       reply.lst_recommend_join_basepos.push_back(view.DescribeBattle(base));

@@ -84,7 +84,7 @@ void WinUserBattleLog::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePag
             m_data.byDefUserCount},
            {m_defFlag, m_textDefDelcare, m_textDefUnionName, m_textDefUserName, m_textDefPoint, m_textDefUserCount,
             m_defDetailButtonObj});
-  const int damage = std::max(m_data.iAtk_SumScore - m_data.iDef_SumScore, 0);
+  const int damage = WarDefine::DamageOf(m_data.iAtk_SumScore, m_data.iDef_SumScore);
   UICommon::SetText(m_damageTitle.Get(), TextOf("WAR00070", {m_data.iAtk_SumScore, m_data.iDef_SumScore, damage}));
 }
 
