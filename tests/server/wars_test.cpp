@@ -29,6 +29,15 @@ class WarTest : public WarringAccount {
   TWar_BasePos See(int64_t war, int base) {
     return caller.Ask(Req_War_BasePos_Info{war, base}).tDetailBasePos.tBasePos;
   }
+  // Nobody fights who hasn't come. Garrisons belong to nobody.
+  void ExpectToHaveCome(int64_t war, int64_t fighter, const std::string& name, const std::string& unionName) {
+    if (fighter) {
+      EXPECT_TRUE(db.Get<bool>("SELECT 1 FROM war_deck WHERE war = ? AND player = ?", war, fighter)) << name;
+    } else {
+      EXPECT_EQ(name, "WAR_GARRISON");
+      EXPECT_EQ(unionName, "");
+    }
+  }
   // All fights of the battles that he was in look the same on his device.
   int Watch(int64_t war) {
     int watched = 0;
@@ -37,6 +46,8 @@ class WarTest : public WarringAccount {
       bool isHisAmongThem = false;
       for (const TWar_User_BattleLog& fight : fights.lst_user_battle_log) {
         isHisAmongThem |= fight.lAtkUserNo == no || fight.lDefUserNo == no;
+        ExpectToHaveCome(war, fight.lAtkUserNo, fight.strAtkUserName, fight.strAtkUnionName);
+        ExpectToHaveCome(war, fight.lDefUserNo, fight.strDefUserName, fight.strDefUnionName);
         const auto replay = caller.Ask(Req_War_Battle_Replay{fight.lLogUID, {}});
         UserData_WarStage stage;
         stage.Recv_Rpy_War_Battle_Replay(replay);

@@ -34,14 +34,17 @@ std::vector<WarPairs::Deck> DecksOf(Database& db, int64_t battle, EWAR_BATTLE_TY
   return decks;
 }
 
-// Somebody of this side has the watch, and is about as good as he should be.
+// It belongs to nobody, but sails like a neighbour who is about as good as it should be.
 int64_t PostGarrison(Database& db, const War& war, const WarBattle& battle, EWAR_BATTLE_TYPE party, int strength) {
   const int side = battle.parties[party].side ? battle.parties[party].side : battle.owner;
   const std::vector<Neighbour> all = side ? war.NeighboursOf(side) : Neighbour::All();
   auto guard = std::ranges::lower_bound(all, strength, {}, &Neighbour::strength);
   if (guard == all.end()) --guard;
+  SentDeck deck{.cards = guard->Deck(0, war.Rules())};
+  deck.cards.lUserNo = 0;
+  deck.cards.strUserName = "WAR_GARRISON";  // a text
   db.Do("INSERT INTO war_deck(war, battle, defends, player, side, strength, deck) VALUES(?, ?, ?, 0, ?, ?, ?)", war.uid,
-        battle.uid, party, side, guard->strength, Pack(SentDeck{.cards = guard->Deck(0, war.Rules())}));
+        battle.uid, party, side, guard->strength, Pack(deck));
   return db.LastId();
 }
 }  // namespace
