@@ -2,10 +2,13 @@
 
 #include "model/battles/BattlePlayData.h"
 #include "model/battles/UserData_ReplayBattle.h"
+#include "net/records/Mail.h"
 #include "server/WarringAccount.h"
 #include "server/war/WarCourse.h"
 #include "server/war/WarMoves.h"
 #include "server/war/WarPairs.h"
+#include "server/war/WarPrizes.h"
+#include "server/war/WarResults.h"
 
 namespace {
 class WarTest : public WarringAccount {
@@ -264,6 +267,62 @@ TEST_F(WarTest, AfterAPauseHisWarHasEndedAndOthersHaveNot) {
   EXPECT_EQ(caller.Ask(Req_War_Reward{uid}).byRet, EWAR_RESULT_SUCCESS);
   EXPECT_EQ(Listed(EWAR_TYPE_NATION_MATCH).byWarState, EWAR_PLAYING) << "the last one ended long ago";
   EXPECT_EQ(db.Get<int>("SELECT count(*) FROM war_deck"), 0) << "and is forgotten";
+}
+
+TEST_F(WarTest, EachOneTakesTheNextPlanOfItsKind) {
+  std::vector<int> plans;
+  for (const bool isForgotten : {false, true, false, false}) {
+    const int64_t uid = Join();
+    plans.push_back(db.Get<int>("SELECT plan FROM war WHERE uid = ?", uid));
+    db.Do("UPDATE war SET begins = begins - 1300, clock = 0 WHERE uid = ?", uid);
+    if (isForgotten)
+      WarResults::Close(db, chance, time.Now(), uid);
+    else
+      EXPECT_EQ(caller.Ask(Req_War_Reward{uid}).byRet, EWAR_RESULT_SUCCESS);
+  }
+  EXPECT_EQ(plans, (std::vector{1, 2, 3, 1}));
+}
+
+TEST_F(WarTest, AfterAWeekItSendsTheRewardAndIsForgotten) {
+  const int64_t uid = Join();
+  EXPECT_GT(DoEverything(uid), 0);
+  Wait(1200);
+  chance.draw = [](int) { return 0; };  // all boxes are full
+  const auto result = caller.Ask(Req_War_Finish_Result{uid});
+  std::map<int, int> expected;
+  {
+    Transaction undone(db);
+    Member ann = Ann();
+    for (const TReward& reward : WarPrizes::Award(ann, War::Get(ann, uid), result))
+      expected[reward.iReward_PID] = ann.Have(reward.iReward_PID);
+  }
+  const auto has = [&](Item::eTypeSub_Exp type) {
+    const int item = MasterTable_Item::GetExpItem(type)->PID;
+    return expected.contains(item) && Ann().Have(item) == expected[item];
+  };
+  const auto pump = [&](int64_t seconds) {
+    time.WindOn(seconds);
+    servers.Pump();
+  };
+  pump(War::c_resultsKept - 600);
+  EXPECT_NEAR(static_cast<double>(Listed(EWAR_TYPE_NATION_MATCH).lRemainTime), 500, 100) << "he can still claim it";
+  EXPECT_FALSE(has(Item::eTypeSub_Exp::War));
+  pump(600);
+  EXPECT_TRUE(has(Item::eTypeSub_Exp::War) && has(Item::eTypeSub_Exp::Barque));
+  EXPECT_LT(Ann().Have(EITEM_PID_PP), expected[EITEM_PID_PP]) << "it is in the letter";
+  caller.Ask(Req_Mail_Recv_All{});
+  for (const auto& [item, count] : expected) EXPECT_EQ(Ann().Have(item), count) << item;
+  for (const char* table : {"war_player", "war_deck", "war_base", "war_battle", "war_fight"})
+    EXPECT_EQ(db.Get<int>(std::string("SELECT count(*) FROM ") + table), 0) << table;
+  EXPECT_NE(Listed(EWAR_TYPE_NATION_MATCH).lWarUID, uid);
+}
+
+TEST_F(WarTest, OneFromAnOldMemoryIsForgottenToo) {
+  const int64_t uid = Join();
+  db.Do("UPDATE war SET begins = begins - 1300, clock = 0 WHERE uid = ?", uid);
+  WarCourse course(db, time, chance);
+  EXPECT_EQ(db.Get<int64_t>("SELECT moment FROM due WHERE what = ? AND subject = ?", eDue::WarCloses, uid),
+            time.Now() + War::c_resultsKept);
 }
 
 TEST_F(WarTest, GoesOnAfterAWrongClock) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 
+#include "server/Calendar.h"
 #include "server/Packed.h"
 #include "server/Storage.h"
 #include "server/battles/Fight.h"
@@ -59,6 +60,13 @@ WarCourse::WarCourse(Database& database, ServerTime& time, Chance& chance)
     m_db.Do("UPDATE war_base SET clock = clock - ? WHERE war = ? AND clock > 0", ahead, uid);
   }
   m_db.Do("UPDATE war SET opens = ?1 WHERE opens > ?1 AND begins = 0", now);
+  // Results don't wait for it either. Those in old memories had no end.
+  const int64_t week = now + War::c_resultsKept;
+  m_db.Do("UPDATE due SET moment = ?1 WHERE moment > ?1 AND what = ?2", week, eDue::WarCloses);
+  m_db.Do(
+      "INSERT INTO due(moment, what, subject) SELECT ?1, ?2, uid FROM war WHERE begins > 0 AND clock = 0 "
+      "AND uid IN (SELECT war FROM war_player) AND uid NOT IN (SELECT subject FROM due WHERE what = ?2)",
+      week, eDue::WarCloses);
 }
 
 bool WarCourse::GoOn() {
@@ -116,6 +124,7 @@ void WarCourse::TakeTurn(War war) {
   if (moment < war.Ends())
     WarNeighbours::Act(m_db, map, static_cast<int>(1 + moment % War::c_sides), moment / War::c_sides, moment, m_chance);
   war.clock = moment < war.Ends() ? moment + 1 : 0;
+  if (!war.clock) Calendar::Plan(m_db, war.Ends() + War::c_resultsKept, eDue::WarCloses, war.uid);
   war.Store(m_db);
 }
 
