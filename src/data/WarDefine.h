@@ -22,6 +22,11 @@ struct WarDefine {
   static constexpr int c_allBattlesMax =
       WAR_JOIN_BATTLE_COUNT_MAX + WAR_DECLARE_ATK_COUNT_MAX + WAR_DECLARE_DEF_COUNT_MAX;
 
+  // What a base loses in a battle: as much as the attack is ahead in points.
+  static constexpr int DamageOf(int attackScore, int defenceScore) {
+    return attackScore > defenceScore ? attackScore - defenceScore : 0;
+  }
+
   // Pictures, by the number of a nation or of a team.
   static constexpr std::string_view c_countryChoiceFlag = "Choice_Flag_{0:D2}";
   static constexpr std::string_view c_teamChoiceFlag = "Team_Choice_{0:D2}";

@@ -7,7 +7,7 @@
 #include "server/ServerTime.h"
 
 // What happens by itself. The numbers are stored: new ones go to the end.
-enum class eDue : uint8_t { NewDay, NeighboursAnswer, NeighbourVisits, Chatter, WarTalk };
+enum class eDue : uint8_t { NewDay, NeighboursAnswer, NeighbourVisits, Chatter, WarTalk, WarCloses };
 
 // All that will happen by itself, each at its moment:
 //

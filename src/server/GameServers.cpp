@@ -2,6 +2,7 @@
 
 #include "data/WarPlanTable.h"
 #include "server/daily/Chatter.h"
+#include "server/war/WarResults.h"
 #include "server/war/WarTalk.h"
 #include "util/Log.h"
 
@@ -18,6 +19,7 @@ GameServers::GameServers(Transport& transport, const std::filesystem::path& file
   m_calendar.On(eDue::Chatter,
                 [this](int64_t, int64_t subject) { Chatter::Speak(chat, db, chance, time.Now(), subject); });
   m_calendar.On(eDue::WarTalk, [this](int64_t, int64_t war) { WarTalk::Speak(chat, db, chance, time.Now(), war); });
+  m_calendar.On(eDue::WarCloses, [this](int64_t moment, int64_t war) { WarResults::Close(db, chance, moment, war); });
   Chatter::Begin(db, time.Now());
 }
 

@@ -208,11 +208,16 @@ std::vector<TReward> Member::OpenBox(const MasterData_Reward* box) {
 }
 std::vector<TReward> Member::OpenBox(const std::vector<MasterData_Reward::RewardData>& things) {
   std::vector<TReward> all;
-  for (const auto& thing : things) {
-    if (!thing.IsFixedReward() && chance.Below(MasterData_Reward::RewardData::c_certain) >= thing.per) continue;
-    GiveReward(thing, 1, all);
-  }
+  for (const auto& thing : Draw(things)) GiveReward(thing, 1, all);
   return all;
+}
+std::vector<MasterData_Reward::RewardData> Member::Draw(
+    const std::vector<MasterData_Reward::RewardData>& things) const {
+  auto drawn = things;
+  std::erase_if(drawn, [this](const MasterData_Reward::RewardData& thing) {
+    return !thing.IsFixedReward() && chance.Below(MasterData_Reward::RewardData::c_certain) >= thing.per;
+  });
+  return drawn;
 }
 
 void Member::Report(eDeed what, int64_t subject, int count) {

@@ -51,7 +51,9 @@ class Member : public Visitor {
   // One of each kind that tables and mails know.
   void GiveReward(EREWARD_TYPE type, int pid, int count, std::vector<TReward>& given);
   void GiveReward(const MasterData_Reward::RewardData& thing, int times, std::vector<TReward>& given);
-  // What a box gives this time; all of its certain things, and of the others what chance says.
+  // What comes out of a box this time: all of its certain things, and of the others what chance says.
+  std::vector<MasterData_Reward::RewardData> Draw(const std::vector<MasterData_Reward::RewardData>& things) const;
+  // The same, and it is his.
   std::vector<TReward> OpenBox(const MasterData_Reward* box);
   std::vector<TReward> OpenBox(const std::vector<MasterData_Reward::RewardData>& things);
 
@@ -65,6 +67,5 @@ class Member : public Visitor {
 
  private:
   TReward Change(const MasterData_Item& item, int count);
-  TReward ChangeGP(const MasterData_Item& item, int count);
   void Store(int itemPID, int32_t count, int64_t moment = 0);
 };

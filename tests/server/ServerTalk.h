@@ -90,14 +90,13 @@ class Caller {
   GameS2C::Stub m_stub;
 };
 
+// The game of which servers have their tables. Each test has its own: nothing is left open from the last one.
+struct ServerTables : TablesPlayer {
+  ServerTables() : TablesPlayer(LaterLessons()) {}
+};
+
 // The servers with all tables, an empty memory, and dice that show their lowest number.
 class ServerTest : public testing::Test {
- public:
-  static TablesPlayer& Tables() {
-    static TablesPlayer s_tables(LaterLessons());
-    return s_tables;
-  }
-
  protected:
   ServerTest() {
     chance.draw = [](int) { return 0; };
@@ -116,7 +115,7 @@ class ServerTest : public testing::Test {
   Member At(int64_t no) { return Member(Visitor{db, chance, time.Now(), outbox, c_noHost, no}); }
 
   TempFolder folder;
-  TablesPlayer& tables = Tables();
+  ServerTables tables;
   LocalTransport transport;
   GameServers servers{transport, folder.path / "server.db"};
   Database& db = servers.db;

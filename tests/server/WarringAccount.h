@@ -9,10 +9,7 @@ class WarringAccount : public FightingAccount {
  protected:
   static constexpr int c_resolve = 13, c_pass = 22;
 
-  WarringAccount() {
-    Ann().Give(c_resolve, 100);
-    db.Do("INSERT INTO war(plan, opens) VALUES(1, 0), (11, 0)");  // later ones depend on the hour
-  }
+  WarringAccount() { Ann().Give(c_resolve, 100); }
 
   // Frames go by until nothing is left to do.
   void Wait(int64_t seconds) {

@@ -126,10 +126,10 @@ TEST_F(ChatTest, WhoFightsOnOneSideOfAWarHearsTheOthers) {
   for (Guest* guest : {&ann, &ben}) EXPECT_THAT(guest->Heard(), ElementsAre("1 Ann: Attack!"));
   EXPECT_THAT(eve.Heard(), IsEmpty()) << "whatever she says of her war";
 
-  WarMap::Draw(db, war);
-  const WarMap map(db, war);
+  WarFront::Draw(db, war);
+  const WarFront map(db, war);
   const auto base = std::ranges::find_if(
-      map.Bases(), [&](const WarBase& each) { return each.owner == 2 && map.KindOf(each.pid).isDeclareWar; });
+      map.Bases(), [&](const BaseInWar& each) { return each.owner == 2 && map.KindOf(each.pid).isDeclareWar; });
   WarMove{EWAR_BATTLE_DECLARE_ATK, base->pid}.Make(db, map, 1, ben.no, {}, 1, time.Now());
   WarTalk::Begin(db, war);
   time.WindOn(80);

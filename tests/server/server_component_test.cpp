@@ -2,7 +2,7 @@
 #include "server/ServerTalk.h"
 
 TEST(ServerComponent, ServesInTheBackgroundFromPageToPage) {
-  TablesPlayer& game = ServerTest::Tables();
+  ServerTables game;
   const TempFolder folder;
   LocalTransport transport;
   ServerComponent::Run(transport, folder.path / "server.db");

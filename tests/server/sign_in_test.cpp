@@ -117,7 +117,7 @@ class SignInTest : public testing::TestWithParam<Kind> {
     Until([&] { return !guest.serial.empty() && !NetAS::IsConnected(); });
   }
 
-  TablesPlayer& tables = ServerTest::Tables();
+  ServerTables tables;
   TempFolder folder;
   std::shared_ptr<Transport> transport = MakeTransport();
   std::unique_ptr<GameServers> servers;

@@ -2,10 +2,13 @@
 
 #include "model/battles/BattlePlayData.h"
 #include "model/battles/UserData_ReplayBattle.h"
+#include "net/records/Mail.h"
 #include "server/WarringAccount.h"
 #include "server/war/WarCourse.h"
 #include "server/war/WarMoves.h"
 #include "server/war/WarPairs.h"
+#include "server/war/WarPrizes.h"
+#include "server/war/WarResults.h"
 
 namespace {
 class WarTest : public WarringAccount {
@@ -29,6 +32,15 @@ class WarTest : public WarringAccount {
   TWar_BasePos See(int64_t war, int base) {
     return caller.Ask(Req_War_BasePos_Info{war, base}).tDetailBasePos.tBasePos;
   }
+  // Nobody fights who hasn't come. Garrisons belong to nobody.
+  void ExpectToHaveCome(int64_t war, int64_t fighter, const std::string& name, const std::string& unionName) {
+    if (fighter) {
+      EXPECT_TRUE(db.Get<bool>("SELECT 1 FROM war_deck WHERE war = ? AND player = ?", war, fighter)) << name;
+    } else {
+      EXPECT_EQ(name, "WAR_GARRISON");
+      EXPECT_EQ(unionName, "");
+    }
+  }
   // All fights of the battles that he was in look the same on his device.
   int Watch(int64_t war) {
     int watched = 0;
@@ -37,6 +49,8 @@ class WarTest : public WarringAccount {
       bool isHisAmongThem = false;
       for (const TWar_User_BattleLog& fight : fights.lst_user_battle_log) {
         isHisAmongThem |= fight.lAtkUserNo == no || fight.lDefUserNo == no;
+        ExpectToHaveCome(war, fight.lAtkUserNo, fight.strAtkUserName, fight.strAtkUnionName);
+        ExpectToHaveCome(war, fight.lDefUserNo, fight.strDefUserName, fight.strDefUnionName);
         const auto replay = caller.Ask(Req_War_Battle_Replay{fight.lLogUID, {}});
         UserData_WarStage stage;
         stage.Recv_Rpy_War_Battle_Replay(replay);
@@ -255,6 +269,62 @@ TEST_F(WarTest, AfterAPauseHisWarHasEndedAndOthersHaveNot) {
   EXPECT_EQ(db.Get<int>("SELECT count(*) FROM war_deck"), 0) << "and is forgotten";
 }
 
+TEST_F(WarTest, EachOneTakesTheNextPlanOfItsKind) {
+  std::vector<int> plans;
+  for (const bool isForgotten : {false, true, false, false}) {
+    const int64_t uid = Join();
+    plans.push_back(db.Get<int>("SELECT plan FROM war WHERE uid = ?", uid));
+    db.Do("UPDATE war SET begins = begins - 1300, clock = 0 WHERE uid = ?", uid);
+    if (isForgotten)
+      WarResults::Close(db, chance, time.Now(), uid);
+    else
+      EXPECT_EQ(caller.Ask(Req_War_Reward{uid}).byRet, EWAR_RESULT_SUCCESS);
+  }
+  EXPECT_EQ(plans, (std::vector{1, 2, 3, 1}));
+}
+
+TEST_F(WarTest, AfterAWeekItSendsTheRewardAndIsForgotten) {
+  const int64_t uid = Join();
+  EXPECT_GT(DoEverything(uid), 0);
+  Wait(1200);
+  chance.draw = [](int) { return 0; };  // all boxes are full
+  const auto result = caller.Ask(Req_War_Finish_Result{uid});
+  std::map<int, int> expected;
+  {
+    Transaction undone(db);
+    Member ann = Ann();
+    for (const TReward& reward : WarPrizes::Award(ann, War::Get(ann, uid), result))
+      expected[reward.iReward_PID] = ann.Have(reward.iReward_PID);
+  }
+  const auto has = [&](Item::eTypeSub_Exp type) {
+    const int item = MasterTable_Item::GetExpItem(type)->PID;
+    return expected.contains(item) && Ann().Have(item) == expected[item];
+  };
+  const auto pump = [&](int64_t seconds) {
+    time.WindOn(seconds);
+    servers.Pump();
+  };
+  pump(War::c_resultsKept - 600);
+  EXPECT_NEAR(static_cast<double>(Listed(EWAR_TYPE_NATION_MATCH).lRemainTime), 500, 100) << "he can still claim it";
+  EXPECT_FALSE(has(Item::eTypeSub_Exp::War));
+  pump(600);
+  EXPECT_TRUE(has(Item::eTypeSub_Exp::War) && has(Item::eTypeSub_Exp::Barque));
+  EXPECT_LT(Ann().Have(EITEM_PID_PP), expected[EITEM_PID_PP]) << "it is in the letter";
+  caller.Ask(Req_Mail_Recv_All{});
+  for (const auto& [item, count] : expected) EXPECT_EQ(Ann().Have(item), count) << item;
+  for (const char* table : {"war_player", "war_deck", "war_base", "war_battle", "war_fight"})
+    EXPECT_EQ(db.Get<int>(std::string("SELECT count(*) FROM ") + table), 0) << table;
+  EXPECT_NE(Listed(EWAR_TYPE_NATION_MATCH).lWarUID, uid);
+}
+
+TEST_F(WarTest, OneFromAnOldMemoryIsForgottenToo) {
+  const int64_t uid = Join();
+  db.Do("UPDATE war SET begins = begins - 1300, clock = 0 WHERE uid = ?", uid);
+  WarCourse course(db, time, chance);
+  EXPECT_EQ(db.Get<int64_t>("SELECT moment FROM due WHERE what = ? AND subject = ?", eDue::WarCloses, uid),
+            time.Now() + War::c_resultsKept);
+}
+
 TEST_F(WarTest, GoesOnAfterAWrongClock) {
   time.WindOn(365 * 86400);
   const int64_t uid = Join();
@@ -265,7 +335,7 @@ TEST_F(WarTest, GoesOnAfterAWrongClock) {
   const War war = War::Find(db, uid).value();
   EXPECT_LE(war.clock, right.Now() + 1);
   EXPECT_NEAR(war.Ends(), right.Now() + 1140, 30);
-  EXPECT_NEAR(WarMap(db, war).Find(18)->clock, right.Now() + 30, 30);
+  EXPECT_NEAR(WarFront(db, war).Find(18)->clock, right.Now() + 30, 30);
 }
 
 TEST_F(WarTest, RankingsAreComplete) {

@@ -6,6 +6,7 @@
 #include <fstream>
 #include <map>
 
+#include "platform/assets/Preferences.h"
 #include "platform/core/Template.h"
 #include "platform/draw/Hits.h"
 #include "platform/draw/Masks.h"
@@ -62,6 +63,15 @@ size_t Distance(std::string_view a, std::string_view b) {
   }
   return row.back();
 }
+
+// Each test begins on a device that remembers nothing.
+class NewDevice : public testing::EmptyTestEventListener {
+  void OnTestStart(const testing::TestInfo&) override { Preferences::Current().DeleteAll(); }
+};
+[[maybe_unused]] const bool s_isNewEachTime = [] {
+  testing::UnitTest::GetInstance()->listeners().Append(new NewDevice);
+  return true;
+}();
 
 template <class... Parts>
 std::string Join(const Parts&... parts) {

@@ -2,13 +2,14 @@
 
 #include <algorithm>
 
+#include "framework/texts/MasterTable_TextBase.h"
 #include "model/battles/BattlePlayData.h"
 #include "net/records/WarBattle.h"
 
 std::optional<BattleDeckInfo> UserData_ReplayBattle::ConvDeckInfo(const TBattle_Deck& deck) {
   if (deck.lst_card.empty()) return std::nullopt;
   BattleDeckInfo info{.userNo = deck.lUserNo,
-                      .deckName = deck.strUserName,
+                      .deckName = MasterTable_TextBase::GetPureText(deck.strUserName),  // a garrison's is a text
                       .deckSkillPID = deck.iDeckSkillPID,
                       .deckSkillLevel = deck.iDeckSkillLevel,
                       .deckSkillActiveTurn = deck.byDeckSkillTurn};

@@ -10,6 +10,7 @@
 
 namespace {
 const BattleMasterTableManager c_tables;  // it knows nothing itself
+constexpr int c_triesMax = 4;             // after draws
 
 BattleDeckInfo DeckOf(const TBattle_Deck& player) {
   BattleDeckInfo deck{.userNo = player.lUserNo,
@@ -43,6 +44,13 @@ Fight Play(Chance& chance, Battle::eModeType mode, const BattleDeckInfo& mine, c
           .roundsMax = battle.roundCountMax(),
           .turns = battle.totalTurnCount()};
 }
+
+Fight PlayUntilDecided(Chance& chance, Battle::eModeType mode, const TBattle_Deck& first, const TBattle_Deck& second) {
+  Fight fight;
+  for (int i = 0; i < c_triesMax && fight.result == EGAME_RESULT_DRAW; ++i)
+    fight = Play(chance, mode, DeckOf(first), DeckOf(second));
+  return fight;
+}
 }  // namespace
 
 Fight Fight::InArena(Member& member, const TArenaInfo& mine, const TArenaInfo& opponent) {
@@ -54,10 +62,14 @@ Fight Fight::InTower(Member& member, const TArenaInfo& mine, const MasterData_St
               static_cast<const IMasterDataStage*>(&floor), enemyLevel);
 }
 
-Fight Fight::InTournament(Chance& chance, const TBattle_Deck& first, const TBattle_Deck& second) {
+Fight Fight::Once(Chance& chance, const TBattle_Deck& first, const TBattle_Deck& second) {
   return Play(chance, Battle::eModeType::TOURNAMENT, DeckOf(first), DeckOf(second));
 }
 
+Fight Fight::InTournament(Chance& chance, const TBattle_Deck& first, const TBattle_Deck& second) {
+  return PlayUntilDecided(chance, Battle::eModeType::TOURNAMENT, first, second);
+}
+
 Fight Fight::InWar(Chance& chance, const TBattle_Deck& attacker, const TBattle_Deck& defender) {
-  return Play(chance, Battle::eModeType::WAR, DeckOf(attacker), DeckOf(defender));
+  return PlayUntilDecided(chance, Battle::eModeType::WAR, attacker, defender);
 }

@@ -17,7 +17,9 @@ struct Fight {
   static Fight InArena(Member& member, const TArenaInfo& mine, const TArenaInfo& opponent);
   // All enemies have this level.
   static Fight InTower(Member& member, const TArenaInfo& mine, const MasterData_Stage& floor, int enemyLevel);
-  // The result is that of the one who attacks first. After a draw the other wins, unless they fight again.
+  // The result is that of the one who attacks first.
+  static Fight Once(Chance& chance, const TBattle_Deck& first, const TBattle_Deck& second);
+  // After a draw they meet again, and after some of them the second has won.
   static Fight InTournament(Chance& chance, const TBattle_Deck& first, const TBattle_Deck& second);
   static Fight InWar(Chance& chance, const TBattle_Deck& attacker, const TBattle_Deck& defender);
 };

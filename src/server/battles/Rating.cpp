@@ -23,6 +23,6 @@ void Rating::Fight(Chance& chance) {
   --m_battlesLeft;
   const int middle = (m_weaker + m_stronger) / 2;
   const TBattle_Deck other = Neighbour::All().at(static_cast<size_t>(middle - 1)).Deck();
-  const bool isBetter = ::Fight::InTournament(chance, m_deck, other).result == EGAME_RESULT_WIN;
+  const bool isBetter = ::Fight::Once(chance, m_deck, other).result == EGAME_RESULT_WIN;
   (isBetter ? m_weaker : m_stronger) = middle;
 }

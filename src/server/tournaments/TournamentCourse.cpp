@@ -16,7 +16,6 @@
 namespace {
 constexpr int64_t c_moment = 3;  // seconds for what nobody has to wait for
 constexpr int64_t c_untilNextTry = 60;
-constexpr int c_triesMax = 4;  // after draws
 
 void Enter(Tournament& tournament, ETOURNAMENT_STATE state, int64_t seconds) {
   tournament.state = state;
@@ -131,9 +130,7 @@ void TournamentCourse::Decide(const Tournament& tournament, TournamentMatch& mat
   match.winner = decks[0] ? ETOURNAMNET_WIN_USER1 : decks[1] ? ETOURNAMNET_WIN_USER2 : ETOURNAMENT_BEFORE_BATTLE;
   std::optional<Blob> replay;
   if (decks[0] && decks[1]) {
-    auto fight = ::Fight::InTournament(m_chance, *decks[0], *decks[1]);
-    for (int i = 1; i < c_triesMax && fight.result == EGAME_RESULT_DRAW; ++i)
-      fight = ::Fight::InTournament(m_chance, *decks[0], *decks[1]);
+    const auto fight = ::Fight::InTournament(m_chance, *decks[0], *decks[1]);
     match.winner = fight.result == EGAME_RESULT_WIN ? ETOURNAMNET_WIN_USER1 : ETOURNAMNET_WIN_USER2;
     replay = Pack(Rpy_Tournament_Battle_Replay{.byRet = ETOURNAMENT_RESULT_SUCCESS,
                                                .lBattleUID = match.uid,

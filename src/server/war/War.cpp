@@ -9,9 +9,8 @@
 #include "server/neighbours/Neighbour.h"
 
 namespace {
-constexpr int64_t c_kept = 3600;          // so long whoever has his reward can still look at a war
-constexpr int64_t c_resultsSeen = 86400;  // nobody's countdown ends meanwhile
-constexpr int64_t c_counting = 3;         // seconds until he asks again
+constexpr int64_t c_kept = 3600;   // so long whoever has his reward can still look at a war
+constexpr int64_t c_counting = 3;  // seconds until he asks again
 
 std::optional<War> FromRow(const std::optional<std::tuple<int64_t, int, int64_t, int64_t, int64_t>>& row) {
   if (!row) return std::nullopt;
@@ -20,26 +19,30 @@ std::optional<War> FromRow(const std::optional<std::tuple<int64_t, int, int64_t,
 }
 
 void ForgetOldOnes(Database& db, int64_t now) {
-  const auto old = db.All<int64_t>(
-      "SELECT uid FROM war WHERE begins > 0 AND clock = 0 AND begins < ? "
-      "AND NOT EXISTS(SELECT 1 FROM war_player WHERE war = uid AND NOT has_reward)",
-      now - c_kept);
-  for (const auto& [uid] : old) {
-    db.Do("DELETE FROM war_fight WHERE battle IN (SELECT uid FROM war_battle WHERE war = ?)", uid);
-    for (const char* table : {"war_deck", "war_battle", "war_base", "war_side", "war_player"})
-      db.Do(std::string("DELETE FROM ") + table + " WHERE war = ?", uid);
-    db.Do("DELETE FROM war WHERE uid = ?", uid);
-    ChatDesk::ForgetWar(db, uid);
-  }
+  for (const auto& [uid] :
+       db.All<int64_t>("SELECT uid FROM war WHERE begins > 0 AND clock = 0 AND begins < ? "
+                       "AND NOT EXISTS(SELECT 1 FROM war_player WHERE war = uid AND NOT has_reward)",
+                       now - c_kept))
+    War::Forget(db, uid);
 }
 
-// Each time it is the next one's turn.
-int PlanFor(EDEF_WAR_TYPE type, int64_t now) {
+// The last one first.
+std::vector<War> AllOf(const Member& member, EDEF_WAR_TYPE type) {
+  std::vector<War> all;
+  for (const auto& [uid, plan] : member.db.All<int64_t, int>("SELECT uid, plan FROM war ORDER BY uid DESC"))
+    if (const auto* row = MasterTable_WarPlan::GetData(plan); row && row->type == type)
+      all.push_back(War::Get(member, uid));
+  return all;
+}
+
+// After the last plan of this kind comes the first.
+int PlanAfter(int last, EDEF_WAR_TYPE type) {
   const auto plans =
       MasterTable_WarPlan::GetAsDataList([=](const MasterData_WarPlan& row) { return row.type == type; });
   if (plans.empty()) Refuse(EWAR_RESULT_INVALID_MASTER_INFO);
-  const int64_t turn = now / 1800;
-  return plans[static_cast<size_t>(turn) % plans.size()]->PID;
+  const auto found = std::ranges::find(plans, last, &MasterData_WarPlan::PID);
+  const auto next = found == plans.end() ? found : found + 1;
+  return (next == plans.end() ? plans.front() : *next)->PID;
 }
 
 std::string AsText(int64_t moment) {
@@ -83,20 +86,24 @@ std::vector<War> War::Of(Database& database, int64_t player) {
 }
 
 War War::Current(const Member& member, EDEF_WAR_TYPE type) {
-  int64_t lastEnd = 0;
-  for (const auto& [uid, plan] : member.db.All<int64_t, int>("SELECT uid, plan FROM war ORDER BY uid DESC")) {
-    const auto* row = MasterTable_WarPlan::GetData(plan);
-    if (!row || row->type != type) continue;
-    const War war = Get(member, uid);
-    if (!war.begins || war.IsGoingOn(member.now)) return war;
-    lastEnd = std::max(lastEnd, war.Ends());
-  }
+  const std::vector<War> all = AllOf(member, type);
+  const War last = all.empty() ? War() : all.front();
+  if (last.uid && (!last.begins || last.IsGoingOn(member.now))) return last;
   ForgetOldOnes(member.db, member.now);
-  War next{.plan = PlanFor(type, member.now)};
-  next.opens = std::min(lastEnd, member.now) + next.Plan().early;
+  for (const War& each : all)
+    member.db.Do("DELETE FROM war WHERE uid = ? AND NOT EXISTS(SELECT 1 FROM war_player WHERE war = uid)", each.uid);
+  War next{.plan = PlanAfter(last.plan, type)};
+  next.opens = (last.uid ? std::min(last.Ends(), member.now) : 0) + next.Plan().early;
   member.db.Do("INSERT INTO war(plan, opens) VALUES(?, ?)", next.plan, next.opens);
   next.uid = member.db.LastId();
   return next;
+}
+
+void War::Forget(Database& database, int64_t uid) {
+  database.Do("DELETE FROM war_fight WHERE battle IN (SELECT uid FROM war_battle WHERE war = ?)", uid);
+  for (const char* table : {"war_deck", "war_battle", "war_base", "war_side", "war_player"})
+    database.Do(std::string("DELETE FROM ") + table + " WHERE war = ?", uid);
+  ChatDesk::ForgetWar(database, uid);
 }
 
 void War::Store(Database& database) const {
@@ -126,7 +133,7 @@ EDEF_WAR_STATE War::StateFor(const std::optional<WarPlayer>& player, int64_t now
 }
 
 int64_t War::RemainTime(EDEF_WAR_STATE state, int64_t now) const {
-  const int64_t left = state == EWAR_RESULT_MAINTAIN           ? c_resultsSeen
+  const int64_t left = state == EWAR_RESULT_MAINTAIN           ? Ends() + c_resultsKept - now
                        : state == EWAR_NATION_MATCH_FIRST_JOIN ? opens - now
                        : state == EWAR_COUNTING_RESULTS        ? c_counting
                        : begins                                ? Ends() - now

@@ -25,6 +25,7 @@ struct WarPlayer {
 // until then it only stands on the list. Whoever was in it sees it until he has claimed his reward.
 struct War {
   static constexpr int c_sides = EWAR_MAX_COUNTRY;
+  static constexpr int64_t c_resultsKept = 7 * 86400;  // from its end on
 
   int64_t uid = 0;
   int plan = 0;        // a row of War_Plan_Table
@@ -40,6 +41,8 @@ struct War {
   // The one of this kind that can be joined.
   static War Current(const Member& member, EDEF_WAR_TYPE type);
   void Store(Database& database) const;
+  // All that was done in it. What is left says which plan comes next, until the next war is there.
+  static void Forget(Database& database, int64_t uid);
 
   const MasterData_WarPlan& Plan() const;
   const MasterData_War& Map() const;  // and the times of its bases

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 
+#include "server/Calendar.h"
 #include "server/Packed.h"
 #include "server/Storage.h"
 #include "server/battles/Fight.h"
@@ -15,7 +16,6 @@
 namespace {
 constexpr std::chrono::microseconds c_share(300);  // of a frame; a step more may begin within it
 constexpr int c_pointsForFight = 10;
-constexpr int c_triesMax = 4;  // after draws; then the defence wins
 constexpr int64_t c_minute = 60;
 constexpr int64_t c_untilNextTry = 60;
 
@@ -35,14 +35,17 @@ std::vector<WarPairs::Deck> DecksOf(Database& db, int64_t battle, EWAR_BATTLE_TY
   return decks;
 }
 
-// Somebody of this side has the watch, and is about as good as he should be.
+// It belongs to nobody, but sails like a neighbour who is about as good as it should be.
 int64_t PostGarrison(Database& db, const War& war, const WarBattle& battle, EWAR_BATTLE_TYPE party, int strength) {
   const int side = battle.parties[party].side ? battle.parties[party].side : battle.owner;
   const std::vector<Neighbour> all = side ? war.NeighboursOf(side) : Neighbour::All();
   auto guard = std::ranges::lower_bound(all, strength, {}, &Neighbour::strength);
   if (guard == all.end()) --guard;
+  SentDeck deck{.cards = guard->Deck(0, war.Rules())};
+  deck.cards.lUserNo = 0;
+  deck.cards.strUserName = "WAR_GARRISON";  // a text
   db.Do("INSERT INTO war_deck(war, battle, defends, player, side, strength, deck) VALUES(?, ?, ?, 0, ?, ?, ?)", war.uid,
-        battle.uid, party, side, guard->strength, Pack(SentDeck{.cards = guard->Deck(0, war.Rules())}));
+        battle.uid, party, side, guard->strength, Pack(deck));
   return db.LastId();
 }
 }  // namespace
@@ -57,6 +60,13 @@ WarCourse::WarCourse(Database& database, ServerTime& time, Chance& chance)
     m_db.Do("UPDATE war_base SET clock = clock - ? WHERE war = ? AND clock > 0", ahead, uid);
   }
   m_db.Do("UPDATE war SET opens = ?1 WHERE opens > ?1 AND begins = 0", now);
+  // Results don't wait for it either. Those in old memories had no end.
+  const int64_t week = now + War::c_resultsKept;
+  m_db.Do("UPDATE due SET moment = ?1 WHERE moment > ?1 AND what = ?2", week, eDue::WarCloses);
+  m_db.Do(
+      "INSERT INTO due(moment, what, subject) SELECT ?1, ?2, uid FROM war WHERE begins > 0 AND clock = 0 "
+      "AND uid IN (SELECT war FROM war_player) AND uid NOT IN (SELECT subject FROM due WHERE what = ?2)",
+      week, eDue::WarCloses);
 }
 
 bool WarCourse::GoOn() {
@@ -83,7 +93,7 @@ bool WarCourse::TakeStep() {
     Transaction transaction(m_db);
     if (isBase) {
       const War war = War::Find(m_db, std::get<1>(*base)).value();
-      EndState(war, *WarMap(m_db, war).Find(std::get<2>(*base)));
+      EndState(war, *WarFront(m_db, war).Find(std::get<2>(*base)));
     } else if (turn) {
       TakeTurn(War::Find(m_db, std::get<1>(*turn)).value());
     } else {
@@ -106,18 +116,19 @@ bool WarCourse::TakeStep() {
 // Each second a neighbour of another side may act.
 void WarCourse::TakeTurn(War war) {
   const int64_t moment = war.clock;
-  const WarMap map(m_db, war);
+  const WarFront map(m_db, war);
   if (moment > war.begins && (moment - war.begins) % c_minute == 0)
-    for (const WarBase& base : map.Bases())
+    for (const BaseInWar& base : map.Bases())
       if (const int points = map.KindOf(base.pid).timePoint; base.owner && points)
         Score(m_db, war.uid, base.owner, points);
   if (moment < war.Ends())
     WarNeighbours::Act(m_db, map, static_cast<int>(1 + moment % War::c_sides), moment / War::c_sides, moment, m_chance);
   war.clock = moment < war.Ends() ? moment + 1 : 0;
+  if (!war.clock) Calendar::Plan(m_db, war.Ends() + War::c_resultsKept, eDue::WarCloses, war.uid);
   war.Store(m_db);
 }
 
-void WarCourse::EndState(const War& war, WarBase base) {
+void WarCourse::EndState(const War& war, BaseInWar base) {
   const auto& times = war.Map().warTime;
   if (base.IsJoinable()) {
     if (Rate(base.battle.uid)) return;
@@ -164,9 +175,7 @@ void WarCourse::Fight(int64_t fight) {
   const auto [attacker, defender] =
       m_db.First<int64_t, int64_t>("SELECT attacker, defender FROM war_fight WHERE uid = ?", fight).value();
   const TBattle_Deck decks[] = {CardsOf(m_db, attacker), CardsOf(m_db, defender)};
-  auto fought = ::Fight::InWar(m_chance, decks[0], decks[1]);
-  for (int i = 1; i < c_triesMax && fought.result == EGAME_RESULT_DRAW; ++i)
-    fought = ::Fight::InWar(m_chance, decks[0], decks[1]);
+  const auto fought = ::Fight::InWar(m_chance, decks[0], decks[1]);
   const bool isAttackers = fought.result == EGAME_RESULT_WIN;
   m_db.Do("UPDATE war_fight SET seed = ?, winner = ? WHERE uid = ?", fought.seed,
           isAttackers ? EDEF_ATK_WIN : EDEF_DEF_WIN, fight);
@@ -178,16 +187,16 @@ void WarCourse::Fight(int64_t fight) {
   if (winner) Score(m_db, std::get<0>(*winner), std::get<1>(*winner), c_pointsForFight);
 }
 
-// The attack's lead in points is the damage. A base without strength changes hands.
-void WarCourse::EndBattle(const War& war, WarBase& base) {
+// A base without strength changes hands.
+void WarCourse::EndBattle(const War& war, BaseInWar& base) {
   WarBattle& battle = base.battle;
-  const int lead = battle.Attack().score - battle.Defence().score;
-  battle.winner = lead > 0 ? EDEF_ATK_WIN : EDEF_DEF_WIN;
-  battle.hpAfter = base.hp = std::clamp(base.hp - lead, 0, base.hp);
+  const int damage = WarDefine::DamageOf(battle.Attack().score, battle.Defence().score);
+  battle.winner = damage ? EDEF_ATK_WIN : EDEF_DEF_WIN;
+  battle.hpAfter = base.hp = std::max(0, base.hp - damage);
   m_db.Do("UPDATE war_battle SET hp_after = ?, winner = ?, finished = ? WHERE uid = ?", battle.hpAfter, battle.winner,
           base.clock, battle.uid);
   if (!battle.HasTaken()) return;
-  const MasterData_WarBase& kind = WarMap(m_db, war).KindOf(base.pid);
+  const MasterData_WarBase& kind = WarFront(m_db, war).KindOf(base.pid);
   base.owner = battle.Attack().side;
   base.hp = kind.hp;
   Score(m_db, war.uid, base.owner, kind.basePoint);

@@ -18,11 +18,11 @@ class WarCourse {
  private:
   bool TakeStep();
   void TakeTurn(War war);
-  void EndState(const War& war, WarBase base);
+  void EndState(const War& war, BaseInWar base);
   bool Rate(int64_t battle);
   void PairDecks(const War& war, const WarBattle& battle);
   void Fight(int64_t fight);
-  void EndBattle(const War& war, WarBase& base);
+  void EndBattle(const War& war, BaseInWar& base);
 
   Database& m_db;
   ServerTime& m_time;

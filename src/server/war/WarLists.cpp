@@ -80,7 +80,7 @@ void Answer(Member& member, const Req_War_Join& request, Rpy_War_Join& reply) {
   if (!war.begins) {
     war.begins = war.clock = member.now;
     war.Store(member.db);
-    WarMap::Draw(member.db, war);
+    WarFront::Draw(member.db, war);
     WarTalk::Begin(member.db, war);
   }
   reply.lWarUID = war.uid;

@@ -51,12 +51,12 @@ std::vector<WarBattle> WarBattle::OfPlayer(Database& database, int64_t war, int6
                 player);
 }
 
-void WarBase::Store(Database& database, int64_t war) const {
+void BaseInWar::Store(Database& database, int64_t war) const {
   database.Do("UPDATE war_base SET owner = ?, state = ?, hp = ?, clock = ?, battle = ? WHERE war = ? AND pid = ?",
               owner, state, hp, clock, battle.uid, war, pid);
 }
 
-WarMap::WarMap(Database& database, War war) : m_war(war), m_places(war.Map()) {
+WarFront::WarFront(Database& database, War war) : m_war(war), m_places(war.Map()) {
   const auto battles = Select(database, "uid IN (SELECT battle FROM war_base WHERE war = ?)", war.uid);
   for (const auto& [pid, owner, state, hp, clock, uid] :
        database.All<int, int, EWAR_BASEPOS_STATE, int, int64_t, int64_t>(
@@ -67,8 +67,8 @@ WarMap::WarMap(Database& database, War war) : m_war(war), m_places(war.Map()) {
   }
 }
 
-void WarMap::Draw(Database& database, const War& war) {
-  const WarMap map(database, war);
+void WarFront::Draw(Database& database, const War& war) {
+  const WarFront map(database, war);
   for (const auto& [pid, place] : war.Map().m_masterWarBasePositionTable->m_dicWarBasePos) {
     const MasterData_WarBase& kind = map.KindOf(pid);
     database.Do("INSERT INTO war_base(war, pid, owner, state, hp) VALUES(?, ?, ?, ?, ?)", war.uid, pid,
@@ -78,30 +78,30 @@ void WarMap::Draw(Database& database, const War& war) {
     database.Do("INSERT INTO war_side(war, side) VALUES(?, ?)", war.uid, side);
 }
 
-const WarBase* WarMap::Find(int base) const {
-  const auto found = std::ranges::find(m_bases, base, &WarBase::pid);
+const BaseInWar* WarFront::Find(int base) const {
+  const auto found = std::ranges::find(m_bases, base, &BaseInWar::pid);
   return found == m_bases.end() ? nullptr : &*found;
 }
 
-const MasterData_WarBase& WarMap::KindOf(int base) const {
+const MasterData_WarBase& WarFront::KindOf(int base) const {
   const auto* place = m_places.GetWarBasePos(base);
   const auto* kind = place ? MasterTable_WarBase::GetData(place->baseType) : nullptr;
   if (!kind) Refuse(EWAR_RESULT_INVALID_BASEPOS_INFO);
   return *kind;
 }
 
-bool WarMap::HasBaseBeside(int side, int base) const {
+bool WarFront::HasBaseBeside(int side, int base) const {
   const auto* place = m_places.GetWarBasePos(base);
   return place && std::ranges::any_of(place->connectBase, [&](int other) {
-           const WarBase* neighbour = Find(other);
+           const BaseInWar* neighbour = Find(other);
            return neighbour && neighbour->owner == side;
          });
 }
 
-int64_t WarMap::BattleBegins(const WarBase& base) const {
+int64_t WarFront::BattleBegins(const BaseInWar& base) const {
   return base.IsJoinable() ? base.clock : base.state == EBASE_POS_DURING_BATTLE ? base.clock - m_war.Plan().battle : 0;
 }
 // Half of the time belongs to those whose base it is.
-int64_t WarMap::OthersMayDefend(const WarBase& base) const {
+int64_t WarFront::OthersMayDefend(const BaseInWar& base) const {
   return base.state == EBASE_POS_ATK && base.owner ? base.clock - m_places.warTime.battleReadyAtk / 2 : 0;
 }

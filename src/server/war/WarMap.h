@@ -34,7 +34,7 @@ struct WarBattle {
 };
 
 // One base of a war as it is now.
-struct WarBase {
+struct BaseInWar {
   int pid = 0;
   int owner = 0;
   EWAR_BASEPOS_STATE state = EBASE_POS_PEACE;
@@ -52,25 +52,25 @@ struct WarBase {
   void Store(Database& database, int64_t war) const;
 };
 
-// The whole map of one war.
-class WarMap {
+// All bases of one war.
+class WarFront {
  public:
-  WarMap(Database& database, War war);
+  WarFront(Database& database, War war);
   // As it is at the beginning.
   static void Draw(Database& database, const War& war);
 
   const War& Of() const { return m_war; }
-  const std::vector<WarBase>& Bases() const { return m_bases; }
-  const WarBase* Find(int base) const;
+  const std::vector<BaseInWar>& Bases() const { return m_bases; }
+  const BaseInWar* Find(int base) const;
   // What never changes about a base.
   const MasterData_WarBase& KindOf(int base) const;
   bool HasBaseBeside(int side, int base) const;
   // The second moment is when others than the owner may call for its defence, too.
-  int64_t BattleBegins(const WarBase& base) const;
-  int64_t OthersMayDefend(const WarBase& base) const;
+  int64_t BattleBegins(const BaseInWar& base) const;
+  int64_t OthersMayDefend(const BaseInWar& base) const;
 
  private:
   const War m_war;
   const MasterData_War& m_places;
-  std::vector<WarBase> m_bases;
+  std::vector<BaseInWar> m_bases;
 };

@@ -5,7 +5,7 @@
 #include "server/Packed.h"
 
 namespace {
-EWAR_RESULT CheckAttack(const WarMap& map, const WarBase& base, int side, int64_t now) {
+EWAR_RESULT CheckAttack(const WarFront& map, const BaseInWar& base, int side, int64_t now) {
   const auto& times = map.Of().Map().warTime;
   if (base.owner == side) return EWAR_RESULT_CAN_NOT_DECLARE_ATK_SAME_COUNTRY;
   if (!map.HasBaseBeside(side, base.pid)) return EWAR_RESULT_NOT_CONNECT;
@@ -17,7 +17,7 @@ EWAR_RESULT CheckAttack(const WarMap& map, const WarBase& base, int side, int64_
 }
 
 // First come those whose base it is.
-EWAR_RESULT CheckDefence(const WarMap& map, const WarBase& base, int side, int64_t now) {
+EWAR_RESULT CheckDefence(const WarFront& map, const BaseInWar& base, int side, int64_t now) {
   if (base.battle.Defence().side && base.IsContested()) return EWAR_RESULT_ALREADY_DECLARE_DEFENCE;
   if (base.state != EBASE_POS_ATK) return EWAR_RESULT_CAN_DECLARE_DEF_ONLY_ATK_STATE;
   if (base.battle.Attack().side == side) return EWAR_RESULT_CAN_NOT_DECLARE_DEF_SAME_COUNTRY;
@@ -27,7 +27,7 @@ EWAR_RESULT CheckDefence(const WarMap& map, const WarBase& base, int side, int64
 }
 
 // Once a battle is open to all, a third side may help either of the two.
-EWAR_RESULT CheckJoin(const WarBase& base, int side, EWAR_BATTLE_TYPE party) {
+EWAR_RESULT CheckJoin(const BaseInWar& base, int side, EWAR_BATTLE_TYPE party) {
   const bool isAttack = party == EWAR_BATTLE_ATK;
   if (!base.IsJoinable() || (!isAttack && base.state == EBASE_POS_ATK))
     return isAttack ? EWAR_RESULT_CAN_NOT_AKT_JOIN_BASEPOS_STATE : EWAR_RESULT_CAN_NOT_DEF_JOIN_BASEPOS_STATE;
@@ -37,12 +37,13 @@ EWAR_RESULT CheckJoin(const WarBase& base, int side, EWAR_BATTLE_TYPE party) {
   if (base.battle.parties[isAttack ? EWAR_BATTLE_DEF : EWAR_BATTLE_ATK].side == side)
     return isAttack ? EWAR_RESULT_CAN_NOT_ATK_JOIN_IN_DEF_DELCARE_COUNTRY
                     : EWAR_RESULT_CAN_NOT_DEF_JOIN_IN_ATK_DELCARE_COUNTRY;
-  return base.battle.parties[party].decks < WarMove::c_deckMax ? EWAR_RESULT_SUCCESS : EWAR_RESULT_MAX_USER_REG;
+  return base.battle.parties[party].decks < WarDefine::WAR_BATTLE_JOIN_USER_MAX ? EWAR_RESULT_SUCCESS
+                                                                                : EWAR_RESULT_MAX_USER_REG;
 }
 }  // namespace
 
-EWAR_RESULT WarMove::Check(const WarMap& map, int side, int64_t now) const {
-  const WarBase* at = map.Find(base);
+EWAR_RESULT WarMove::Check(const WarFront& map, int side, int64_t now) const {
+  const BaseInWar* at = map.Find(base);
   if (!at) return EWAR_RESULT_INVALID_BASEPOS_INFO;
   if (!map.KindOf(base).isDeclareWar) return EWAR_RESULT_CAN_NOT_BATTLE_AREA;
   switch (type) {
@@ -58,26 +59,34 @@ EWAR_RESULT WarMove::Check(const WarMap& map, int side, int64_t now) const {
   }
 }
 
-std::vector<WarMove> WarMove::Possible(const WarMap& map, const WarBase& base, int side, int64_t now) {
+std::vector<WarMove> WarMove::Possible(const WarFront& map, const BaseInWar& base, int side, int64_t now) {
   std::vector<WarMove> all;
   for (const auto type : {EWAR_BATTLE_DECLARE_ATK, EWAR_BATTLE_DECLARE_DEF, EWAR_BATTLE_ATK_JOIN, EWAR_BATTLE_DEF_JOIN})
     if (const WarMove move{type, base.pid}; move.Check(map, side, now) == EWAR_RESULT_SUCCESS) all.push_back(move);
   return all;
 }
 
-EWAR_RESULT WarMove::CheckPlayer(Database& database, const WarMap& map, int64_t player) const {
+EWAR_RESULT WarMove::CheckPlayer(Database& database, const WarFront& map, int64_t player) const {
   const WarDuties duties(database, map, player);
   if (std::ranges::count(duties.bases, base)) return EWAR_RESULT_ALREADY_REG_DECK;
-  if (type == EWAR_BATTLE_DECLARE_ATK && duties.hasCalledAttack) return EWAR_RESULT_ALREADY_DECLARED_ATTACK_BASEPOS;
-  if (type == EWAR_BATTLE_DECLARE_DEF && duties.hasCalledDefence) return EWAR_RESULT_ALREADY_DECLARED_DEFENCE_BASEPOS;
-  return !IsDeclaration() && duties.Joins() >= c_joinsMax ? EWAR_RESULT_OVER_DECK_REG_CNT : EWAR_RESULT_SUCCESS;
+  switch (type) {
+    case EWAR_BATTLE_DECLARE_ATK:
+      return duties.attacks < WarDefine::WAR_DECLARE_ATK_COUNT_MAX ? EWAR_RESULT_SUCCESS
+                                                                   : EWAR_RESULT_ALREADY_DECLARED_ATTACK_BASEPOS;
+    case EWAR_BATTLE_DECLARE_DEF:
+      return duties.defences < WarDefine::WAR_DECLARE_DEF_COUNT_MAX ? EWAR_RESULT_SUCCESS
+                                                                    : EWAR_RESULT_ALREADY_DECLARED_DEFENCE_BASEPOS;
+    default:
+      return duties.Joins() < WarDefine::WAR_JOIN_BATTLE_COUNT_MAX ? EWAR_RESULT_SUCCESS
+                                                                   : EWAR_RESULT_OVER_DECK_REG_CNT;
+  }
 }
 
-void WarMove::Make(Database& database, const WarMap& map, int side, int64_t player, const SentDeck& deck, int strength,
-                   int64_t now) const {
+void WarMove::Make(Database& database, const WarFront& map, int side, int64_t player, const SentDeck& deck,
+                   int strength, int64_t now) const {
   const War& war = map.Of();
   const auto& times = war.Map().warTime;
-  WarBase at = *map.Find(base);
+  BaseInWar at = *map.Find(base);
   if (type == EWAR_BATTLE_DECLARE_ATK) {
     database.Do(
         "INSERT INTO war_battle(war, base, number, owner, hp_before, hp_after, attacker, attack_by) "
@@ -97,13 +106,13 @@ void WarMove::Make(Database& database, const WarMap& map, int side, int64_t play
               war.uid, at.battle.uid, Party(), player, side, strength, Pack(deck));
 }
 
-WarDuties::WarDuties(Database& database, const WarMap& map, int64_t player) {
+WarDuties::WarDuties(Database& database, const WarFront& map, int64_t player) {
   const auto battles =
       database.All<int64_t>("SELECT battle FROM war_deck WHERE war = ? AND player = ?", map.Of().uid, player);
-  for (const WarBase& base : map.Bases()) {
+  for (const BaseInWar& base : map.Bases()) {
     if (!base.IsContested() || !std::ranges::count(battles, std::tuple(base.battle.uid))) continue;
     bases.push_back(base.pid);
-    hasCalledAttack |= base.battle.Attack().declaredBy == player;
-    hasCalledDefence |= base.battle.Defence().declaredBy == player;
+    attacks += base.battle.Attack().declaredBy == player;
+    defences += base.battle.Defence().declaredBy == player;
   }
 }

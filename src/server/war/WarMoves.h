@@ -6,9 +6,6 @@
 // What anybody can do in a war, players and neighbours alike: call for an attack or a defence, or join one. Each time a
 // deck goes with it.
 struct WarMove {
-  static constexpr int c_deckMax = 30;  // of each side in a battle
-  static constexpr int c_joinsMax = 3;  // of a player at a time, besides an attack and a defence that he has called for
-
   EWAR_DECLARE_TYPE type = EWAR_BATTLE_DECLARE_ATK;
   int base = 0;
 
@@ -18,22 +15,22 @@ struct WarMove {
   }
 
   // What stands against it, for anybody of this side; success when nothing does.
-  EWAR_RESULT Check(const WarMap& map, int side, int64_t now) const;
+  EWAR_RESULT Check(const WarFront& map, int side, int64_t now) const;
   // Whether the player has a hand free for it.
-  EWAR_RESULT CheckPlayer(Database& database, const WarMap& map, int64_t player) const;
+  EWAR_RESULT CheckPlayer(Database& database, const WarFront& map, int64_t player) const;
   // The strength is that of the deck, 0 while it isn't known.
-  void Make(Database& database, const WarMap& map, int side, int64_t player, const SentDeck& deck, int strength,
+  void Make(Database& database, const WarFront& map, int side, int64_t player, const SentDeck& deck, int strength,
             int64_t now) const;
 
   // All that this side can do at a base at this moment.
-  static std::vector<WarMove> Possible(const WarMap& map, const WarBase& base, int side, int64_t now);
+  static std::vector<WarMove> Possible(const WarFront& map, const BaseInWar& base, int side, int64_t now);
 };
 
 // Where somebody has decks that haven't fought yet.
 struct WarDuties {
   std::vector<int> bases;
-  bool hasCalledAttack = false, hasCalledDefence = false;
+  int attacks = 0, defences = 0;  // that he has called for
 
-  WarDuties(Database& database, const WarMap& map, int64_t player);
-  int Joins() const { return static_cast<int>(bases.size()) - hasCalledAttack - hasCalledDefence; }
+  WarDuties(Database& database, const WarFront& map, int64_t player);
+  int Joins() const { return static_cast<int>(bases.size()) - attacks - defences; }
 };

@@ -11,13 +11,13 @@ constexpr int c_attacks = 3;        // of a side at a time
 constexpr int64_t c_patience = 45;  // seconds for players to call for a defence; their maps are up to a minute old
 constexpr int c_steps = 29;         // from one neighbour to the next; they count 62 or 63 on each side
 
-int CountAttacks(const WarMap& map, int side) {
+int CountAttacks(const WarFront& map, int side) {
   return static_cast<int>(std::ranges::count_if(
-      map.Bases(), [=](const WarBase& base) { return base.IsContested() && base.battle.Attack().side == side; }));
+      map.Bases(), [=](const BaseInWar& base) { return base.IsContested() && base.battle.Attack().side == side; }));
 }
 
 // How much they want it; 0 for not at all.
-int Wish(const WarMap& map, const WarBase& base, const WarMove& move, int side, int64_t now) {
+int Wish(const WarFront& map, const BaseInWar& base, const WarMove& move, int side, int64_t now) {
   const WarParty& party = base.battle.parties[move.Party()];
   switch (move.type) {
     case EWAR_BATTLE_DECLARE_ATK: {
@@ -35,14 +35,14 @@ int Wish(const WarMap& map, const WarBase& base, const WarMove& move, int side, 
 }
 }  // namespace
 
-void WarNeighbours::Act(Database& database, const WarMap& map, int side, int64_t turn, int64_t now, Chance& chance) {
+void WarNeighbours::Act(Database& database, const WarFront& map, int side, int64_t turn, int64_t now, Chance& chance) {
   struct Idea {
     WarMove move;
     int wish;
   };
   std::vector<Idea> ideas;
   int sum = 0;
-  for (const WarBase& base : map.Bases())
+  for (const BaseInWar& base : map.Bases())
     for (const WarMove& move : WarMove::Possible(map, base, side, now))
       if (const int wish = Wish(map, base, move, side, now)) {
         ideas.push_back({move, wish});

@@ -7,5 +7,5 @@
 // battle is full.
 struct WarNeighbours {
   // One of this side does something, if there is anything to do. The turn says whose it is.
-  static void Act(Database& database, const WarMap& map, int side, int64_t turn, int64_t now, Chance& chance);
+  static void Act(Database& database, const WarFront& map, int side, int64_t turn, int64_t now, Chance& chance);
 };

@@ -77,7 +77,7 @@ void Answer(Member& member, const Req_War_Simple_Info& request, Rpy_War_Simple_I
 
 void Answer(Member& member, const Req_War_BasePos_Info& request, Rpy_War_BasePos_Info& reply) {
   const WarView view(member, request.lWarUID);
-  const WarBase& base = view.Base(request.iBasePosPID);
+  const BaseInWar& base = view.Base(request.iBasePosPID);
   reply.lWarUID = view.Of().uid;
   reply.tDetailBasePos = view.DescribeInDetail(base);
   reply.byDeckReg = reply.tDetailBasePos.tBasePos.byEffectType == EALREADY_JOINED;
@@ -114,17 +114,17 @@ void Answer(Member& member, const Req_War_Battle_Join_UserList& request, Rpy_War
 void Answer(Member& member, const Req_War_Cur_Join_BasePos& request, Rpy_War_Cur_Join_BasePos& reply) {
   const WarView view(member, request.lWarUID);
   reply.lWarUID = view.Of().uid;
-  reply.byDeclareAtk = view.Duties().hasCalledAttack;
-  reply.byDeclareDef = view.Duties().hasCalledDefence;
+  reply.byDeclareAtk = view.Duties().attacks > 0;
+  reply.byDeclareDef = view.Duties().defences > 0;
   for (const int base : view.Duties().bases) reply.lst_cur_join_basepos.push_back(view.DescribeBattle(view.Base(base)));
 }
 
 void Answer(Member& member, const Req_War_Recommend_Join_BasePos& request, Rpy_War_Recommend_Join_BasePos& reply) {
   const WarView view(member, request.lWarUID);
   reply.lWarUID = view.Of().uid;
-  reply.byDeclareAtk = view.Duties().hasCalledAttack;
-  reply.byDeclareDef = view.Duties().hasCalledDefence;
-  for (const WarBase& base : view.Map().Bases())
+  reply.byDeclareAtk = view.Duties().attacks > 0;
+  reply.byDeclareDef = view.Duties().defences > 0;
+  for (const BaseInWar& base : view.Map().Bases())
     if (view.Describe(base).byEffectType == ECAN_JOIN)
       reply.lst_recommend_join_basepos.push_back(view.DescribeBattle(base));
 }

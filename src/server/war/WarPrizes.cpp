@@ -6,6 +6,7 @@
 #include "data/ItemTables.h"
 #include "server/Member.h"
 #include "server/daily/Events.h"
+#include "server/offers/Mails.h"
 #include "server/unions/Unions.h"
 
 namespace {
@@ -14,47 +15,67 @@ int ItemOf(Item::eTypeSub_Exp type) {
   return item ? item->PID : 0;
 }
 
-TReward GiveShipExp(Member& member, int exp) {
-  const int gained = member.GainShipExp(exp);
-  return {.byReward_Type = EREWARD_ITEM,
-          .iReward_PID = ItemOf(Item::eTypeSub_Exp::Barque),
-          .iReward_Cnt = member.HaveOf(Item::eTypeSub_Exp::Barque),
-          .iReward_DeltaCnt = gained};
-}
+// What somebody has won, before it is his.
+struct Winnings {
+  using Thing = MasterData_Reward::RewardData;
 
-TReward GiveUnionExp(Member& member, int exp) {
-  Unions::GainExp(member, exp);
-  return {.byReward_Type = EREWARD_ITEM,
-          .iReward_PID = ItemOf(Item::eTypeSub_Exp::Union),
-          .iReward_Cnt = Unions::Exp(member),
-          .iReward_DeltaCnt = exp};
-}
+  std::vector<Thing> things;  // each of them once
+  int warPoints = 0, shipExp = 0, unionExp = 0;
 
-std::vector<TReward> AwardBattle(Member& member, bool isWon, int order) {
+  void Add(const Thing& thing) {
+    if (!thing.pid || !thing.qty) return;
+    const auto known = std::ranges::find_if(
+        things, [&](const Thing& each) { return each.type == thing.type && each.pid == thing.pid; });
+    known == things.end() ? things.push_back(thing) : void(known->qty += thing.qty);
+  }
+  void Add(int item, int count) { Add({.pid = item, .qty = count}); }
+  void Add(const Winnings& others) {
+    for (const Thing& thing : others.things) Add(thing);
+    warPoints += others.warPoints;
+    shipExp += others.shipExp;
+    unionExp += others.unionExp;
+  }
+
+  std::vector<TReward> GiveExp(Member& member) const {
+    std::vector<TReward> given;
+    if (warPoints) given.push_back(member.Give(ItemOf(Item::eTypeSub_Exp::War), warPoints));
+    if (shipExp) {
+      const int gained = member.GainShipExp(shipExp);
+      given.push_back({.byReward_Type = EREWARD_ITEM,
+                       .iReward_PID = ItemOf(Item::eTypeSub_Exp::Barque),
+                       .iReward_Cnt = member.HaveOf(Item::eTypeSub_Exp::Barque),
+                       .iReward_DeltaCnt = gained});
+    }
+    if (unionExp) {
+      Unions::GainExp(member, unionExp);
+      given.push_back({.byReward_Type = EREWARD_ITEM,
+                       .iReward_PID = ItemOf(Item::eTypeSub_Exp::Union),
+                       .iReward_Cnt = Unions::Exp(member),
+                       .iReward_DeltaCnt = unionExp});
+    }
+    return given;
+  }
+  std::vector<TReward> Give(Member& member) const {
+    std::vector<TReward> given;
+    for (const Thing& thing : things) member.GiveReward(thing, 1, given);
+    std::ranges::move(GiveExp(member), std::back_inserter(given));
+    return given;
+  }
+};
+
+Winnings OfBattle(const Member& member, bool isWon, int order) {
   const auto* reward = MasterTable_WarBattleReward::GetRewardData(
       isWon, static_cast<uint8_t>(std::min<int>(order, std::numeric_limits<uint8_t>::max())));
   if (!reward) return {};
-  std::vector<TReward> given = member.OpenBox(reward->lstReward);
-  given.push_back(member.Give(EITEM_PID_PP, reward->pp));
-  given.push_back(member.Give(ItemOf(Item::eTypeSub_Exp::War), reward->rankPt));
-  given.push_back(GiveShipExp(member, reward->barqueExp));
-  return given;
+  Winnings won{.warPoints = reward->rankPt, .shipExp = reward->barqueExp};
+  for (const auto& thing : member.Draw(reward->lstReward)) won.Add(thing);
+  won.Add(EITEM_PID_PP, reward->pp);
+  return won;
 }
 
-// The same thing several times is shown once.
-void Add(std::vector<TReward>& all, const TReward& reward) {
-  const auto known = std::ranges::find_if(all, [&](const TReward& each) {
-    return reward.byReward_Type == EREWARD_ITEM && each.byReward_Type == EREWARD_ITEM &&
-           each.iReward_PID == reward.iReward_PID;
-  });
-  if (known == all.end()) return all.push_back(reward);
-  known->iReward_Cnt = reward.iReward_Cnt;
-  known->iReward_DeltaCnt += reward.iReward_DeltaCnt;
-}
-}  // namespace
-
-std::vector<TWar_Battle_Result> WarPrizes::TellBattles(Member& member, const War& war) {
-  std::vector<TWar_Battle_Result> results;
+// The battles that he hasn't heard of, each with what it brings.
+std::vector<std::pair<TWar_Battle_Result, Winnings>> NewsFor(Member& member, const War& war) {
+  std::vector<std::pair<TWar_Battle_Result, Winnings>> news;
   int order = 0;
   for (const auto& [deck, isTold, defends, score, base, number, winner, finished] :
        member.db.All<int64_t, bool, int, int, int, int, int, int64_t>(
@@ -67,36 +88,32 @@ std::vector<TWar_Battle_Result> WarPrizes::TellBattles(Member& member, const War
     const bool isWon = score > 0;
     if (isWon) member.Report(eDeed::WonInWar, defends);
     // What he reads is how the battle went for his side; what he gets depends on his own fight.
-    results.push_back({.iBasePosPID = base,
-                       .byBattleOrder = static_cast<uint8_t>(number),
-                       .byWin = winner == defends,
-                       .iAddWarPoint = score,
-                       .lWarBattleTime = finished,
-                       .lst_reward = AwardBattle(member, isWon, order)});
+    news.push_back({{.iBasePosPID = base,
+                     .byBattleOrder = static_cast<uint8_t>(number),
+                     .byWin = winner == defends,
+                     .iAddWarPoint = score,
+                     .lWarBattleTime = finished},
+                    OfBattle(member, isWon, order)});
     member.db.Do("UPDATE war_deck SET is_told = 1 WHERE uid = ?", deck);
   }
-  return results;
+  return news;
 }
 
-std::vector<TReward> WarPrizes::Award(Member& member, const War& war, const Rpy_War_Finish_Result& result) {
-  std::vector<TReward> all;
-  for (const TWar_Battle_Result& battle : TellBattles(member, war))
-    for (const TReward& reward : battle.lst_reward) Add(all, reward);
+Winnings OfWar(Member& member, const War& war, const Rpy_War_Finish_Result& result) {
+  Winnings all;
+  for (const auto& [battle, won] : NewsFor(member, war)) all.Add(won);
   const auto award = [&](WarDefine::WAR_RESULT_REWARD_TYPE type, bool isEarned, float rank) {
     const MasterData_WarReward* reward = isEarned ? war.Map().GetWarReward(type, rank) : nullptr;
     if (!reward) return;
-    const auto give = [&](int item, int count) {
-      if (item && count) Add(all, member.Give(item, count));
-    };
     const auto medals = [&](int count) {
       return LiveEvent::Raised(member.now, &MasterData_EventPlan::moreMedals, count);
     };
-    give(EITEM_PID_SILVER_MEDAL, medals(reward->siverMedalQty));
-    give(EITEM_PID_GOLD_MEDAL, medals(reward->goldMedalQty));
-    give(ItemOf(Item::eTypeSub_Exp::War), reward->warRankPoint);
-    if (reward->unionExp) Add(all, GiveUnionExp(member, reward->unionExp));
-    give(EITEM_PID_PP, reward->pp);
-    give(reward->rewardItemPID, reward->rewardItemQty);
+    all.Add(EITEM_PID_SILVER_MEDAL, medals(reward->siverMedalQty));
+    all.Add(EITEM_PID_GOLD_MEDAL, medals(reward->goldMedalQty));
+    all.Add(EITEM_PID_PP, reward->pp);
+    all.Add(reward->rewardItemPID, reward->rewardItemQty);
+    all.warPoints += reward->warRankPoint;
+    all.unionExp += reward->unionExp;
   };
   using enum WarDefine::WAR_RESULT_REWARD_TYPE;
   award(COUNTRY, true, result.byCountryRank);
@@ -105,4 +122,25 @@ std::vector<TReward> WarPrizes::Award(Member& member, const War& war, const Rpy_
   award(MEDAL_ATK, result.byAtkMedalTake, 0);
   award(MEDAL_DEF, result.byDefMedalTake, 0);
   return all;
+}
+}  // namespace
+
+std::vector<TWar_Battle_Result> WarPrizes::TellBattles(Member& member, const War& war) {
+  std::vector<TWar_Battle_Result> results;
+  for (auto& [battle, won] : NewsFor(member, war)) {
+    battle.lst_reward = won.Give(member);
+    results.push_back(std::move(battle));
+  }
+  return results;
+}
+
+std::vector<TReward> WarPrizes::Award(Member& member, const War& war, const Rpy_War_Finish_Result& result) {
+  return OfWar(member, war, result).Give(member);
+}
+
+void WarPrizes::Send(Member& member, const War& war, const Rpy_War_Finish_Result& result) {
+  const Winnings won = OfWar(member, war, result);
+  won.GiveExp(member);
+  if (!won.things.empty())
+    Mails::SendGifts(member, war.Plan().title, "MAIL_WAR_REWARD^" + war.Plan().title, won.things);
 }

@@ -1,3 +1,5 @@
+#include "server/war/WarResults.h"
+
 #include "data/WarRankTables.h"
 #include "server/Answers.h"
 #include "server/Member.h"
@@ -45,7 +47,31 @@ Rpy_War_Finish_Result ResultOf(const Member& member, const War& war) {
           .fUnionRankRate = rate(its, unions.size()),
           .byRewardRecv = me.hasReward};
 }
+
+// From now on he has his reward.
+Rpy_War_Finish_Result Claim(Member& member, const War& war) {
+  const Rpy_War_Finish_Result result = ResultOf(member, war);
+  WarPlayer me = WarPlayer::Get(member, war.uid);
+  if (me.hasReward) Refuse(EWAR_RESULT_ALREADY_REWARD_RECV);
+  me.hasReward = true;
+  me.Store(member.db);
+  if (result.byCountryRank == 1) member.Report(eDeed::WonWar, war.Plan().type);
+  return result;
+}
 }  // namespace
+
+void WarResults::Close(Database& database, Chance& chance, int64_t now, int64_t uid) {
+  const auto war = War::Find(database, uid);
+  // Without its plan nobody knows what it would bring.
+  if (war && MasterTable_WarPlan::GetData(war->plan))
+    for (const auto& [no] :
+         database.All<int64_t>("SELECT player FROM war_player WHERE war = ? AND NOT has_reward", uid)) {
+      Outbox nobody;
+      Member player(Visitor{database, chance, now, nobody, c_noHost, no});
+      WarPrizes::Send(player, *war, Claim(player, *war));
+    }
+  War::Forget(database, uid);
+}
 
 void Answer(Member& member, const Req_War_Rank& request, Rpy_War_Rank& reply) {
   const WarScores scores(member, War::Get(member, request.lWarUID));
@@ -61,12 +87,7 @@ void Answer(Member& member, const Req_War_Finish_Result& request, Rpy_War_Finish
 
 void Answer(Member& member, const Req_War_Reward& request, Rpy_War_Reward& reply) {
   const War war = War::Get(member, request.lWarUID);
-  const Rpy_War_Finish_Result result = ResultOf(member, war);
-  WarPlayer me = WarPlayer::Get(member, war.uid);
-  if (me.hasReward) Refuse(EWAR_RESULT_ALREADY_REWARD_RECV);
-  me.hasReward = true;
-  me.Store(member.db);
-  if (result.byCountryRank == 1) member.Report(eDeed::WonWar, war.Plan().type);
+  const Rpy_War_Finish_Result result = Claim(member, war);
   reply.lWarUID = war.uid;
   reply.lst_reward = WarPrizes::Award(member, war, result);
   reply.iWarPoint = member.HaveOf(Item::eTypeSub_Exp::War);

@@ -12,8 +12,8 @@ WarView::WarView(const Member& member, int64_t war)
       m_me(WarPlayer::Get(member, war)),
       m_duties(member.db, m_map, member.no) {}
 
-const WarBase& WarView::Base(int pid) const {
-  const WarBase* base = m_map.Find(pid);
+const BaseInWar& WarView::Base(int pid) const {
+  const BaseInWar* base = m_map.Find(pid);
   if (!base) Refuse(EWAR_RESULT_INVALID_BASEPOS_INFO);
   return *base;
 }
@@ -28,16 +28,16 @@ std::vector<TWar_ScoreInfo> WarView::Scores() const {
 
 std::vector<TWar_BasePos> WarView::Bases() const {
   std::vector<TWar_BasePos> bases;
-  for (const WarBase& base : m_map.Bases()) bases.push_back(Describe(base));
+  for (const BaseInWar& base : m_map.Bases()) bases.push_back(Describe(base));
   return bases;
 }
 
-bool WarView::IsNeededAt(const WarBase& base) const {
+bool WarView::IsNeededAt(const BaseInWar& base) const {
   return Of().IsGoingOn(m_member.now) && base.IsJoinable() &&
          !WarMove::Possible(m_map, base, m_me.side, m_member.now).empty();
 }
 
-TWar_BasePos WarView::Describe(const WarBase& base) const {
+TWar_BasePos WarView::Describe(const BaseInWar& base) const {
   const bool isFought = base.IsContested() || base.state == EBASE_POS_TRUCE;
   const auto sideOf = [&](EWAR_BATTLE_TYPE party) {
     return static_cast<uint8_t>(isFought ? base.battle.parties[party].side : 0);
@@ -53,7 +53,7 @@ TWar_BasePos WarView::Describe(const WarBase& base) const {
                                                                                             : ENONE_EFFECT)};
 }
 
-TWar_Detail_BasePos WarView::DescribeInDetail(const WarBase& base) const {
+TWar_Detail_BasePos WarView::DescribeInDetail(const BaseInWar& base) const {
   const auto& [attack, defence] = base.battle.parties;
   const auto left = [&](int64_t moment) { return moment ? std::max<int64_t>(1, moment - m_member.now) : 0; };
   TWar_Detail_BasePos told{
@@ -73,7 +73,7 @@ TWar_Detail_BasePos WarView::DescribeInDetail(const WarBase& base) const {
   return told;
 }
 
-TWar_Cur_Join_BasePos_Info WarView::DescribeBattle(const WarBase& base) const {
+TWar_Cur_Join_BasePos_Info WarView::DescribeBattle(const BaseInWar& base) const {
   const TWar_Detail_BasePos told = DescribeInDetail(base);
   return {.iBasePosPID = base.pid,
           .iCurHP = base.hp,

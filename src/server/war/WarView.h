@@ -9,22 +9,22 @@ class WarView {
   WarView(const Member& member, int64_t war);
 
   const War& Of() const { return m_map.Of(); }
-  const WarMap& Map() const { return m_map; }
+  const WarFront& Map() const { return m_map; }
   const WarPlayer& Me() const { return m_me; }
   const WarDuties& Duties() const { return m_duties; }
-  const WarBase& Base(int pid) const;  // refuses when there is none
+  const BaseInWar& Base(int pid) const;  // refuses when there is none
 
   std::vector<TWar_ScoreInfo> Scores() const;
   std::vector<TWar_BasePos> Bases() const;
-  TWar_BasePos Describe(const WarBase& base) const;
-  TWar_Detail_BasePos DescribeInDetail(const WarBase& base) const;
-  TWar_Cur_Join_BasePos_Info DescribeBattle(const WarBase& base) const;
+  TWar_BasePos Describe(const BaseInWar& base) const;
+  TWar_Detail_BasePos DescribeInDetail(const BaseInWar& base) const;
+  TWar_Cur_Join_BasePos_Info DescribeBattle(const BaseInWar& base) const;
   // He could help there: a battle that he may join, or an attack that nobody has answered yet.
-  bool IsNeededAt(const WarBase& base) const;
+  bool IsNeededAt(const BaseInWar& base) const;
 
  private:
   const Member& m_member;
-  const WarMap m_map;
+  const WarFront m_map;
   const WarPlayer m_me;
   const WarDuties m_duties;
 };

@@ -40,9 +40,9 @@ void UIUserBattleLogCell::SetData(int battleSeq, const TWar_User_BattleLog& data
   m_atkUserNo = data.lAtkUserNo;
   m_defUserNo = data.lDefUserNo;
   UICommon::SetText(m_textAtkUnionName.Get(), data.strAtkUnionName);
-  UICommon::SetText(m_textAtkUserName.Get(), data.strAtkUserName);
+  UICommon::SetText(m_textAtkUserName.Get(), MasterTable_TextBase::GetPureText(data.strAtkUserName));
   UICommon::SetText(m_textDefUnionName.Get(), data.strDefUnionName);
-  UICommon::SetText(m_textDefUserName.Get(), data.strDefUserName);
+  UICommon::SetText(m_textDefUserName.Get(), MasterTable_TextBase::GetPureText(data.strDefUserName));
   SetActive(m_btnAtkProfile.Get(), m_atkUserNo > 0);
   SetActive(m_btnDefProfile.Get(), m_defUserNo > 0);
   SetActive(m_myBattleBG.Get(), IsMine(data));
@@ -84,7 +84,7 @@ void WinUserBattleLog::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePag
             m_data.byDefUserCount},
            {m_defFlag, m_textDefDelcare, m_textDefUnionName, m_textDefUserName, m_textDefPoint, m_textDefUserCount,
             m_defDetailButtonObj});
-  const int damage = std::max(m_data.iAtk_SumScore - m_data.iDef_SumScore, 0);
+  const int damage = WarDefine::DamageOf(m_data.iAtk_SumScore, m_data.iDef_SumScore);
   UICommon::SetText(m_damageTitle.Get(), TextOf("WAR00070", {m_data.iAtk_SumScore, m_data.iDef_SumScore, damage}));
 }
 

@@ -18,6 +18,10 @@ namespace fs = std::filesystem;
 
 class Watcher : public Component {
  public:
+  Watcher() {
+    s_seen.clear();
+    s_pauses.clear();
+  }
   void Update() override {
     for (const InputEvent& event : Application::Current()->GetInput().Events()) s_seen.push_back(event);
   }
@@ -34,8 +38,6 @@ class OneFrame : public testing::Test {
   void SetUp() override {
     ASSERT_TRUE(host.IsOpen());
     SceneObject::Create("watcher").Add<Watcher>();
-    Watcher::s_seen.clear();
-    Watcher::s_pauses.clear();
   }
   Host host{"test", {.isHeadless = true, .frames = 1}, {}};
 };

@@ -7,14 +7,14 @@ REGISTER_SCENE_CLASS(WinOther)
 
 class UserBattleLog : public WarResultsTest {
  protected:
-  // The player fights in one of them.
+  // The player fights in one of them, against a garrison.
   static Rpy_War_User_BattleLog Fights(int count, int own) {
     Rpy_War_User_BattleLog reply{.byRet = EWAR_RESULT_SUCCESS};
     for (int i = 1; i <= count; ++i)
       reply.lst_user_battle_log.push_back({.lLogUID = 100 + i,
                                            .byWinTeamIndex = static_cast<uint8_t>(i % 3),
                                            .lAtkUserNo = 40 + i,
-                                           .strAtkUserName = "Tallow",
+                                           .strAtkUserName = i == own ? "WAR_GARRISON" : "Tallow",
                                            .strDefUserName = i == own ? "Wren" : "Sedge"});
     return reply;
   }
@@ -55,6 +55,7 @@ TEST_F(UserBattleLog, BeginsWithThePlayersOwnFight) {
     return fight.Owner().FindInside(side)->Get<ImageEx>()->GetSprite()->Name();
   };
   EXPECT_EQ(read("Number"), TextOf("WARBTLSEQ00006", {8}));
+  EXPECT_EQ(read("AtkName"), "Garrison");
   EXPECT_TRUE(fight.Owner().FindInside("Mine")->IsActive());
   EXPECT_EQ(sign("AtkResult") + sign("DefResult"), "Logo_Tournament_LoseLogo_Tournament_Win");  // team 2 is no attacker
   EXPECT_TRUE(fight.Owner().FindInside("AtkProfile")->IsActive());
