@@ -45,6 +45,20 @@ class MessageTest : public testing::Test {
 };
 }  // namespace
 
+TEST_F(MessageTest, NoOtherTakesThePlaceOfAFinalOne) {
+  Ask({.idMsg = "Sail?"});
+  Ask({.idMsg = "The ship has sunk.", .buttonData = {{OK, Say("swim")}}, .idxCancelButton = 0, .isFinal = true});
+  Ask({.idMsg = "More sail?"});
+  WinMsgBox::OpenErrorMessage("No wind.");
+  WinMsgBox::Withdraw("No wind.");
+  player.Step();
+  EXPECT_EQ(player.Read("Message/Text"), "The ship has sunk.");
+  player.Key(eKey::Back);
+  EXPECT_EQ(said, "swim ");
+  Ask({.idMsg = "More sail?"});
+  EXPECT_EQ(player.Read("Message/Text"), "More sail?");
+}
+
 TEST_F(MessageTest, AButtonClosesTheBoxAndThenDoesItsWork) {
   Ask({.idMsg = "Sail?", .buttonData = {{Yes, Say("yes")}, {None}, {""}, {No, Say("no")}}});
   EXPECT_EQ(player.Read("Title") + ": " + player.Read("Message/Text"), "Notify: Sail?");

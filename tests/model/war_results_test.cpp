@@ -76,9 +76,17 @@ TEST(WarResults, AreToldOneAfterTheOther) {
   UserData_Account::Recv_Rpy_War_Info({.byWarGrade = 2});
   EXPECT_EQ(UserData_Account::GetWarRank()->PID, 2);
 
+  WindowManager::CloseAllWindows();
+  UserData_Account::Recv_Rpy_War_Info(
+      {.byWarGrade = 2,
+       .lst_battle_result = {{.lst_reward = {{.iReward_PID = 9, .iReward_Cnt = 110, .iReward_DeltaCnt = -10}}}}});
+  EXPECT_EQ(UserData_Account::GetWarRank()->PID, 1) << "what was taken away counts, too";
+  player.Wait(1);
+  EXPECT_FALSE(player.Sees("Grade"));
+
   const auto change = UserData_Account::Recv_Rpy_War_Reward(
       {.iWarPoint = 150, .iUnionExp = 30, .lst_reward = {{.iReward_PID = 7, .iReward_Cnt = 5}}});
-  EXPECT_EQ(change.prevPoint, 120);
+  EXPECT_EQ(change.prevPoint, 110);
   EXPECT_EQ(change.point, 150);
   EXPECT_EQ(UserData_Account::GetHaveItemCount(7), 5);
 }

@@ -70,7 +70,7 @@ class Wars : public testing::Test {
   AccountPlayer player{{{"Text_Table.csv",
                          "PID,text\nTITLE,The War\nG1,One\nG2,Two\nG3,Three\nG4,Four\nG5,Five\nUI00317,Any\n"
                          "UI00457,from {0}\nUI00458,up to {0}\nUI00460,All"},
-                        {"Nation_Table.csv", "PID,Name_String\n1,G1\n2,G2"},
+                        {"Nation_Table.csv", "PID,Name_String\n0,G5\n1,G1\n2,G2"},
                         {"War_Rank_Table.csv",
                          "PID,nameString,reqRankPoint,nextReqRankPoint\n1,G1,0,100\n2,G2,100,100\n3,G3,200,100\n"
                          "4,G4,300,100\n5,G5,400,100"}}};
@@ -236,7 +236,7 @@ TEST_F(Wars, SayInWordsWhomTheyAdmit) {
 
   EXPECT_EQ(UserData_WarInfo(War(1, c_nation)).GetCountryName(CBDefine::COUNTRY::SARASVA), "G2");
   EXPECT_EQ(UserData_WarInfo(War(1)).GetCountryName(CBDefine::COUNTRY::SARASVA), "TEAMNAME_00002");
-  EXPECT_EQ(UserData_WarInfo(War(1)).GetCountryName(CBDefine::COUNTRY::NONE), "");
+  EXPECT_EQ(UserData_WarInfo(War(1)).GetCountryName(CBDefine::COUNTRY::NONE), "TEAMNAME_00000");
 }
 
 TEST_F(Wars, CountThePlayersBattlesWhileTheyLast) {

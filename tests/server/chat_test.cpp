@@ -133,8 +133,9 @@ TEST_F(ChatTest, WhoFightsOnOneSideOfAWarHearsTheOthers) {
   WarMove{EWAR_BATTLE_DECLARE_ATK, base->pid}.Make(db, map, 1, ben.no, {}, 1, time.Now());
   WarTalk::Begin(db, war);
   time.WindOn(80);
-  const auto call = [](const std::string& text) {
-    return ElementsAre(testing::HasSubstr(": CHATTER_WAR_" + text + "_1^"));
+  const auto call = [&](const std::string& text) {
+    return ElementsAre(testing::AllOf(testing::HasSubstr(": CHATTER_WAR_" + text + "_1^"),
+                                      testing::EndsWith("^" + std::to_string(base->pid))));
   };
   EXPECT_THAT(ann.Heard(), call("ATTACK"));
   EXPECT_THAT(eve.Heard(), call("HELP"));

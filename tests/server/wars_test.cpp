@@ -325,6 +325,25 @@ TEST_F(WarTest, OneFromAnOldMemoryIsForgottenToo) {
             time.Now() + War::c_resultsKept);
 }
 
+TEST_F(WarTest, TheNextTeamWarSaysWhyItIsClosed) {
+  const auto texts = [&] {
+    std::vector<std::string> all;
+    for (const TWarBase& war : caller.Ask(Req_War_List{}).lst_war)
+      if (war.byWarType == EWAR_TYPE_TEAM_MATCH) all.push_back(war.strWarText);
+    return all;
+  };
+  const int64_t uid = Listed(EWAR_TYPE_TEAM_MATCH).lWarUID;
+  const std::vector<std::string> before = texts();
+  ASSERT_EQ(caller.Ask(Req_War_Join{uid}).byRet, EWAR_RESULT_SUCCESS);
+  EXPECT_EQ(texts(), before);
+  time.WindOn(86400);
+  Wait(0);
+  EXPECT_EQ(texts(), (std::vector<std::string>{before.front(), "WAR_TEXT_CLAIM_FIRST"}));
+  EXPECT_EQ(caller.Ask(Req_War_Reward{uid}).byRet, EWAR_RESULT_SUCCESS);
+  ASSERT_EQ(texts().size(), 1u);
+  EXPECT_NE(texts().front(), "WAR_TEXT_CLAIM_FIRST");
+}
+
 TEST_F(WarTest, GoesOnAfterAWrongClock) {
   time.WindOn(365 * 86400);
   const int64_t uid = Join();

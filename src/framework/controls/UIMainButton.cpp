@@ -7,6 +7,7 @@
 #include "platform/draw/ScreenArea.h"
 #include "platform/ui/PointerEventData.h"
 #include "platform/ui/Raycaster.h"
+#include "platform/ui/Selectable.h"
 
 REGISTER_SCENE_CLASS(UIMainButton)
 
@@ -21,6 +22,8 @@ void UIMainButton::PressByKey() {
 }
 
 bool UIMainButton::IsInReach() const {
+  const auto* button = Owner().Get<Selectable>();
+  if (button && !button->IsInteractable()) return false;
   const Vec2 middle = ScreenArea(Owner()).Center();
   if (!Rect{{}, Screen::Size()}.Contains(middle)) return false;  // it waits beside the screen
   const PointerHit hit = Raycaster::HitAt(middle);

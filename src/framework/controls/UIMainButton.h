@@ -14,7 +14,7 @@ class UIMainButton : public BehaviourEx {
   void OnDisable() override { std::erase(s_shown, this); }
 
  private:
-  bool IsInReach() const;  // nothing lies above it, and no lock keeps touches away
+  bool IsInReach() const;  // it can be used, nothing lies above it, and no lock keeps touches away
 
   static inline std::vector<Ref<UIMainButton>> s_shown;
   SCENE_FIELDS(BehaviourEx)

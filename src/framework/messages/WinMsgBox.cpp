@@ -19,11 +19,20 @@ bool IsNoButton(const MsgBoxButtonData& data) {
 }
 }  // namespace
 
+const MsgBoxData* WinMsgBox::Shown() {
+  return s_shown && s_shown->m_msgBoxData ? &*s_shown->m_msgBoxData : nullptr;
+}
+
 void WinMsgBox::OpenMessage(MsgBoxData data) {
   UIManager::LeaveDark();  // whoever must answer must see it
+  if (Shown() && Shown()->isFinal) return;
   std::erase_if(data.buttonData, IsNoButton);
   if (!data.idxSpecialButton && data.buttonData.size() == 2) data.idxSpecialButton = 0;
   WindowManager::OpenWindow<WinMsgBox>(std::make_shared<WinMsgBoxOpenParam>(std::move(data)));
+}
+
+void WinMsgBox::Withdraw(const std::string& idMsg) {
+  if (Shown() && Shown()->idMsg == idMsg) s_shown->Close(false);
 }
 
 void WinMsgBox::OpenError(const std::string& idMsg, eMsgBoxButton button, Action fnClick, int idxCancelButton) {

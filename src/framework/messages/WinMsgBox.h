@@ -33,6 +33,7 @@ struct MsgBoxData {
   int idxCancelButton = 1;                // the one that the back key presses, -1 for none
   std::optional<int> idxSpecialButton{};  // the main one; if nothing is said, the first of two
   bool isErrorMsg = false;
+  bool isFinal = false;  // later messages don't matter any more, so none takes its place
 };
 
 // What the box is opened with.
@@ -45,11 +46,12 @@ struct WinMsgBoxOpenParam : IWinOpenParam {
 //
 //   WinMsgBox::OpenMessage({.idMsg = "MSG00001", .buttonData = {{eMsgBoxButton::Yes, quit}, {eMsgBoxButton::No}}});
 //
-// There is one box: a new message takes the place of the one it shows.
+// There is one box, and it stays until it is answered: only a new message takes the place of the one it shows.
 class WinMsgBox : public WinPopupBase {
  public:
   static bool IsShown() { return s_shown != nullptr; }
   static void OpenMessage(MsgBoxData data);
+  static void Withdraw(const std::string& idMsg);  // nobody needs to answer it any more
   // With one button. They can be answered even while touch is locked.
   static void OpenErrorMessage(const std::string& idMsg, Action fnClose = {});
   static void OpenErrorMessageQuit(const std::string& idMsg, Action fnQuit);
@@ -69,6 +71,7 @@ class WinMsgBox : public WinPopupBase {
   void onClosed() override;
 
  private:
+  static const MsgBoxData* Shown();  // null for none
   static void OpenError(const std::string& idMsg, eMsgBoxButton button, Action fnClick, int idxCancelButton);
   void ShowButtons();
 

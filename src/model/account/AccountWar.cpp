@@ -46,7 +46,7 @@ int TakeOutExp(std::vector<TReward>& rewards, Item::eTypeSub_Exp type) {
 }
 
 void ShowWarRankUp(const UserData_WarRank::Change& change) {
-  if (change.prevRank != change.rank && change.prevRank && change.rank)
+  if (change.point > change.prevPoint && change.prevRank != change.rank && change.prevRank && change.rank)
     NamedWindows::Open("WinWarRankUp", std::make_shared<WinWarRankUpOpenParam>(change));
 }
 }  // namespace
@@ -67,7 +67,7 @@ void UserData_Account::onRecvWarBattleResults(const std::vector<TWar_Battle_Resu
   const BattleBarqueExpRewardData ship =
       m_barqueExpData ? onRecvBarqueExp(m_barqueExpData->expTotal() + shipExp) : BattleBarqueExpRewardData();
   // Both count at once, whenever he closes the window.
-  const auto war = m_warRankData && warPoint > 0 ? m_warRankData->AddWarPoint(warPoint) : UserData_WarRank::Change();
+  const auto war = m_warRankData && warPoint ? m_warRankData->AddWarPoint(warPoint) : UserData_WarRank::Change();
   const Action onShipSeen(this, [war] { ShowWarRankUp(war); });
   if (ship.isBarqueLevelUp())
     NamedWindows::Open("WinBarqueLevelUp", std::make_shared<WinBarqueLevelUpOpenParam>(ship, onShipSeen));

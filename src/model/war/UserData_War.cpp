@@ -48,7 +48,7 @@ bool UserData_War::IsJoiningAnotherWar(int64_t warUID) {
 
 int UserData_War::CurBattleJoinCnt() {
   const WarRef war = GetCurWarInfo();
-  return war && war->WarState() <= WAR_PLAYING ? instance()->m_curBattleJoinCnt : 0;
+  return war && !war->IsOver() ? instance()->m_curBattleJoinCnt : 0;
 }
 
 void UserData_War::SetCurBattleJoinCnt(int count) {

@@ -48,8 +48,7 @@ int UserData_WarInfo::WarTableID() const {
 std::string UserData_WarInfo::GetCountryName(CBDefine::COUNTRY country) const {
   const MasterData_Nation* nation = MasterTable_Nation::GetData(country);
   if (!nation) return {};
-  const bool isTeam = !IsNationWar() && country != CBDefine::COUNTRY::NONE;
-  return isTeam ? Format(WarDefine::c_teamName, nation->PID) : nation->Name_String;
+  return IsNationWar() ? nation->Name_String : Format(WarDefine::c_teamName, nation->PID);
 }
 
 bool UserData_WarInfo::HasCounted(int index) const {

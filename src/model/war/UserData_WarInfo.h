@@ -32,8 +32,9 @@ class UserData_WarInfo final : public IDeckLimitRule {
   bool IsNationWar() const { return WarType() == WAR_TYPE::WAR_TYPE_NATION_MATCH; }
   std::string GetCountryName(CBDefine::COUNTRY country) const;  // a text id: of the nation, or of the team
   WAR_STATE WarState() const { return m_warState; }
-  int64_t WarRemainTime() const { return m_listed.lRemainTime; }   // of the state, in seconds
-  int64_t WarTargetEndTime() const { return m_warTargetEndTime; }  // when the state ends, in Unix seconds
+  bool IsOver() const { return m_warState > WAR_STATE::WAR_PLAYING; }  // nobody fights any more
+  int64_t WarRemainTime() const { return m_listed.lRemainTime; }       // of the state, in seconds
+  int64_t WarTargetEndTime() const { return m_warTargetEndTime; }      // when the state ends, in Unix seconds
 
   bool IsUserJoin() const { return m_listed.byUserJoin == 1; }
   void SetUserJoin(bool isJoined) { m_listed.byUserJoin = isJoined; }

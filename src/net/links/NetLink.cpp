@@ -11,7 +11,12 @@ REGISTER_SCENE_CLASS(NetLink)
 
 namespace {
 constexpr double c_connectTime = 15;
-}
+constexpr auto c_question = "NETMSG_00192";
+
+// Whoever has asked last whether to connect again. The question goes with its reason: the reply may come after all.
+Ref<NetLink> s_asking;
+bool s_hasReason = false;
+}  // namespace
 
 void NetLink::SetUp(std::string strServerName, ServerSettings::Server ServerSettings::* server, NetBase::Kind kindOf,
                     RmiProxy& proxy, RmiStub& stub) {
@@ -59,16 +64,23 @@ void NetLink::Update() {
     if (netbase->TimeSinceEvent() <= c_connectTime) return;
     netbase->Disconnect();
   }
+  s_hasReason = false;
   const bool isUp = netbase->IsConnected();
   if (std::exchange(m_isUp, isUp) && !isUp) StopAllRoutines();
   if (wasConnecting)
     isUp ? OnConnected() : OnConnectFailed();
   else
     isUp ? WhileConnected() : WhileDown();
+  if (s_asking != this || s_hasReason) return;
+  s_asking = nullptr;
+  WinMsgBox::Withdraw(c_question);
 }
 
 void NetLink::AskWhetherToReconnect() {
-  if (!IsMessageOpen()) AppMain::OpenNetDisconnectedMsgBox("NETMSG_00192", {this, &NetLink::Reconnect});
+  s_hasReason = true;
+  if (IsMessageOpen()) return;
+  s_asking = this;
+  AppMain::OpenNetDisconnectedMsgBox(c_question, {this, &NetLink::Reconnect});
 }
 
 bool NetLink::IsMessageOpen() {

@@ -3,9 +3,7 @@
 #include <algorithm>
 
 #include "framework/base/TimeEventManager.h"
-#include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
-#include "framework/windows/WindowManager.h"
 #include "net/links/LogWrite.h"
 #include "net/links/NetGS.h"
 #include "net/links/NetManager_CS.h"
@@ -30,13 +28,11 @@ _CommonHeader NetManager_GS::GetHeader(int id) {
           .iSeqNo = NetGS::GetSeqNo()};
 }
 
-// A reply has overtaken the message that still stands there. What nobody has asked for lets the player read on.
 bool NetManager_GS::FuncRecvCommon(const _CommonHeader& Hd, int replyID, eAnswer answer) {
   NetBase& netbase = *NetGS::instance()->netbase;
   bool wasAwaited = false;
   if (answer == eAnswer::Part) wasAwaited = netbase.NetMsg_Heard(Hd.iRmiNo);
   if (answer == eAnswer::Whole) wasAwaited = netbase.NetMsg_Pop(Hd.iRmiNo);
-  if (answer != eAnswer::None && WindowManager::IsOpenWindow<WinMsgBox>()) WindowManager::CloseTopMostWindow();
   TimeEventManager::SetServerTime(Hd.lServerTime, false);
   BadgeContext::Current().SetServerAlarm(Hd.iAlarm);
   PlayerContext::Current().CheckDayOver(replyID);
@@ -66,5 +62,5 @@ void NetManager_GS::Recv_Ntf_Notice(const Ntf_Notice& notice) {
   if (isRolling) AppMain::OpenRollingMsg(notice.strNotice);
   LogWrite::SendLogNoticeMessage(text ? text->idText : "NETMSG_00332", !isRolling, isLast,
                                  notice.byNoticeType == ESERVER_RE_CONNECT);
-  if (isLast) NetGS::Net_Disconnect();  // at once: another reply would close the box
+  if (isLast) NetGS::Net_Disconnect();
 }

@@ -53,7 +53,9 @@ void Answer(Member& member, const Req_War_List&, Rpy_War_List& reply) {
     if (his) reply.lst_war.push_back(his->Describe(member));
     if (his && type == EWAR_TYPE_NATION_MATCH) continue;
     const War next = War::Current(member, type);
-    if (!his || his->uid != next.uid) reply.lst_war.push_back(next.Describe(member));
+    if (his && his->uid == next.uid) continue;
+    reply.lst_war.push_back(next.Describe(member));
+    if (his) reply.lst_war.back().strWarText = "WAR_TEXT_CLAIM_FIRST";  // else he would only read that it is closed
   }
 }
 

@@ -10,7 +10,7 @@
 namespace {
 constexpr int c_pauseMin = 80, c_pauseMax = 180;  // in seconds
 
-// The most urgent comes first. They name the island and the base.
+// The most urgent comes first. They name the island and the base's number, which stands on the map.
 struct News {
   bool (*isTrue)(const BaseInWar& base, int side);
   const char* texts[2];
@@ -33,7 +33,7 @@ constexpr News c_news[] = {
 std::string NameOf(const WarFront& map, const BaseInWar& base) {
   const MasterData_WarBasePosition* place = map.Of().Map().GetWarBasePos(base.pid);
   const MasterData_WarIsland* island = place ? MasterTable_WarIsland::GetData(place->islandPID) : nullptr;
-  return (island ? island->nameTextID : std::string()) + "^" + map.KindOf(base.pid).nameTextID;
+  return (island ? island->nameTextID : std::string()) + "^" + std::to_string(base.pid);
 }
 
 std::string TextFor(const WarFront& map, int side, Chance& chance) {

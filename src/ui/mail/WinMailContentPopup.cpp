@@ -51,7 +51,7 @@ void WinMailContentPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestore
 
   const int rewards = static_cast<int>(m_mail->RewardList.size());
   BehaviourEx::SetActive(m_unionButtons.Get(), IsInvitation());
-  BehaviourEx::SetActive(m_rewards.Get(), !IsInvitation());
+  for (const Ref<SceneObject>& shown : {m_rewards, m_btnRecv}) BehaviourEx::SetActive(shown.Get(), !IsInvitation());
   if (m_rewardList) m_rewardList->SetDataCount(rewards, 0);
   if (m_buttonText)
     m_buttonText->SetConvCode(rewards && !m_mail->Received && !IsInvitation() ? "MAIL00004" : "UI00003");

@@ -52,13 +52,13 @@ class WinMailContentPopup : public WinPopupBase {
   Ref<Text> m_title, m_sender, m_date, m_desc;
   Ref<UIScrollContentSimple> m_descList;
   Ref<UITextConverter> m_buttonText;
-  Ref<SceneObject> m_unionButtons, m_rewards;
+  Ref<SceneObject> m_unionButtons, m_rewards, m_btnRecv;
   Ref<Selectable> m_btnUnionApply, m_btnUnionCancel;
   Ref<UIScrollContent> m_rewardList;
   int m_titleSize = 28, m_longTitleSize = 25;
 
   std::shared_ptr<UserData_Mail> m_mail;
   SCENE_FIELDS(WinPopupBase, m_title, m_sender, m_date, m_desc, m_descList, m_buttonText, m_unionButtons,
-               m_btnUnionApply, m_btnUnionCancel, m_rewards, m_rewardList, m_titleSize, m_longTitleSize)
+               m_btnUnionApply, m_btnUnionCancel, m_rewards, m_btnRecv, m_rewardList, m_titleSize, m_longTitleSize)
   SCENE_HANDLERS(OnClick_Recv, OnClick_UnionApply, OnClick_UnionCancel, Recv_Rpy_Union_Join)
 };

@@ -30,7 +30,6 @@ void WinWarBaseInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage)
   const auto* opened = dynamic_cast<const WinWarBaseInfoOpenParam*>(args.get());
   const WinWarBaseInfoOpenParam shown = opened ? *opened : WinWarBaseInfoOpenParam(0, 0, 0);
   Recv_Rpy_War_BasePos_Info(shown.basePID, shown.stateRemainTime, shown.defFirstJoinRemainTime);
-  if (bOnRestorePage) Send_Req_War_BasePos_Info();  // the map is new, and knows less than the window did
 }
 
 void WinWarBaseInfo::onRestoreFocus() {
@@ -62,7 +61,7 @@ void WinWarBaseInfo::Recv_Rpy_War_Battle_Join(int basePID) {
         static_cast<int>(m_stateRemainTime->timeSpan().ticks / TimeSpan::c_second));
 }
 
-void WinWarBaseInfo::Send_Req_War_BasePos_Info() const {
+void WinWarBaseInfo::Send_Req_War_BasePos_Info() {
   Ask(m_warBaseData);
 }
 
@@ -116,7 +115,7 @@ void WinWarBaseInfo::SetOwner() {
 void WinWarBaseInfo::SetBaseBattleInfo() {
   IWarBase& base = *m_warBaseData;
   const auto war = UserData_War::GetCurWarInfo();
-  const bool isOver = war && war->WarState() == WarDefine::WAR_STATE::WAR_RESULT_MAINTAIN;
+  const bool isOver = war && war->IsOver();
   const bool isFoughtFor = !isOver && (base.IsDeclareWar() || base.IsDeployEliminator());
   const bool isTruce = base.BaseStateData().State() == WarDefine::WAR_BASE_STATE::TRUCE;
   const bool hasAtkWon = base.BattleResult() == WarDefine::BATTLE_RESULT_TYPE::ATK_WIN;

@@ -18,6 +18,7 @@ class WinWarBaseInfo : public WinPopupBase {
   void Recv_Rpy_War_BasePos_Info(int basePID, int64_t stateRemainTime, int64_t defFirstJoinRemainTime);
   void Recv_Rpy_War_Battle_Declare(int basePID, int64_t stateRemainTime, int64_t defFirstJoinRemainTime);
   void Recv_Rpy_War_Battle_Join(int basePID);
+  void Send_Req_War_BasePos_Info();  // for the base that is shown
   void OnClickMoveBase(bool isRight);
   void OnClickBattleLog(Ref<UILinkerByGUID> linker);
 
@@ -35,7 +36,6 @@ class WinWarBaseInfo : public WinPopupBase {
   void SetTimeObject(int64_t stateRemainTime, int64_t defFirstJoinRemainTime);
   void UpdateStateRemainTime(TimeEventData& time);
   void UpdateDefFirstJoinRemainTime(TimeEventData& time);
-  void Send_Req_War_BasePos_Info() const;  // for the base that is shown
 
   Ref<UITextConverter> m_baseName;
   Ref<Text> m_stateRemainTimeText, m_defFirstJoinRemainTimeText;
@@ -52,6 +52,6 @@ class WinWarBaseInfo : public WinPopupBase {
   SCENE_FIELDS(WinPopupBase, m_baseName, m_stateRemainTimeText, m_defFirstJoinRemainTimeText, m_baseState, m_uiWarBase,
                m_baseType, m_ownerCountry, m_point, m_baseHP, m_battleLogBtn, m_atkBaseBattleInfo, m_defBaseBattleInfo,
                m_impossibleToInvade, m_endWarStateText)
-  SCENE_HANDLERS(Recv_Rpy_War_BasePos_Info, Recv_Rpy_War_Battle_Declare, Recv_Rpy_War_Battle_Join, OnClickMoveBase,
-                 OnClickBattleLog)
+  SCENE_HANDLERS(Recv_Rpy_War_BasePos_Info, Recv_Rpy_War_Battle_Declare, Recv_Rpy_War_Battle_Join,
+                 Send_Req_War_BasePos_Info, OnClickMoveBase, OnClickBattleLog)
 };

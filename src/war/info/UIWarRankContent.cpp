@@ -27,7 +27,7 @@ struct Pair {
 constexpr Pair c_pairs[] = {{EWAR_RANK_ALL_USER, EWAR_RANK_USER}, {EWAR_RNAK_ALL_UNION, EWAR_RANK_UNION}};
 }  // namespace
 
-// Whoever has no place yet has neither cup nor number.
+// The first three have cups in place of numbers, and whoever has no place yet has a pale one.
 void UIWarRankCell::SetData(const TWar_Rank& place) {
   const bool hasNumber = place.iRank > c_trophies;
   if (m_trophy)

@@ -12,30 +12,48 @@ constexpr float c_mapWidth = 1184, c_islandWidth = 344;
 
 // The sea fills the screen, whatever its shape; the camera goes as far back as it takes to see all islands.
 void WarManager::FitToScreen() {
+  m_fit = {.map = m_cameraSize_Map, .island = m_cameraSize_Island};
   if (m_mapRoot) m_mapRoot->GetTransform().SetLocalPosition(m_warMapPos);
   SceneObject* background = GetDisplayLyer(LAYER::BACKGROUND);
   const SceneObject* safeArea = UIManager::GetSafeAreaRectTransform();
-  if (!m_mapRoot || !background || !background->GetTransform().IsRect() || !safeArea) return;
+  if (!safeArea) return;
+  const Vec2 size = m_fit.screen = safeArea->GetTransform().Size();
+  const float notch = m_fit.notch = safeArea->GetTransform().SizeDelta().y;
+  if (!m_mapRoot || !background || !background->GetTransform().IsRect()) return;
   Transform& sea = background->GetTransform();
-  const Vec2 size = safeArea->GetTransform().Size();
   const float design = AppData::AspectRatio(), screen = size.x / size.y;
   const float ratio = std::min(design, screen) / std::max(design, screen);  // 1 when both have the same shape
   // On a screen that is held upright that isn't enough: all must have room side by side.
   const auto fit = [&](float height, float width) { return std::max(height * (2 - ratio), width / 2 / screen); };
-  m_cameraSize_Map = fit(m_cameraSize_Map, c_mapWidth);
-  m_cameraSize_Island = fit(m_cameraSize_Island, c_islandWidth);
+  m_fit.map = fit(m_cameraSize_Map, c_mapWidth);
+  m_fit.island = fit(m_cameraSize_Island, c_islandWidth);
 
   // Where a notch takes part of the screen, the map moves down with the windows.
-  const float unit = UIManager::GetMainCanvasWorldScale(m_cameraSize_Map);
-  const float notch = safeArea->GetTransform().SizeDelta().y;
+  const float unit = UIManager::GetMainCanvasWorldScale(m_fit.map);
   Transform& root = m_mapRoot->GetTransform();
   root.SetLocalPosition(root.LocalPosition() - Vec3{0, unit * 0.5f * notch, 0});
   sea.SetSize(size);
   sea.SetLocalScale({unit, unit, unit});
   const Vec3 middle = m_cameraPos_Map - m_warMapPos;
   sea.SetLocalPosition({middle.x, middle.y, 0});
-  for (IslandPlace& island : m_islands)
-    island.cameraPos_Island.y -= UIManager::GetMainCanvasWorldScale(m_cameraSize_Island) * notch;
+  m_fit.down = UIManager::GetMainCanvasWorldScale(m_fit.island) * notch;
+}
+
+// The player may turn the screen, or pull at the window. He goes on seeing the same island.
+void WarManager::Update() {
+  BehaviourExSingleton::Update();
+  const SceneObject* safeArea = UIManager::GetSafeAreaRectTransform();
+  if (!m_map || !safeArea) return;
+  const Transform& screen = safeArea->GetTransform();
+  if (screen.Size() == m_fit.screen && screen.SizeDelta().y == m_fit.notch) return;
+  FitToScreen();
+  ShowView();
+}
+
+void WarManager::ShowView() {
+  const bool isMap = m_islandViewIdx < 0;
+  SetCameraPosition(isMap ? m_cameraPos_Map : m_islands[m_islandViewIdx].cameraPos_Island - Vec3{0, m_fit.down, 0});
+  SetCameraSize(isMap ? m_fit.map : m_fit.island);
 }
 
 void WarManager::SetMapView() {
@@ -44,8 +62,7 @@ void WarManager::SetMapView() {
 
 void WarManager::onSetMapView() {
   m_islandViewIdx = -1;
-  SetCameraPosition(m_cameraPos_Map);
-  SetCameraSize(m_cameraSize_Map);
+  ShowView();
   m_islandIndexChnageEvent.Raise(m_islandViewIdx);
 }
 
@@ -56,8 +73,7 @@ void WarManager::SetIslandView(int island) {
 void WarManager::onSetIslandView(int island) {
   if (island < 0 || island >= std::ssize(m_islands)) return;
   m_islandViewIdx = island;
-  SetCameraPosition(m_islands[island].cameraPos_Island);
-  SetCameraSize(m_cameraSize_Island);
+  ShowView();
   m_islandIndexChnageEvent.Raise(m_islandViewIdx);
 }
 
@@ -72,8 +88,7 @@ void WarManager::SetCameraPosition(Vec3 position) {
 // How close it is says how much there is to see.
 void WarManager::SetCameraSize(float size) {
   if (m_camera) m_camera->SetOrthographicSize(size);
-  if (m_map)
-    m_map->SetBaseLOD(m_cameraSize_Map <= size ? LOD::MAP : m_cameraSize_Island >= size ? LOD::ISLAND : LOD::NONE);
+  if (m_map) m_map->SetBaseLOD(m_fit.map <= size ? LOD::MAP : m_fit.island >= size ? LOD::ISLAND : LOD::NONE);
 }
 
 void WarManager::ForceChangeWarBaseLODEvent(LOD lod) {
@@ -92,10 +107,10 @@ SceneObject* WarManager::GetDisplayLyer(LAYER layer) {
 }
 
 float WarManager::CameraSize_Map() {
-  return instance() ? instance()->m_cameraSize_Map : 1;
+  return instance() ? instance()->m_fit.map : 1;
 }
 float WarManager::CameraSize_Island() {
-  return instance() ? instance()->m_cameraSize_Island : 1;
+  return instance() ? instance()->m_fit.island : 1;
 }
 
 void WarManager::SetVisibleMap(bool isVisible) {

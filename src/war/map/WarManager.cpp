@@ -168,8 +168,10 @@ void WarManager::OpenWarCloseMsgBox() {
     if (isResultOver) WindowManager::WinRestoreStackPopIfTop(ClassInfo::Find("WinResultWar"));
     Release();
   });
-  WinMsgBox::OpenMessage(
-      {.idMsg = isResultOver ? "NETMSG_00304" : "WAR00116", .buttonData = {{eMsgBoxButton::OK, leave}}});
+  WinMsgBox::OpenMessage({.idMsg = isResultOver ? "NETMSG_00304" : "WAR00116",
+                          .buttonData = {{eMsgBoxButton::OK, leave}},
+                          .idxCancelButton = 0,
+                          .isFinal = true});
 }
 
 // ---- Who listens

@@ -87,11 +87,13 @@ class WarManager : public BehaviourExSingleton<WarManager> {
 
   void Awake() override;
   void OnDestroy() override;
+  void Update() override;
 
  private:
   void onInit(int64_t warUID, int warID, bool isTest);
   void onRelease();
   void FitToScreen();
+  void ShowView();
   void onSetMapView();
   void onSetIslandView(int island);
   void UpdateWarRemainTime(TimeEventData& time);
@@ -102,6 +104,13 @@ class WarManager : public BehaviourExSingleton<WarManager> {
     Vec2 warIslandPos;      // on the map
     Vec3 cameraPos_Island;  // of the camera that looks at it alone
     SCENE_RECORD(warIslandPos, cameraPos_Island)
+  };
+  // What the template says, as the screen needs it.
+  struct Fit {
+    Vec2 screen;
+    float notch = 0;
+    float map = 1, island = 1;  // how much the camera sees
+    float down = 0;             // from where the template has it above an island
   };
 
   Ref<SceneObject> m_mapRoot;
@@ -116,6 +125,7 @@ class WarManager : public BehaviourExSingleton<WarManager> {
   Ref<UILinkerWindow> m_linkerWarBaseInfo, m_linkerResultWar;
 
   int64_t m_warUID = -1;
+  Fit m_fit;
   std::unique_ptr<IWarMap> m_map;
   IWarNetworkManager* m_warNetworkManager = nullptr;
   WarBaseRef m_selectedWarBase;

@@ -45,7 +45,11 @@ WarNetworkManager& WarNetworkManager::Create() {
 
 // ---- Requests
 
+// Only the list tells how far a war is. One whose reward has been claimed isn't on it any more, but can still be seen.
 void WarNetworkManager::Send_Req_War_Info() {
+  if (const auto war = UserData_War::GetCurWarInfo();
+      war && war->WarState() < WarDefine::WAR_STATE::WAR_RESULT_MAINTAIN)
+    NetManager_GS::Send_Req_War_List();
   NetManager_GS::Send_Req_War_Info({WarManager::WarUID()});
 }
 
@@ -152,6 +156,7 @@ void WarNetworkManager::Recv_Rpy_War_Info(const Rpy_War_Info& reply) {
   SetBasePosInfo(reply.lst_basepos);
   WarManager::SetGuardianData(ToGuardians(reply.lst_guardian));
   SetScoreList(reply.lst_score_info);
+  Tell("WinWarBaseInfo", "Send_Req_War_BasePos_Info");  // open since before a replay
   if (!reply.lst_battle_result.empty()) {
     const auto* playWar = WindowManager::GetOpenedWindowAs<IWarPlayWindow>();
     if (playWar && playWar->IsPlayEvent())

@@ -150,7 +150,7 @@ void WinPlayWar::OnClickWorldMap() {
 // Once the results are counted there is nowhere left to fight.
 void WinPlayWar::OnClickOpenRecommendWarBase() {
   const auto war = UserData_War::GetCurWarInfo();
-  if (war && war->WarState() < WAR_COUNTING_RESULTS) {
+  if (war && !war->IsOver()) {
     NetManager_GS::Send_Req_War_Cur_Join_BasePos({WarManager::WarUID()});
     return;
   }

@@ -35,6 +35,8 @@ void WinResultWar::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   RefreshGetRewardBtn();
   const UserData_WarResult* result = UserData_War::WarResultInfo();
   if (!result) return ShowNation({});
+  const auto war = UserData_War::GetWarInfo(result->WarUID());
+  if (!war) return Close(false);  // after the reward it has left the list, while he looked at its map once more
 
   const bool medals[]{result->AtkMedalTake(), result->DefMedalTake(), result->BaseposDestroyMedalTake(),
                       result->GuardianDestroyMedalTake()};
@@ -48,9 +50,8 @@ void WinResultWar::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
     m_scrollContent->SetDataCount(static_cast<int>(m_warResultRewardList.size()), UIScrollContent::c_sameLine);
   ShowRanks(*result);
 
-  const auto war = UserData_War::GetWarInfo(result->WarUID());
-  if (m_warName) m_warName->SetConvCode(war ? war->WarTitle() : std::string());
-  if (!UserData_War::IsNationWar(result->WarUID())) return ShowNation({});
+  if (m_warName) m_warName->SetConvCode(war->WarTitle());
+  if (!war->IsNationWar()) return ShowNation({});
   const MasterData_Nation* nation = MasterTable_Nation::GetData(UserData_Account::userCountryByte());
   ShowNation(nation ? nation->Image_Name : std::string());
   TellStory(*result);

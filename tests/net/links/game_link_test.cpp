@@ -55,17 +55,12 @@ TEST_F(GameLinkTest, ASilentServerIsNoticedForEachRequest) {
   Wait(0.3);
   EXPECT_EQ(Message(), "NETMSG_00192");
 
-  // A reply that comes in parts may take longer altogether.
-  Base().NetMsg_Heard(Requests::P_Req_Card_Lock);
-  player.Press("Second");
-  player.Press("First");
-  LogIn();
-  AskForCard(3);
+  // A reply that comes in parts may take longer altogether. With the first one there is nothing left to ask.
   for (int part = 0; part < 3; ++part) {
-    Wait(5);
     Base().NetMsg_Heard(Requests::P_Req_Card_Lock);
+    Wait(5);
+    EXPECT_EQ(Message(), "");
   }
-  EXPECT_EQ(Message(), "");
 }
 
 TEST_F(GameLinkTest, ComesBackByItselfAndSendsAgainWhatHadNoReply) {

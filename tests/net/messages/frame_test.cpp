@@ -64,14 +64,13 @@ TEST_F(Frame, EachRequestIsAwaitedByItself) {
   EXPECT_EQ(player.Message(), "NETMSG_00192");
 }
 
-TEST_F(Frame, AReplyClosesTheMessageBeforeIt) {
+TEST_F(Frame, AMessageStaysUntilItIsRead) {
   WinMsgBox::OpenMessage({.idMsg = "Sail?"});
   NetManager_GS::Send_Req_Rank({});
   player.Step(3);
-  EXPECT_EQ(player.Message(), "");
+  EXPECT_EQ(player.Message(), "Sail?");
 
-  // And may bring one of its own.
-  WinMsgBox::OpenMessage({.idMsg = "Sail?"});
+  // But a reply may bring one of its own.
   server.replies.Put(Rpy_Rank{.byRet = 151});
   NetManager_GS::Send_Req_Rank({});
   NetManager_GS::Send_Req_Quest_List();
@@ -81,6 +80,30 @@ TEST_F(Frame, AReplyClosesTheMessageBeforeIt) {
   EXPECT_FALSE(player.IsWaiting());
   player.Press("First");
   EXPECT_TRUE(player.IsWaiting()) << "for the other one";
+}
+
+TEST_F(Frame, WhoHasHisRepliesNeedNotConnectAgain) {
+  const auto answer = [&](uint8_t result) {
+    server.header.iRmiNo = GameC2S::Common::P_Req_Rank;
+    server.Tell(&Replies::P_Rpy_Rank, {.byRet = result});
+    player.Step(3);
+  };
+  server.silentAbout = "Rank";
+  NetManager_GS::Send_Req_Rank({});
+  NetManager_GS::Send_Req_Rank({});
+  player.Wait(8.5);
+  EXPECT_EQ(player.Message(), "NETMSG_00192");
+  answer(1);
+  EXPECT_EQ(player.Message(), "NETMSG_00192") << "one is still missing";
+  answer(151);
+  EXPECT_EQ(player.Message(), "NETMSG_00002") << "the reply's own message stays";
+  player.Press("First");
+
+  NetManager_GS::Send_Req_Rank({});
+  player.Wait(8.5);
+  EXPECT_EQ(player.Message(), "NETMSG_00192");
+  answer(1);
+  EXPECT_EQ(player.Message(), "");
 }
 
 TEST_F(Frame, SomeAreTakenInPassing) {

@@ -107,7 +107,8 @@ TEST_F(WarBases, AreAttackedWithADeck) {
   EXPECT_EQ(player.Read("Attack/Do/Cost"), "-3");
   EXPECT_FALSE(player.Find("Defence/Do").Get<Selectable>()->IsInteractable());
 
-  Press("Attack/Do");
+  player.Key(eKey::Submit);  // presses the golden button that can be used
+  Rest();
   ASSERT_TRUE(player.Sees("WarDeck"));
   EXPECT_EQ(player.Read("WarDeck/Power"), "-3");
   EXPECT_TRUE(player.Read("Fact/Cost").ends_with("/24")) << player.Read("Fact/Cost");

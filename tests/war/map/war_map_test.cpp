@@ -2,6 +2,8 @@
 #include <set>
 
 #include "platform/draw/Image.h"
+#include "platform/draw/Screen.h"
+#include "platform/draw/ScreenArea.h"
 #include "war/map/UIWarBaseLineGradient.h"
 #include "war/map/WarBattleResultReward.h"
 #include "war/map/WarMapPlayer.h"
@@ -98,6 +100,35 @@ TEST_F(WarMaps, ShowAsMuchAsTheirCameraIsNear) {
   EXPECT_FALSE(IsShown(BasesOn(3).front()));
   EXPECT_TRUE(WarManager::GetDisplayLyer(WarDefine::WAR_DISPLAY_LAYER::BACKGROUND)->IsActive());
   EXPECT_FALSE(WarManager::GetDisplayLyer(WarDefine::WAR_DISPLAY_LAYER::MAX));
+}
+
+TEST_F(WarMaps, FitOnTheScreenHoweverItIsTurned) {
+  const auto isInView = [&](const SceneObject& object) {
+    return Rect{{}, Screen::Size()}.Contains(ScreenArea(object).Center());
+  };
+  const auto places = [&] {
+    std::string all;
+    for (int island = -1; island < WarDefine::WAR_MAP_ISLAND_COUNT; ++island) {
+      island < 0 ? WarManager::SetMapView() : WarManager::SetIslandView(island);
+      player.Step();
+      for (const int base : BasesOn(std::max(island, 0))) {
+        const SceneObject& seen = *WarManager::GetWarBase(base)->BaseTransform();
+        EXPECT_TRUE(isInView(seen)) << base << " of island " << island;
+        all += Format("{0} {1}, ", static_cast<int>(ScreenArea(seen).Center().x),
+                      static_cast<int>(ScreenArea(seen).Center().y));
+      }
+    }
+    return all;
+  };
+  const std::string before = places();  // ends at the last island
+  player.SetScreen({720, 1280});
+  player.Step(3);
+  EXPECT_EQ(WarManager::IslandViewIndex(), 4);
+  for (const int base : BasesOn(4)) EXPECT_TRUE(isInView(*WarManager::GetWarBase(base)->BaseTransform())) << base;
+  places();
+  player.SetScreen({1280, 720});
+  player.Step(3);
+  EXPECT_EQ(places(), before) << "as if nothing had happened";
 }
 
 TEST_F(WarMaps, LeadFromBaseToBaseOnTheSameIsland) {

@@ -36,7 +36,9 @@ struct WinWarBaseInfo : WinPopupBase {
   }
   void Recv_Rpy_War_Battle_Join(int basePID) { Tell("joined", basePID, 0, 0); }
   SCENE_FIELDS(WinPopupBase)
-  SCENE_HANDLERS(Recv_Rpy_War_BasePos_Info, Recv_Rpy_War_Battle_Declare, Recv_Rpy_War_Battle_Join)
+  void Send_Req_War_BasePos_Info() { s_heard += "asks, "; }
+  SCENE_HANDLERS(Recv_Rpy_War_BasePos_Info, Recv_Rpy_War_Battle_Declare, Recv_Rpy_War_Battle_Join,
+                 Send_Req_War_BasePos_Info)
 };
 REGISTER_SCENE_CLASS(WinPlayWar)
 REGISTER_SCENE_CLASS(WinWarDeck)
@@ -119,6 +121,27 @@ TEST_F(WarTalk, WritesWhatTheServerTellsIntoTheMap) {
   Map().Recv_Rpy_War_Info(info);
   player.Wait(0.5);
   EXPECT_TRUE(NamedWindows::Find("WinWarBattleResult"));
+}
+
+// It may have ended while he watched a fight again, and his base lies open since then.
+TEST_F(WarTalk, AsksFirstWhetherTheWarStillGoesOn) {
+  Open("WinWarBaseInfo");
+  for (const auto state : {EWAR_PLAYING, EWAR_COUNTING_RESULTS}) {
+    Begin(state);
+    player.server.replies.Put(Rpy_War_List{
+        .byRet = 1,
+        .lst_war = {{.lWarUID = c_war, .byWarType = EWAR_TYPE_NATION_MATCH, .byWarState = EWAR_RESULT_MAINTAIN}}});
+    s_heard.clear();
+    Map().Send_Req_War_Info();
+    EXPECT_EQ(Heard(), "asks, ");
+    EXPECT_EQ(player.server.Asked(), "War_List, War_Info");
+    EXPECT_TRUE(UserData_War::GetCurWarInfo()->IsOver());
+    EXPECT_TRUE(WarManager::IsFinishWar());
+  }
+  // The list doesn't hold it any more once he has his reward.
+  Map().Send_Req_War_Info();
+  Heard();
+  EXPECT_EQ(player.server.Asked(), "War_Info");
 }
 
 TEST_F(WarTalk, AsksNoMoreOnceTheWarIsOver) {

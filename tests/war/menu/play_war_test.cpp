@@ -1,10 +1,12 @@
 #include "app/pages/PageOpenParams.h"
 #include "app/story/UIScenarioPlayer.h"
+#include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "model/account/PlayerPrefManager.h"
 #include "model/war/IWarNetworkManager.h"
+#include "net/messages/NetManager_GS.h"
 #include "platform/assets/Preferences.h"
 #include "war/map/WarManager.h"
 #include "war/menu/WarMenuPlayer.h"
@@ -100,6 +102,24 @@ TEST_F(PlayWar, TheBackKeyLeadsFromAnIslandToTheMapAndOutOfTheWar) {
   player.Wait(0.5);
   EXPECT_FALSE(WarManager::instance());
   EXPECT_EQ(UserData_War::LastEntryWar(), WarDefine::WAR_TYPE::WAR_TYPE_NATION_MATCH);
+}
+
+TEST_F(PlayWar, WhenItIsOverOneMessageStaysAndLeadsOut) {
+  PlayerPrefManager::SaveCountryWarStartScenarioFlag(c_nationWar);
+  GoToWar();
+  if (!TimeEventManager::instance())
+    SceneObject::Create("Clock").Add<TimeEventManager>();  // the last page took it along
+  WarManager::SetWarRemainTime(1);
+  player.Wait(4);
+  EXPECT_EQ(player.Read("Message/Text"), TextOf("WAR00116"));
+  WinMsgBox::OpenErrorMessage("Too late.");
+  NetManager_GS::Send_Req_Rank({});
+  Rest();
+  EXPECT_EQ(player.Read("Message/Text"), TextOf("WAR00116"));
+  player.Key(eKey::Back);
+  player.Wait(1);
+  EXPECT_FALSE(player.Sees("Message"));
+  EXPECT_FALSE(WarManager::instance());
 }
 
 TEST_F(PlayWar, ANationTellsItsStoryOnce) {

@@ -87,6 +87,9 @@ TEST_F(WarEnd, GivesWayToTheNextWar) {
   UserData_War::Recv_Rpy_War_List({{.lWarUID = c_war + 1, .byWarType = EWAR_TYPE_NATION_MATCH}});
   Press("WarResult/Map");
   EXPECT_FALSE(WindowManager::IsOpenWindow<WinResultWar>());
+  NamedWindows::Open("WinResultWar");  // as when he comes back from its map
+  Rest();
+  EXPECT_FALSE(WindowManager::IsOpenWindow<WinResultWar>());
 }
 
 TEST_F(WarEnd, WithoutAResultGivesNothing) {
