@@ -5,6 +5,7 @@
 // The lobby, as those below it know it.
 class LobbyContext : public Provided<LobbyContext> {
  public:
+  virtual bool IsOpen() const { return false; }
   virtual bool IsLobbyMain() const { return false; }  // nothing stands before it
   virtual void CheckLobbyEvent() {}                   // shows what is waiting for the player, one after another
 };

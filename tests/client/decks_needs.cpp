@@ -1,12 +1,12 @@
 #include "client/WindowNeeds.h"
 #include "model/account/UserData_Account.h"
+#include "ui/common/WinShopPurchaseResultPopup.h"
 #include "ui/decks/edit/WinDeckEditOpenParam.h"
 #include "ui/decks/info/WinDeckInfo.h"
 #include "ui/decks/info/WinDeckList.h"
 #include "ui/decks/skills/WinDeckSkill.h"
 #include "ui/decks/skills/WinDeckSkillMsg.h"
 #include "ui/decks/test/WinDeckTestBattle.h"
-#include "ui/lobby/WinShopPurchaseResultPopup.h"
 
 namespace {
 using Purchase = WinShopPurchaseResultPopupOpenParam;

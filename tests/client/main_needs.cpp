@@ -16,7 +16,7 @@
 #include "support/RecordingDevice.h"
 #include "ui/account/UISelectPackInfo.h"
 #include "ui/account/UISignatureDocument.h"
-#include "ui/lobby/UILinkerLobbyTop.h"
+#include "ui/common/UILinkerLobbyTop.h"
 
 OpenArgs NewPlayer(CBDefine::LOGIN_STEP step) {
   UserData_Account::Create("guest");

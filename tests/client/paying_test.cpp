@@ -6,7 +6,7 @@
 #include "model/account/UserData_Account.h"
 #include "net/links/NetGS.h"
 #include "net/protocol/GameProtocol.h"
-#include "ui/lobby/WinChargePopup.h"
+#include "ui/common/WinChargePopup.h"
 
 // The first answer is lost. Meanwhile he taps where the button was, and wants to leave.
 TEST(WhoPays, PaysOnce) {

@@ -16,7 +16,7 @@
 #include "net/records/Login.h"
 #include "support/GameTalk.h"
 #include "support/TablesPlayer.h"
-#include "ui/lobby/UILinkerLobbyTop.h"
+#include "ui/common/UILinkerLobbyTop.h"
 #include "ui/lobby/WinLobbyTop.h"
 
 // Stands in for a window that the lobby leads to, under whatever name a test gives it.

@@ -4,8 +4,8 @@
 #include "framework/windows/UIManager.h"
 #include "framework/windows/WindowManager.h"
 #include "support/DataPlayer.h"
+#include "ui/common/WinWebView.h"
 #include "ui/lobby/WinTutorialPopup.h"
-#include "ui/lobby/WinWebView.h"
 
 namespace {
 class GuideWindows : public testing::Test {

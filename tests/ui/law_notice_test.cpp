@@ -1,7 +1,7 @@
 #include "app/open/ItemWindows.h"
 #include "framework/windows/WindowManager.h"
 #include "ui/LobbyPlayer.h"
-#include "ui/lobby/WinChargePopup.h"
+#include "ui/common/WinChargePopup.h"
 
 namespace {
 constexpr char c_windows[] = R"(

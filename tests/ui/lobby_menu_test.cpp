@@ -7,9 +7,9 @@
 #include "platform/draw/Picture.h"
 #include "support/DataPlayer.h"
 #include "ui/LobbyPlayer.h"
-#include "ui/lobby/MenuPages.h"
+#include "ui/common/MenuPages.h"
+#include "ui/common/WinScrollMsgBox.h"
 #include "ui/lobby/WinMenuBattle.h"
-#include "ui/lobby/WinScrollMsgBox.h"
 
 namespace {
 constexpr char c_others[] =

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/LobbyContext.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
@@ -9,12 +10,11 @@
 #include "model/account/UserData_Account.h"
 #include "model/content/UserData_Attendance.h"
 #include "net/messages/NetManager_GS.h"
+#include "ui/common/WinShopPurchaseResultPopup.h"
 #include "ui/daily/AttendanceDays.h"
 #include "ui/daily/UIAttendanceCell.h"
 #include "ui/daily/WinAttendanceRewardPopup.h"
 #include "ui/daily/WinAttendanceSpecialPurchasePopup.h"
-#include "ui/lobby/WinLobbyTop.h"
-#include "ui/lobby/WinShopPurchaseResultPopup.h"
 
 REGISTER_SCENE_CLASS(WinAttendanceBase)
 REGISTER_SCENE_CLASS(WinAttendancePopup)
@@ -154,5 +154,5 @@ void WinAttendanceSpecialPopup::OnClick_SpecialBuy() {
 
 void WinAttendanceSpecialPopup::Close(bool bCallByCloseAll) {
   WinAttendanceBase::Close(bCallByCloseAll);
-  if (!bCallByCloseAll) WinLobbyTop::CheckLobbyEvent();
+  if (!bCallByCloseAll) LobbyContext::Current().CheckLobbyEvent();
 }

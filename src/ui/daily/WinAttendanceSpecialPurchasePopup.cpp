@@ -7,7 +7,7 @@
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
-#include "ui/lobby/WinShopPurchaseResultPopup.h"
+#include "ui/common/WinShopPurchaseResultPopup.h"
 
 REGISTER_SCENE_CLASS(WinAttendanceSpecialPurchasePopup)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/lobby/WinPopupWithCashLawDesc.h"
+#include "ui/common/WinPopupWithCashLawDesc.h"
 
 // A pass for better gifts: what it costs, and what is left then.
 class WinAttendanceSpecialPurchasePopup : public WinPopupWithCashLawDesc {

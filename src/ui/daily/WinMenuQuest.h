@@ -4,7 +4,7 @@
 #include "framework/controls/Forward.h"
 #include "framework/lists/Forward.h"
 #include "model/content/UserData_Quest.h"
-#include "ui/lobby/MenuPages.h"
+#include "ui/common/MenuPages.h"
 
 class UIAccureQuest;
 class UISpecialMissionRemainTime;

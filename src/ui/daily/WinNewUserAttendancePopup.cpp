@@ -1,9 +1,9 @@
 #include "ui/daily/WinNewUserAttendancePopup.h"
 
 #include "app/CloudbarqueMain.h"
+#include "app/LobbyContext.h"
 #include "ui/daily/AttendanceDays.h"
 #include "ui/daily/UIAttendanceCell.h"
-#include "ui/lobby/WinLobbyTop.h"
 
 REGISTER_SCENE_CLASS(WinNewUserAttendancePopup)
 
@@ -58,5 +58,5 @@ void WinNewUserAttendancePopup::OnClickClose() {
 
 void WinNewUserAttendancePopup::Close(bool bCallByCloseAll) {
   WinPopupBase::Close(bCallByCloseAll);
-  if (!bCallByCloseAll) WinLobbyTop::CheckLobbyEvent();
+  if (!bCallByCloseAll) LobbyContext::Current().CheckLobbyEvent();
 }

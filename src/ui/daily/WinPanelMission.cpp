@@ -1,5 +1,6 @@
 #include "ui/daily/WinPanelMission.h"
 
+#include "app/LobbyContext.h"
 #include "framework/base/TimeEventManager.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UICommon.h"
@@ -10,7 +11,6 @@
 #include "platform/draw/Text.h"
 #include "platform/ui/Raycaster.h"
 #include "ui/daily/UIPanelMissionSheet.h"
-#include "ui/lobby/WinLobbyTop.h"
 
 REGISTER_SCENE_CLASS(WinPanelMission)
 
@@ -44,7 +44,7 @@ void WinPanelMission::onClosed() {
 
 void WinPanelMission::Close(bool bCallByCloseAll) {
   WinPopupBase::Close(bCallByCloseAll);
-  if (!bCallByCloseAll) WinLobbyTop::CheckLobbyEvent();
+  if (!bCallByCloseAll) LobbyContext::Current().CheckLobbyEvent();
 }
 
 bool WinPanelMission::OnBackKey() {

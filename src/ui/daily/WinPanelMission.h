@@ -4,7 +4,7 @@
 #include "framework/lists/Forward.h"
 #include "framework/windows/WinKinds.h"
 #include "model/content/UserData_PanelMission.h"
-#include "ui/lobby/LaterWindows.h"
+#include "ui/common/LaterWindows.h"
 
 class TimeEventObject;
 class UIPanelMissionInfoPopup;

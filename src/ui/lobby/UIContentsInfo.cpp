@@ -5,7 +5,7 @@
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
 #include "model/content/UserData_Attendance.h"
-#include "ui/lobby/UILinkerLobbyTop.h"
+#include "ui/common/UILinkerLobbyTop.h"
 #include "ui/lobby/UIOnlyWithWindow.h"
 
 REGISTER_SCENE_CLASS(UIContentsInfo)

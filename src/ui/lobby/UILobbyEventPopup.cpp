@@ -10,7 +10,7 @@
 #include "model/account/UserData_Account.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Image.h"
-#include "ui/lobby/WinWebView.h"
+#include "ui/common/WinWebView.h"
 #include "util/Format.h"
 
 REGISTER_SCENE_CLASS(UILobbyEventPopup)

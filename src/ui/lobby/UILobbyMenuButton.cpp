@@ -10,7 +10,7 @@
 #include "model/account/UserData_Account.h"
 #include "platform/device/Device.h"
 #include "platform/ui/Button.h"
-#include "ui/lobby/WinWebView.h"
+#include "ui/common/WinWebView.h"
 
 REGISTER_SCENE_CLASS(UILobbyMenuButton)
 REGISTER_SCENE_CLASS(UILobbyMenuWebButton)

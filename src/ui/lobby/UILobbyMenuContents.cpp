@@ -4,7 +4,7 @@
 #include "framework/tweens/SimpleTweenPosTarget.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/ui/Toggle.h"
-#include "ui/lobby/UILinkerLobbyTop.h"
+#include "ui/common/UILinkerLobbyTop.h"
 #include "ui/lobby/UILobbyMenuButton.h"
 
 REGISTER_SCENE_CLASS(WinRightMenu)

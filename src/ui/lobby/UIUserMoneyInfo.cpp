@@ -6,8 +6,8 @@
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
-#include "ui/lobby/LaterWindows.h"
-#include "ui/lobby/UILinkerLobbyTop.h"
+#include "ui/common/LaterWindows.h"
+#include "ui/common/UILinkerLobbyTop.h"
 #include "ui/lobby/UIUserItemCount.h"
 
 REGISTER_SCENE_CLASS(UIUserMoneyInfo)

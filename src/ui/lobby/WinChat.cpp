@@ -13,7 +13,7 @@
 #include "platform/ui/EventSystem.h"
 #include "platform/ui/InputField.h"
 #include "platform/ui/Toggle.h"
-#include "ui/lobby/LaterWindows.h"
+#include "ui/common/LaterWindows.h"
 
 REGISTER_SCENE_CLASS(WinChat)
 

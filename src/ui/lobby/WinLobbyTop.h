@@ -7,8 +7,8 @@
 #include "app/LobbyContext.h"
 #include "framework/base/BehaviourExSingleton.h"
 #include "framework/windows/WinKinds.h"
+#include "ui/common/UILinkerLobbyTop.h"
 #include "ui/lobby/Forward.h"
-#include "ui/lobby/UILinkerLobbyTop.h"
 
 class UserData_ChestGroup;
 using WinLobbyTopBase = BehaviourExSingleton<class WinLobbyTop, WinSubBase>;
@@ -48,6 +48,7 @@ class WinLobbyTop : public WinLobbyTopBase {
  private:
   // What rooms below ask of the lobby.
   struct Answers final : LobbyContext {
+    bool IsOpen() const override { return WinLobbyTop::IsExist(); }
     bool IsLobbyMain() const override { return WinLobbyTop::IsLobbyMain(); }
     void CheckLobbyEvent() override { WinLobbyTop::CheckLobbyEvent(); }
   };

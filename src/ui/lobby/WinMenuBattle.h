@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/windows/UILinkerByGUID.h"
-#include "ui/lobby/MenuPages.h"
+#include "ui/common/MenuPages.h"
 
 // Where the player chooses whom to fight: others in the arena, or everybody in a tournament.
 class WinMenuBattle : public WinMenuWithBattleDataBase {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/ui/Forward.h"
-#include "ui/lobby/MenuPages.h"
+#include "ui/common/MenuPages.h"
 
 // What can be done with cards.
 class WinMenuCard : public WinMenuPageCloudbarqueBase {

@@ -1,7 +1,7 @@
 #include "ui/lobby/WinMenuPopup.h"
 
 #include "platform/device/Device.h"
-#include "ui/lobby/WinWebView.h"
+#include "ui/common/WinWebView.h"
 
 REGISTER_SCENE_CLASS(WinMenuPopup)
 

@@ -3,7 +3,7 @@
 #include "data/WarRankTables.h"
 #include "framework/pictures/Forward.h"
 #include "framework/texts/Forward.h"
-#include "ui/lobby/WinLevelUp.h"
+#include "ui/common/WinLevelUp.h"
 
 // The player has a higher grade in the war between nations.
 class WinWarRankUp : public WinLevelUpBase {

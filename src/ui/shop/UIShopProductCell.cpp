@@ -8,7 +8,7 @@
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Button.h"
-#include "ui/lobby/WinShopPurchaseResultPopup.h"
+#include "ui/common/WinShopPurchaseResultPopup.h"
 #include "ui/shop/UIShopAsyncImage.h"
 #include "ui/shop/WinShopPurchasePopup.h"
 #include "ui/widgets/UICurrency.h"

@@ -2,7 +2,7 @@
 
 #include "framework/windows/WinKinds.h"
 #include "platform/ui/Forward.h"
-#include "ui/lobby/MenuPages.h"
+#include "ui/common/MenuPages.h"
 #include "ui/shop/Forward.h"
 #include "ui/shop/WinShopPageBase.h"
 

@@ -3,7 +3,7 @@
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
-#include "ui/lobby/WinShopPurchaseResultPopup.h"
+#include "ui/common/WinShopPurchaseResultPopup.h"
 #include "ui/shop/UIShopProductList.h"
 
 REGISTER_SCENE_CLASS(WinShopPageBase)

@@ -13,7 +13,7 @@
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/InputField.h"
-#include "ui/lobby/WinShopPurchaseResultPopup.h"
+#include "ui/common/WinShopPurchaseResultPopup.h"
 #include "ui/shop/ShopNavigation.h"
 #include "ui/shop/UIShopProductInfo.h"
 #include "ui/widgets/UICurrency.h"

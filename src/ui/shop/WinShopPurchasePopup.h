@@ -4,7 +4,7 @@
 #include "model/content/UserData_Shop.h"
 #include "platform/draw/Forward.h"
 #include "platform/ui/Forward.h"
-#include "ui/lobby/WinPopupWithCashLawDesc.h"
+#include "ui/common/WinPopupWithCashLawDesc.h"
 #include "ui/shop/Forward.h"
 
 class UICurrency;

@@ -7,7 +7,7 @@
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
-#include "ui/lobby/WinWebView.h"
+#include "ui/common/WinWebView.h"
 #include "util/Format.h"
 
 REGISTER_SCENE_CLASS(WinFriendPopup)

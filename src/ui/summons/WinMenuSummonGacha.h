@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "ui/lobby/LaterWindows.h"
-#include "ui/lobby/MenuPages.h"
+#include "ui/common/LaterWindows.h"
+#include "ui/common/MenuPages.h"
 #include "ui/summons/Forward.h"
 
 // Where the player summons cards.

@@ -6,7 +6,7 @@
 #include "framework/pictures/Forward.h"
 #include "framework/texts/Forward.h"
 #include "platform/draw/Forward.h"
-#include "ui/lobby/WinPopupWithCashLawDesc.h"
+#include "ui/common/WinPopupWithCashLawDesc.h"
 #include "ui/summons/Forward.h"
 
 struct WinSummonGachaPopupOpenParam : IWinOpenParam {

@@ -2,7 +2,7 @@
 
 #include "net/records/Tournament.h"
 #include "platform/ui/Forward.h"
-#include "ui/lobby/MenuPages.h"
+#include "ui/common/MenuPages.h"
 
 class UITournamentList;
 

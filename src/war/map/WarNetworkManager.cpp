@@ -4,7 +4,7 @@
 #include "framework/windows/WindowManager.h"
 #include "model/war/UserData_War.h"
 #include "net/messages/NetManager_GS.h"
-#include "ui/lobby/LaterWindows.h"
+#include "ui/common/LaterWindows.h"
 #include "war/map/WarManager.h"
 #include "war/map/WarWindows.h"
 

@@ -4,7 +4,7 @@
 #include "framework/texts/Forward.h"
 #include "framework/texts/UICombinedTextConverter.h"
 #include "framework/windows/WinKinds.h"
-#include "ui/lobby/LaterWindows.h"
+#include "ui/common/LaterWindows.h"
 #include "util/TimeSpan.h"
 #include "war/map/IWarMap.h"
 

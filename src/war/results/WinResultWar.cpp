@@ -17,7 +17,7 @@
 #include "model/account/UserData_Account.h"
 #include "model/war/UserData_War.h"
 #include "net/messages/NetManager_GS.h"
-#include "ui/lobby/WinItemRewardPopup.h"
+#include "ui/common/WinItemRewardPopup.h"
 #include "war/map/WarManager.h"
 #include "war/results/UIResultWarRankCell.h"
 

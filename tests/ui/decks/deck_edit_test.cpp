@@ -3,6 +3,7 @@
 #include "app/replies/ReplyRouting.h"
 #include "framework/windows/WindowManager.h"
 #include "platform/draw/Text.h"
+#include "ui/common/WinShopPurchaseResultPopup.h"
 #include "ui/decks/MadeDeck.h"
 #include "ui/decks/edit/WinDeckEdit.h"
 #include "ui/decks/info/WinBuyDeck.h"
@@ -10,7 +11,6 @@
 #include "ui/decks/info/WinDeckList.h"
 #include "ui/decks/lists/UIDeckPageSlotList.h"
 #include "ui/growth/GrowingPlayer.h"
-#include "ui/lobby/WinShopPurchaseResultPopup.h"
 
 using testing::ElementsAre;
 using eType = DeckDefine::DECK_EDIT_TYPE;

@@ -22,6 +22,8 @@
 #include "platform/draw/Text.h"
 #include "platform/ui/Slider.h"
 #include "ui/LobbyPlayer.h"
+#include "ui/common/WinItemRewardPopup.h"
+#include "ui/common/WinLevelUp.h"
 #include "ui/decks/DecidedStage.h"
 #include "ui/decks/results/UIBattleExploreWinCardScrollCell.h"
 #include "ui/decks/results/WinBattleResult_Arena.h"
@@ -29,8 +31,6 @@
 #include "ui/decks/results/WinBattleResult_Explore.h"
 #include "ui/decks/stages/WinCampaignChapter.h"
 #include "ui/decks/stages/WinDeckBattleReady.h"
-#include "ui/lobby/WinItemRewardPopup.h"
-#include "ui/lobby/WinLevelUp.h"
 
 using testing::ElementsAre;
 

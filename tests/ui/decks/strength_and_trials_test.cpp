@@ -2,11 +2,11 @@
 #include "framework/windows/WindowManager.h"
 #include "model/battles/BattleData.h"
 #include "platform/draw/Text.h"
+#include "ui/common/UIChargeByItem.h"
+#include "ui/common/WinChargePopup.h"
 #include "ui/decks/MadeDeck.h"
 #include "ui/decks/test/WinDeckTestBattle.h"
 #include "ui/growth/GrowingPlayer.h"
-#include "ui/lobby/UIChargeByItem.h"
-#include "ui/lobby/WinChargePopup.h"
 
 namespace {
 constexpr char c_windows[] = R"(

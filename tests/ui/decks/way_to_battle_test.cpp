@@ -4,13 +4,13 @@
 #include "model/battles/BattleData.h"
 #include "model/battles/BattlePlayData.h"
 #include "net/records/Battle.h"
+#include "ui/common/WinChargePopup.h"
 #include "ui/decks/MadeDeck.h"
 #include "ui/decks/results/WinBattleResult_Explore.h"
 #include "ui/decks/stages/WinCampaign.h"
 #include "ui/decks/stages/WinCampaignChapter.h"
 #include "ui/decks/stages/WinDeckBattleReady.h"
 #include "ui/growth/GrowingPlayer.h"
-#include "ui/lobby/WinChargePopup.h"
 
 namespace {
 constexpr char c_windows[] = R"(

@@ -11,10 +11,11 @@
 //
 // The compiler asks for a new kind's rules (StatusKinds.cpp), and tests name it when nobody counts it down, cancels it,
 // tells of it or shows it. These nobody asks for; look whether the new kind belongs there:
-// - StatusCancel.cpp: whether it goes with all raises, with all cuts, or with a cleared round
-// - StatusAdd.cpp, c_dupChecked: whether the same ability may lay it twice
+// - BattleCardStatAddCancel.cpp: whether it goes with all raises, with all cuts, or with a cleared round
+// - BattleCardStatAddNew.cpp, c_dupChecked: whether the same ability may lay it twice
 // - BattleCardAccumState.cpp: whose condition counts, and which of its values the player sees
-// - skill/StatusEffects.cpp, BattlePlayAbilityTarget.cpp, BattlePlayDeckSkill.cpp: what lays it, and with which values
+// - skill/BattlePlaySkillFuncTargetBaseStatuses.cpp, BattlePlayAbilityTarget.cpp, BattlePlayDeckSkill.cpp: what lays
+// it, and with which values
 enum class eStatus : uint8_t {
   // These are counted down together, in this order.
   AT,
@@ -60,7 +61,7 @@ enum class eStatus : uint8_t {
   IgnoreDamage,
   IgnoreEffectDamage,
   IgnoreAll,
-  // These have countdowns of their own (StatusTurns.cpp).
+  // These have countdowns of their own (BattleCardStatAddTurns.cpp).
   RegenHP,
   Curse,
   Poison,

@@ -5,10 +5,10 @@
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "net/records/Deck.h"
+#include "ui/common/UILinkerLobbyTop.h"
 #include "ui/decks/edit/UIDeckCardList.h"
 #include "ui/decks/edit/UIMyDeckEdit.h"
 #include "ui/decks/info/WinDeckList.h"
-#include "ui/lobby/UILinkerLobbyTop.h"
 
 REGISTER_SCENE_CLASS(WinDeckEdit)
 

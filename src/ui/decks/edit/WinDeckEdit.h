@@ -2,9 +2,9 @@
 
 #include "model/decks/UserData_MyDeckEdit.h"
 #include "ui/cards/WinCardSelectableBase.h"
+#include "ui/common/MenuPages.h"
 #include "ui/decks/board/IDeckEdit.h"
 #include "ui/decks/edit/WinDeckEditOpenParam.h"
-#include "ui/lobby/MenuPages.h"
 
 class UIMyDeckEdit;
 struct Rpy_DeckSet;

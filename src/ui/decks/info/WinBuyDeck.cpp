@@ -10,7 +10,7 @@
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Deck.h"
 #include "platform/draw/Text.h"
-#include "ui/lobby/WinShopPurchaseResultPopup.h"
+#include "ui/common/WinShopPurchaseResultPopup.h"
 
 REGISTER_SCENE_CLASS(WinBuyDeck)
 

@@ -2,7 +2,7 @@
 
 #include "framework/texts/Forward.h"
 #include "platform/draw/Forward.h"
-#include "ui/lobby/WinPopupWithCashLawDesc.h"
+#include "ui/common/WinPopupWithCashLawDesc.h"
 
 struct Rpy_Deck_Buy;
 

@@ -4,7 +4,7 @@
 #include "framework/windows/WindowManager.h"
 #include "model/account/LevelUpWindows.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
-#include "ui/lobby/WinLevelUp.h"
+#include "ui/common/WinLevelUp.h"
 
 REGISTER_SCENE_CLASS(WinBattleResultEnableBarqueLevelUp)
 

@@ -9,9 +9,9 @@
 #include "model/battles/BattleData.h"
 #include "model/battles/UserData_ArenaStage.h"
 #include "platform/draw/Text.h"
+#include "ui/common/WinLevelUp.h"
 #include "ui/decks/results/UIArrenaRewardProgress.h"
 #include "ui/decks/skills/WinDeckSkillMsg.h"
-#include "ui/lobby/WinLevelUp.h"
 #include "ui/widgets/UIRewardCell.h"
 
 REGISTER_SCENE_CLASS(UIArenaMutliResultSimple)

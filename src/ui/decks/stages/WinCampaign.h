@@ -3,7 +3,7 @@
 #include "framework/texts/Forward.h"
 #include "framework/windows/WinKinds.h"
 #include "platform/ui/Forward.h"
-#include "ui/lobby/MenuPages.h"
+#include "ui/common/MenuPages.h"
 
 class UserData_CampaignChapter;
 

@@ -11,12 +11,12 @@
 #include "model/battles/UserData_TowerofGod.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Toggle.h"
+#include "ui/common/WinChargePopup.h"
 #include "ui/decks/edit/WinDeckEditOpenParam.h"
 #include "ui/decks/info/WinDeckList.h"
 #include "ui/decks/stages/UIDeckUserInfo.h"
 #include "ui/decks/stages/UIStageArena.h"
 #include "ui/decks/stages/UIStageExplore.h"
-#include "ui/lobby/WinChargePopup.h"
 
 REGISTER_SCENE_CLASS(WinDeckBattleReady)
 

@@ -2,8 +2,8 @@
 
 #include "framework/texts/Forward.h"
 #include "platform/ui/Forward.h"
+#include "ui/common/MenuPages.h"
 #include "ui/decks/info/WinDeck.h"
-#include "ui/lobby/MenuPages.h"
 
 class UIDeckUserInfo;
 class UIStageArena;

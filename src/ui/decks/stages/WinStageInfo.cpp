@@ -12,10 +12,10 @@
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
 #include "platform/draw/Text.h"
+#include "ui/common/WinChargePopup.h"
 #include "ui/decks/stages/ShipLevel.h"
 #include "ui/decks/stages/UIStarConditionList.h"
 #include "ui/decks/stages/WinCampaignChapter.h"
-#include "ui/lobby/WinChargePopup.h"
 #include "ui/widgets/UIRewardCell.h"
 
 REGISTER_SCENE_CLASS(WinStageInfo)

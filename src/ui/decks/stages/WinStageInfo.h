@@ -5,7 +5,7 @@
 #include "framework/windows/WinKinds.h"
 #include "model/battles/UserData_CampaignChapter.h"
 #include "platform/draw/Forward.h"
-#include "ui/lobby/MenuPages.h"
+#include "ui/common/MenuPages.h"
 
 class UIImageProgress;
 class UIRewardList;

@@ -7,8 +7,8 @@
 #include "model/battles/BattlePlayData.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
+#include "ui/common/MenuPages.h"
 #include "ui/decks/info/WinDeckList.h"
-#include "ui/lobby/MenuPages.h"
 #include "util/Log.h"
 
 REGISTER_SCENE_CLASS(UITestBattleResult)

@@ -5,7 +5,7 @@
 #include "framework/texts/Forward.h"
 #include "platform/draw/Forward.h"
 #include "platform/ui/Forward.h"
-#include "ui/lobby/MenuPages.h"
+#include "ui/common/MenuPages.h"
 
 class UIScrollCell;
 class UIStarConditionList;

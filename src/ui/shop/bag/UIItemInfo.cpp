@@ -12,7 +12,7 @@
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Card.h"
 #include "platform/draw/Text.h"
-#include "ui/lobby/WinChargePopup.h"
+#include "ui/common/WinChargePopup.h"
 #include "ui/widgets/UIItem.h"
 
 REGISTER_SCENE_CLASS(UIItemInfo)

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "ui/lobby/MenuPages.h"
+#include "ui/common/MenuPages.h"
 #include "ui/social/rankings/PopularRankings.h"
 #include "ui/social/rankings/UIRankingContent.h"
 

@@ -1,7 +1,7 @@
-#include "ui/lobby/WinPopupWithCashLawDesc.h"
+#include "ui/common/WinPopupWithCashLawDesc.h"
 
 #include "framework/windows/WindowManager.h"
-#include "ui/lobby/WinScrollMsgBox.h"
+#include "ui/common/WinScrollMsgBox.h"
 
 REGISTER_SCENE_CLASS(WinOverlayCashLawDesc)
 REGISTER_SCENE_CLASS(WinPopupWithCashLawDesc)

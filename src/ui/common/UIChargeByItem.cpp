@@ -1,4 +1,4 @@
-#include "ui/lobby/UIChargeByItem.h"
+#include "ui/common/UIChargeByItem.h"
 
 #include "framework/base/CommonUtil.h"
 #include "framework/lists/UIObjectInstanceMaker.h"

@@ -1,4 +1,4 @@
-#include "ui/lobby/WinChargePopup.h"
+#include "ui/common/WinChargePopup.h"
 
 #include "framework/base/CommonUtil.h"
 #include "framework/messages/WinMsgBox.h"
@@ -9,8 +9,8 @@
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
-#include "ui/lobby/UIChargeByItem.h"
-#include "ui/lobby/WinShopPurchaseResultPopup.h"
+#include "ui/common/UIChargeByItem.h"
+#include "ui/common/WinShopPurchaseResultPopup.h"
 
 REGISTER_SCENE_CLASS(UIChargeByGP)
 REGISTER_SCENE_CLASS(WinChargePopup)

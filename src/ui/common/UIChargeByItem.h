@@ -2,7 +2,7 @@
 
 #include "framework/controls/ToggleEx.h"
 #include "framework/texts/Forward.h"
-#include "ui/lobby/WinChargePopup.h"
+#include "ui/common/WinChargePopup.h"
 
 class UIItem;
 class UIObjectInstanceMaker;

@@ -1,4 +1,4 @@
-#include "ui/lobby/WinWebView.h"
+#include "ui/common/WinWebView.h"
 
 #include <cmath>
 

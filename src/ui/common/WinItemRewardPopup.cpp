@@ -1,4 +1,4 @@
-#include "ui/lobby/WinItemRewardPopup.h"
+#include "ui/common/WinItemRewardPopup.h"
 
 #include "app/open/ItemWindows.h"
 #include "framework/texts/UITextConverter.h"

@@ -1,4 +1,4 @@
-#include "ui/lobby/WinShopPurchaseResultPopup.h"
+#include "ui/common/WinShopPurchaseResultPopup.h"
 
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"

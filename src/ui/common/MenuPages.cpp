@@ -1,4 +1,4 @@
-#include "ui/lobby/MenuPages.h"
+#include "ui/common/MenuPages.h"
 
 #include "data/NavigationTable.h"
 #include "framework/tutorial/EventCheckSystem.h"

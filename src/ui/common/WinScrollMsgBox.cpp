@@ -1,4 +1,4 @@
-#include "ui/lobby/WinScrollMsgBox.h"
+#include "ui/common/WinScrollMsgBox.h"
 
 #include "framework/base/CommonUtil.h"
 #include "framework/lists/UIScrollCellText.h"

@@ -1,4 +1,4 @@
-#include "ui/lobby/WinLevelUp.h"
+#include "ui/common/WinLevelUp.h"
 
 #include "framework/sound/SoundLinker.h"
 #include "framework/texts/UICommon.h"

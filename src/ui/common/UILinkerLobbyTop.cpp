@@ -1,7 +1,7 @@
-#include "ui/lobby/UILinkerLobbyTop.h"
+#include "ui/common/UILinkerLobbyTop.h"
 
 #include "app/CloudbarqueData.h"
-#include "ui/lobby/WinLobbyTop.h"
+#include "app/LobbyContext.h"
 
 REGISTER_SCENE_CLASS(UILinkerLobbyTop)
 
@@ -11,7 +11,7 @@ std::string UILinkerLobbyTop::convGuidToPath(const std::string& guid) {
 }
 
 bool UILinkerLobbyTop::IsValidDoLink() {
-  return m_openType != eOpenType::NoChange || WinLobbyTop::instance();
+  return m_openType != eOpenType::NoChange || LobbyContext::Current().IsOpen();
 }
 
 WinOpenArgs UILinkerLobbyTop::GetLinkWinOpenParam(WinBase* winOwner) {

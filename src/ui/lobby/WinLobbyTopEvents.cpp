@@ -12,11 +12,11 @@
 #include "model/content/UserData_Notice.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Common.h"
-#include "ui/lobby/LaterWindows.h"
+#include "ui/common/LaterWindows.h"
+#include "ui/common/WinWebView.h"
 #include "ui/lobby/UILobbyNpc.h"
 #include "ui/lobby/UIOnlyWithWindow.h"
 #include "ui/lobby/WinLobbyTop.h"
-#include "ui/lobby/WinWebView.h"
 
 void WinLobbyTop::CheckLobbyEvent() {
   if (instance()) instance()->doCheckLobbyEvent();

@@ -4,7 +4,7 @@
 #include "data/StrengthItems.h"
 #include "framework/texts/Forward.h"
 #include "platform/draw/Forward.h"
-#include "ui/lobby/WinPopupWithCashLawDesc.h"
+#include "ui/common/WinPopupWithCashLawDesc.h"
 
 class UIChargeByItem;
 
