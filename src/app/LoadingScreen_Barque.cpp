@@ -2,6 +2,7 @@
 
 #include "data/GuideTables.h"
 #include "framework/assets/ResourceLoader.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Image.h"
 #include "platform/draw/Texture.h"
@@ -18,7 +19,7 @@ void Show(const Ref<RawImage>& image, const std::string& path) {
 
 void LoadingScreen_Barque::OpenWithoutLoadingSlider() {
   LoadingScreenBase::OpenWithoutLoadingSlider();
-  BehaviourEx::SetActive(m_loadingText.Get(), false);
+  SetActive(m_loadingText, false);
 }
 
 void LoadingScreen_Barque::ApplyLoadingParam(bool bRefreshBgAndTip, const std::shared_ptr<ILoadingStartParam>& args) {
@@ -32,7 +33,7 @@ void LoadingScreen_Barque::ApplyLoadingParam(bool bRefreshBgAndTip, const std::s
   }
   const MasterData_LoadingTip* tip = MasterTable_LoadingTip::GetRandomData();
   const std::string byChance = tip ? tip->textCode : std::string();
-  if (m_txtTip) m_txtTip->SetConvCode(wanted && !wanted->tipTextCode.empty() ? wanted->tipTextCode : byChance);
+  SetConvCode(m_txtTip, wanted && !wanted->tipTextCode.empty() ? wanted->tipTextCode : byChance);
 }
 
 void LoadingScreen_Barque::OnLoadingDone() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "platform/core/Time.h"
 #include "platform/draw/Text.h"
 #include "util/Format.h"
@@ -10,11 +11,11 @@ REGISTER_SCENE_CLASS(UILoadingText)
 REGISTER_SCENE_CLASS(UILoadingRotate)
 
 void UILoadingText::SetEmpty() {
-  if (m_text) m_text->SetText({});
+  SetText(m_text, {});
 }
 
 void UILoadingText::SetLoadingValue(float rate, const std::string&) {
-  if (m_text) m_text->SetText(Format("{0:0%}", std::clamp(rate, 0.0f, 1.0f)));
+  SetText(m_text, Format("{0:0%}", std::clamp(rate, 0.0f, 1.0f)));
 }
 
 void UILoadingRotate::OnEnable() {

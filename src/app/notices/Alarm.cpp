@@ -35,7 +35,7 @@ void AlarmText::SetAlarm(int alarmBits) {
   const int shownBit = CheckAlarm(alarmBits, m_alarmObjects);
   const auto shown = std::ranges::find_if(
       m_alarmObjects, [&](const AlarmObject& item) { return AlarmManager::BitOf(item.alarm) == shownBit; });
-  BehaviourEx::SetActive(m_objRoot.Get(), shownBit != 0);
+  SetActive(m_objRoot, shownBit != 0);
   if (!m_textConv) return;
   if (shown == m_alarmObjects.end())
     m_textConv->SetEmpty();

@@ -8,6 +8,7 @@
 #include "app/signin/AccountTakeOverManager.h"
 #include "app/signin/AuthManager.h"
 #include "framework/assets/AssetBundleManager.h"
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
@@ -41,10 +42,10 @@ void PageLogin::SetArgs(const PageOpenArgs& args) {
 void PageLogin::Awake() {
   PageBase::Awake();
   WindowManager::PreloadWindowByLoadingManager(ClassInfo::Find("WinAccountTakeOverPopup"));
-  if (m_txtVersion) m_txtVersion->SetText(Format("Ver. {0}", Device::Current().AppVersion()));
+  SetText(m_txtVersion, Format("Ver. {0}", Device::Current().AppVersion()));
   SetLoginButton(false);
-  SetActive(m_touchToStart.Get(), false);
-  SetActive(m_touchToStartTest.Get(), false);
+  SetActive(m_touchToStart, false);
+  SetActive(m_touchToStartTest, false);
   if (c_isDeveloperBuild) return ShowLoginForm(false);
   for (SceneObject* object : {m_rootDevLoginButtons.Get(), m_touchToStartTest.Get()})
     if (object) object->DestroyNow();
@@ -82,11 +83,11 @@ void PageLogin::InitLoginUI() {
 void PageLogin::SetLoginButton(bool isShown) {
   const std::string platform = Device::Current().PlatformName();
   const bool isAndroid = platform == "Android", isPhone = isAndroid || platform == "iOS";
-  SetActive(m_guestLoginButton.Get(), isShown);
-  SetActive(m_googleLoginButton.Get(), isShown && isAndroid);
-  SetActive(m_gameCenterLoginButton.Get(), isShown && isPhone && !isAndroid);
-  SetActive(m_takeOverBtn.Get(), isShown);
-  SetActive(m_rootDevLoginButtons.Get(), isShown);
+  SetActive(m_guestLoginButton, isShown);
+  SetActive(m_googleLoginButton, isShown && isAndroid);
+  SetActive(m_gameCenterLoginButton, isShown && isPhone && !isAndroid);
+  SetActive(m_takeOverBtn, isShown);
+  SetActive(m_rootDevLoginButtons, isShown);
 }
 
 void PageLogin::OnClickGuestLogin() {
@@ -120,11 +121,11 @@ Routine PageLogin::Co_WaitFinishASDisconnect() {
 void PageLogin::Recv_Rpy_AS_Login(const Rpy_AS_Login& reply) {
   if (reply.byMemberType == DEF_USER_TYPE_VT_DEVELOP) return NetLS::Connect_LS();
   SetLoginButton(false);
-  SetActive(m_touchToStart.Get(), true);
+  SetActive(m_touchToStart, true);
 }
 
 void PageLogin::OnClickTouchToStart() {
-  SetActive(m_touchToStart.Get(), false);
+  SetActive(m_touchToStart, false);
   NetLS::Connect_LS();
 }
 
@@ -161,8 +162,8 @@ void PageLogin::OpenMakeAccountPage() {
 }
 
 void PageLogin::ShowLoginForm(bool isShown) {
-  SetActive(m_rootSelecType.Get(), !isShown);
-  SetActive(m_loginPopup.Get(), isShown);
+  SetActive(m_rootSelecType, !isShown);
+  SetActive(m_loginPopup, isShown);
 }
 
 void PageLogin::OpenLoginForm(bool isMakeAccount) {

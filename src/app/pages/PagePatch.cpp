@@ -4,6 +4,7 @@
 #include "app/pages/UIAssetBundleDownloadPopup.h"
 #include "app/pages/UIBarqueIntro.h"
 #include "framework/assets/AssetBundleManager.h"
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/LoadingManager.h"
 #include "framework/pages/UILoadingSlider.h"
@@ -14,8 +15,8 @@ REGISTER_SCENE_CLASS(PagePatch)
 
 void PagePatch::onLoadingDone() {
   PageBase::onLoadingDone();
-  SetActive(m_loadingSlider.Get(), false);
-  SetActive(m_downloadPopup.Get(), false);
+  SetActive(m_loadingSlider, false);
+  SetActive(m_downloadPopup, false);
   const bool isAnythingToFetch = AssetBundleManager::IsLoadAssetbundle && !AssetBundleManager::DownloadRootPath.empty();
   isAnythingToFetch ? StartPatch() : OnPatchDone(true);
 }
@@ -23,7 +24,7 @@ void PagePatch::onLoadingDone() {
 void PagePatch::StartPatch() {
   ListenToDownload(true);
   AssetBundleManager::StartPatch({this, &PagePatch::OnDownload}, {this, &PagePatch::OnPatchDone});
-  SetActive(m_loadingSlider.Get(), true);
+  SetActive(m_loadingSlider, true);
 }
 
 void PagePatch::OnDownload(const std::string& sizeText, Action start) {
@@ -47,11 +48,11 @@ void PagePatch::ListenToDownload(bool isListening) {
 }
 
 void PagePatch::SetDownloadMsg(std::string msg) {
-  if (m_progressText) m_progressText->SetText(msg);
+  SetText(m_progressText, msg);
 }
 
 void PagePatch::SetDownloadProgress(float rate) {
-  if (m_loadingSlider) m_loadingSlider->SetData(rate, Format("{0:0.##}%", rate * 100));
+  ShowData(m_loadingSlider, rate, Format("{0:0.##}%", rate * 100));
 }
 
 void PagePatch::OnPatchDone(bool isSuccess) {
@@ -64,7 +65,7 @@ void PagePatch::LoadTables() {
   LoadingManager::ForceLoadingDone();
   CloudbarqueMain::ReloadAppDataAndLoadMasterTableAll();
   UserData_Account::CreateIncludeTableData();
-  SetActive(m_loadingSlider.Get(), true);
+  SetActive(m_loadingSlider, true);
   if (m_barqueIntro) m_barqueIntro->SetActiveFadeGroup(false);
   LoadingManager::LoadingStart({.slider = m_loadingSlider.Get(),
                                 .fnLoadingDone = {this, [this] { DoLinkWithArgs(m_nextPageParam); }},

@@ -18,8 +18,8 @@ void PageTitle::Awake() {
     m_playerID->SetText(Format("{0} : {1}", MasterTable_Text::GetText("UI00387"), userNo));
     m_playerID->Owner().SetActive(userNo > 0);  // nobody is known until he has signed in
   }
-  SetActive(m_loadingText.Get(), true);
-  SetActive(m_touchToStart.Get(), false);
+  SetActive(m_loadingText, true);
+  SetActive(m_touchToStart, false);
 }
 
 ILoadingSlider* PageTitle::loadPageSlider() {
@@ -28,8 +28,8 @@ ILoadingSlider* PageTitle::loadPageSlider() {
 
 void PageTitle::onLoadingDone() {
   PageBase::onLoadingDone();
-  SetActive(m_loadingText.Get(), false);
-  SetActive(m_touchToStart.Get(), true);
+  SetActive(m_loadingText, false);
+  SetActive(m_touchToStart, true);
   TellOfHome();
 }
 
@@ -49,7 +49,7 @@ void PageTitle::TellOfHome() {
 }
 
 void PageTitle::OnClickTouchToStart() {
-  SetActive(m_touchToStart.Get(), false);
+  SetActive(m_touchToStart, false);
   DoLink();
 }
 

@@ -1,13 +1,14 @@
 #include "app/pages/UIAssetBundleDownloadPopup.h"
 
 #include "app/CloudbarqueMain.h"
+#include "framework/base/Parts.h"
 #include "platform/draw/Text.h"
 
 REGISTER_SCENE_CLASS(UIAssetBundleDownloadPopup)
 
 void UIAssetBundleDownloadPopup::SetData(const std::string& sizeText, Action fnDownloadStart) {
   m_downloadStart = std::move(fnDownloadStart);
-  if (m_downloadSizeText) m_downloadSizeText->SetText(sizeText);
+  SetText(m_downloadSizeText, sizeText);
   SetActive(true);
 }
 

@@ -1,6 +1,7 @@
 #include "app/pages/UILogin.h"
 
 #include "app/CloudbarqueMain.h"
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/PlayerPrefManager.h"
@@ -14,7 +15,7 @@ void UILogin::Awake() {
     m_inputID->SetCharacters(eCharacters::LettersAndDigits);
     m_inputID->SetCharacterLimit(c_maxCount);
   }
-  if (m_descID) m_descID->SetConvCode("LOGIN00014", {c_minCountID, c_maxCount});
+  SetConvCode(m_descID, "LOGIN00014", {c_minCountID, c_maxCount});
 }
 
 void UILogin::Open(bool isMakeAccount, Action fnOnClickBack) {
@@ -36,6 +37,6 @@ void UILogin::OnClickLogin() {
 }
 
 void UILogin::OnClickBack() {
-  if (m_inputID) m_inputID->SetText("");
+  SetText(m_inputID, "");
   m_onClickBack();
 }

@@ -39,7 +39,7 @@ void UIPermissionPopup::Open(Answered fnAnswered) {
   m_bCancel ? Say(m_text, m_text2KR, m_text2EN, m_text2JP) : Say(m_text, m_textKR, m_textEN, m_textJP);
   Say(m_btnText, m_btnTextKR, m_btnTextEN, m_btnTextJP);
   m_bCancel = false;
-  SetActive(m_btn2.Get(), false);
+  SetActive(m_btn2, false);
 }
 
 void UIPermissionPopup::OpenCancelPopup() {
@@ -47,7 +47,7 @@ void UIPermissionPopup::OpenCancelPopup() {
   Say(m_text, m_cancelTextKR, m_cancelTextEN, m_cancelTextJP);
   Say(m_btnText, m_btn1TextKR, m_btn1TextEN, m_btn1TextJP);
   Say(m_btnText2, m_btn2CancelTextKR, m_btn2CancelTextEN, m_btn2CancelTextJP);
-  SetActive(m_btn2.Get(), true);
+  SetActive(m_btn2, true);
 }
 
 void UIPermissionPopup::Accept() {

@@ -17,7 +17,7 @@ void AsyncImage::SetImage(const std::string& address) {
     m_path = address;
     SetTexture(PictureFile::Read(PlayerPrefManager::LoadAsyncImage(address)));
     if (!m_rawImage || !m_rawImage->GetTexture()) {
-      BehaviourEx::SetActive(m_waiting.Get(), true);
+      SetActive(m_waiting, true);
       m_download = StartRoutine(DownloadTexture::DownloadStart(address, {}, {this, &AsyncImage::DownloadResult}));
       return;
     }
@@ -28,12 +28,12 @@ void AsyncImage::SetImage(const std::string& address) {
 void AsyncImage::SetEmpty() {
   m_download.Stop();
   m_path.clear();
-  BehaviourEx::SetActive(m_waiting.Get(), false);
+  SetActive(m_waiting, false);
   SetTexture(nullptr);
 }
 
 void AsyncImage::DownloadResult(bool isSuccess, std::shared_ptr<Texture> texture, const AssetBytes* bytes) {
-  BehaviourEx::SetActive(m_waiting.Get(), false);
+  SetActive(m_waiting, false);
   if (!isSuccess) m_path.clear();
   if (!texture) return;
   if (bytes) Keep(*bytes);

@@ -5,9 +5,9 @@
 #include "data/CardTables.h"
 #include "framework/assets/WebDownload.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/WinMsgBox.h"
-#include "framework/texts/UICommon.h"
 #include "platform/draw/Text.h"
 #include "util/ParseNumber.h"
 
@@ -26,7 +26,7 @@ void UIDownloadCardImagePopup::Open(int cardPID, Callback callback) {
   SetWaiting(false);
   m_cardPID = cardPID;
   m_callback = std::move(callback);
-  UICommon::SetTextEmpty(m_txtFileSize.Get());
+  SetText(m_txtFileSize, "");
   const std::string address = GetDownloadURL();
   if (address.empty()) return Close();
 
@@ -34,7 +34,7 @@ void UIDownloadCardImagePopup::Open(int cardPID, Callback callback) {
   m_filePath = PictureFile::PathOf(address);
   std::error_code error;
   const bool isKept = std::filesystem::exists(m_filePath, error);
-  BehaviourEx::SetActive(m_Contents.Get(), !isKept);
+  SetActive(m_Contents, !isKept);
   if (isKept)
     Load("file://" + m_filePath, {});
   else
@@ -45,7 +45,7 @@ void UIDownloadCardImagePopup::ShowSize(const WebHeaders* headers) {
   if (!headers) return;
   const auto length = headers->find("Content-Length");
   const auto size = length == headers->end() ? std::nullopt : ParseNumber<int64_t>(length->second);
-  if (size) UICommon::SetText(m_txtFileSize.Get(), CommonUtil::MakePrettySizeString(*size));
+  if (size) SetText(m_txtFileSize, CommonUtil::MakePrettySizeString(*size));
 }
 
 void UIDownloadCardImagePopup::OnClick_Yes() {
@@ -67,7 +67,7 @@ void UIDownloadCardImagePopup::OnLoaded(bool isSuccess, std::shared_ptr<Texture>
     Close();
     return m_callback(true, std::move(texture));
   }
-  BehaviourEx::SetActive(m_Contents.Get(), true);
+  SetActive(m_Contents, true);
   const Action again(this, &UIDownloadCardImagePopup::OnClick_Yes);
   WinMsgBox::OpenMessage({.idMsg = "NETMSG_00246", .buttonData = {{"UI00005", again}, {"UI00006"}}});
 }

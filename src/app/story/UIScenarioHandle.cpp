@@ -4,6 +4,7 @@
 #include "app/story/UIScenarioTextScrollManager.h"
 #include "data/MapTables.h"
 #include "data/MasterTable_Text.h"
+#include "framework/base/Parts.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/tutorial/UISpokenOf.h"
 #include "framework/windows/UIManager.h"
@@ -31,8 +32,8 @@ void UIScenarioHandle::SetName(const std::string& charNamePID) {
     m_effectFlag &= ~EFFECT_TH;
     if (!charNamePID.empty()) name = MasterTable_Text::GetText(charNamePID);
   }
-  if (m_textName) m_textName->SetText(std::move(name));
-  SetActive(m_objNameRoot.Get(), !charNamePID.empty());
+  SetText(m_textName, std::move(name));
+  SetActive(m_objNameRoot, !charNamePID.empty());
 }
 
 void UIScenarioHandle::SetVoice(const std::string& voiceFile, ScenarioSteps::VOICE_VALUE value) {
@@ -86,7 +87,7 @@ Routine UIScenarioHandle::Co_Type() {
   HideLineComplete();
   if (m_effectFlag & EFFECT_RS) {
     m_soundFX.PlaySound(std::string(c_soundRS));
-    SetActive(m_objRSIcon.Get(), true);
+    SetActive(m_objRSIcon, true);
   }
 
   const std::string text = RichText(m_textScript->GetText()).Plain();
@@ -104,7 +105,7 @@ Routine UIScenarioHandle::Co_Type() {
     co_await NextFrame();
   }
   m_textScript->SetSeenCharacters(Text::c_all);
-  SetActive(m_objDirection.Get(), UIManager::IsEnableTouch());  // or else he has to do something first
+  SetActive(m_objDirection, UIManager::IsEnableTouch());  // or else he has to do something first
   m_isRunningDisplayScript = false;
 
   const auto isSpeaking = [this] {
@@ -127,11 +128,11 @@ void UIScenarioHandle::StopTyping() {
 }
 
 void UIScenarioHandle::HideLineComplete() {
-  SetActive(m_objDirection.Get(), false);
+  SetActive(m_objDirection, false);
 }
 
 void UIScenarioHandle::ShowDialogueBox(bool isShown) {
-  SetActive(m_objBottomUI.Get(), isShown);
+  SetActive(m_objBottomUI, isShown);
 }
 
 // Where the game is seen behind the story, the words leave free what they speak of.

@@ -8,6 +8,7 @@
 #include "app/story/UIScenarioTextScrollManager.h"
 #include "data/MasterTable_Text.h"
 #include "framework/assets/ResourceLoader.h"
+#include "framework/base/Parts.h"
 #include "framework/pages/PageBase.h"
 #include "framework/tweens/SimpleTweenGroup.h"
 #include "framework/tweens/SimpleTweenKinds.h"
@@ -102,8 +103,8 @@ void UIScenarioHandle::UIReset() {
     ShowObject(hidden, false);
   for (const Ref<SceneObject>& hidden : {m_objRSIcon, m_blackScreen, m_objDirection}) SetActive(hidden.Get(), false);
   ShowDialogueBox(false);
-  SetActive(m_objNameRoot.Get(), false);
-  if (m_textScript) m_textScript->SetText({});
+  SetActive(m_objNameRoot, false);
+  SetText(m_textScript, {});
   m_currentScenarioVoicePID.clear();
   m_effectFlag = NONE;
   m_isRunningDisplayScript = false;
@@ -236,7 +237,7 @@ void UIScenarioHandle::SetEffect_BGHide(const StepEffectData&) {
 }
 
 void UIScenarioHandle::Shake(bool isOn) {
-  SetActive(m_blackScreen.Get(), isOn);
+  SetActive(m_blackScreen, isOn);
   if (m_backgroundAnim) m_backgroundAnim->SetTrigger(isOn ? "Shake" : "Normal");
 }
 
@@ -328,7 +329,7 @@ void UIScenarioHandle::SetEffect_TO(const StepEffectData& step) {
     m_titleBackground->SetEnabled(picture != nullptr);
     m_titleBackground->SetTexture(std::move(picture));
   }
-  if (m_titleText) m_titleText->SetText(MasterTable_Text::GetText(step.strEffectValue2));
+  SetText(m_titleText, MasterTable_Text::GetText(step.strEffectValue2));
   m_titleOpeningAnim->SetActive(true);
 }
 

@@ -2,6 +2,7 @@
 
 #include "data/CardTables.h"
 #include "data/MasterTable_Text.h"
+#include "framework/base/Parts.h"
 #include "framework/controls/ToggleEx.h"
 #include "framework/pages/AppMain.h"
 #include "framework/pages/PageBase.h"
@@ -106,9 +107,9 @@ void UIScenarioPlayer::SetScenarioPlayer(const MasterData_Scenario& data, bool i
 }
 
 void UIScenarioPlayer::InitUI(bool isHideSkipButton) {
-  SetActive(m_objSkipButton.Get(), !isHideSkipButton);
-  SetActive(m_objButtonGroup.Get(), false);
-  SetActive(m_skipPopup.Get(), false);
+  SetActive(m_objSkipButton, !isHideSkipButton);
+  SetActive(m_objButtonGroup, false);
+  SetActive(m_skipPopup, false);
   for (const Ref<ToggleEx>& toggle : {m_toggleAutoMode, m_toggleHideUI}) {
     if (!toggle) continue;
     toggle->SetInteractable(true);
@@ -158,7 +159,7 @@ void UIScenarioPlayer::SetEffectDataUI(const ScenarioSteps::StepEffectData& step
 // What comes late, from a command that the story has gone past, is no news.
 void UIScenarioPlayer::CompleteEffectStep() {
   if (!m_isRunningEffect) return;
-  if (m_toggleHideUI) m_toggleHideUI->SetInteractable(true);
+  SetInteractable(m_toggleHideUI, true);
   m_isRunningEffect = false;
   NextStep(eAdvance::Forced);
 }
@@ -256,10 +257,10 @@ void UIScenarioPlayer::OnToggleHideMode(bool isOn) {
 }
 
 void UIScenarioPlayer::OnClickSkipButton() {
-  m_uiHandle->IsScrollingText() ? m_uiHandle->FinishTextScroll() : SetActive(m_skipPopup.Get(), true);
+  m_uiHandle->IsScrollingText() ? m_uiHandle->FinishTextScroll() : SetActive(m_skipPopup, true);
 }
 void UIScenarioPlayer::CloseSkipPopup() {
-  SetActive(m_skipPopup.Get(), false);
+  SetActive(m_skipPopup, false);
 }
 void UIScenarioPlayer::OnClickSkipPopupOk() {
   ClosePlayer();

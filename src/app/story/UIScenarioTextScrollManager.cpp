@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "data/MasterTable_Text.h"
+#include "framework/base/Parts.h"
 #include "platform/core/Time.h"
 #include "platform/draw/Image.h"
 #include "platform/draw/Text.h"
@@ -20,8 +21,8 @@ void UIScenarioTextScrollManager::SetText(const std::string& textPID, const std:
 }
 
 void UIScenarioTextScrollManager::UIReset(bool isShown) {
-  if (m_text) m_text->SetText({});
-  if (m_bg) m_bg->Owner().SetActive(isShown);
+  ::SetText(m_text, {});
+  SetActive(m_bg, isShown);
 }
 
 void UIScenarioTextScrollManager::OnDisable() {

@@ -17,6 +17,15 @@ class BehaviourEx : public Component {
   static void SetActive(SceneObject* obj, bool bActive);
   static void SetActive(BehaviourEx* comp, bool bActive);
   static void SetActive(std::span<const Ref<SceneObject>> objs, bool bActive);
+  template <class T>
+  static void SetActive(const Ref<T>& part, bool bActive) {
+    T* found = part.Get();
+    if (!found) return;
+    if constexpr (requires { found->SetActive(bActive); })
+      found->SetActive(bActive);
+    else
+      found->Owner().SetActive(bActive);
+  }
 
   void ResetLocalTransform();
   void SetScale(float scale) { GetTransform().SetLocalScale({scale, scale, scale}); }

@@ -1,5 +1,6 @@
 #include "framework/controls/UIButtonText.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/texts/UITextConverter.h"
 
@@ -29,7 +30,7 @@ void UIButtonText::SetAttachedText(const std::string& str) {
 }
 
 void UIButtonText::SetInteractable(bool bEnable) {
-  if (m_button) m_button->SetInteractable(bEnable);
+  ::SetInteractable(m_button, bEnable);
 }
 
 void UIButtonText::SetValue(bool bEnable, const std::string& textCode, bool bConv) {

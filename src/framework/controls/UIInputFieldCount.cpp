@@ -1,5 +1,6 @@
 #include "framework/controls/UIInputFieldCount.h"
 
+#include "framework/base/Parts.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/InputField.h"
 #include "util/Format.h"
@@ -21,5 +22,5 @@ void UIInputFieldCount::OnValueChanged_InputField(std::string) {
 }
 
 void UIInputFieldCount::Refresh() {
-  if (m_text) m_text->SetText(Format("({0}/{1})", m_input ? Text16::Length(m_input->GetText()) : 0, m_maxCount));
+  SetText(m_text, Format("({0}/{1})", m_input ? Text16::Length(m_input->GetText()) : 0, m_maxCount));
 }

@@ -1,5 +1,6 @@
 #include "framework/controls/UINamedButton.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/ui/Button.h"
 
@@ -13,9 +14,9 @@ bool UINamedButton::SetButton(const std::string& idName, bool bAllowEmptyName) {
 }
 
 void UINamedButton::SetName(const std::string& idName) {
-  if (m_txtName) m_txtName->SetConvCode(idName);
+  SetConvCode(m_txtName, idName);
 }
 
 void UINamedButton::SetInteractive(bool interactable) {
-  if (m_button) m_button->SetInteractable(interactable);
+  SetInteractable(m_button, interactable);
 }

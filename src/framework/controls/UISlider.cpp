@@ -1,5 +1,6 @@
 #include "framework/controls/UISlider.h"
 
+#include "framework/base/Parts.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Slider.h"
 
@@ -15,7 +16,7 @@ void UISlider::SetValue(float rate) {
 }
 
 void UISlider::SetText(const std::string& val) {
-  if (m_txtDesc) m_txtDesc->SetText(val);
+  ::SetText(m_txtDesc, val);
 }
 
 void UISlider::SetData(float rate, const std::string& text) {

@@ -4,7 +4,7 @@ REGISTER_SCENE_CLASS(UITab)
 REGISTER_SCENE_CLASS(UITabContent)
 
 void UITabContent::SetActiveTabButton(bool bActive) {
-  if (m_linkedTabButton) m_linkedTabButton->Owner().SetActive(bActive);
+  SetActive(m_linkedTabButton, bActive);
 }
 
 void UITab::Awake() {
@@ -13,5 +13,5 @@ void UITab::Awake() {
 }
 
 void UITab::onToggleValue(bool bOn) {
-  if (m_tabContent) m_tabContent->Owner().SetActive(bOn);
+  SetActive(m_tabContent, bOn);
 }

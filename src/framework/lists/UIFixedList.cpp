@@ -33,7 +33,7 @@ void UIFixedListBase::onLayouGroupInitCheckDone() {
 
 void UIFlexibleListBase::doInitList() {
   CollectObjects();
-  SetActive(m_template.Get(), false);
+  SetActive(m_template, false);
 }
 
 void UIFlexibleListBase::Create(int cnt) {

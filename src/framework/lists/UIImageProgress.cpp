@@ -14,8 +14,8 @@ int CountAt(float rate, int total) {
 
 void UIImageProgressIcon::SetState(bool bOn) {
   m_isOn = bOn;
-  SetActive(m_objOFF.Get(), !bOn);
-  SetActive(m_objON.Get(), bOn);
+  SetActive(m_objOFF, !bOn);
+  SetActive(m_objON, bOn);
 }
 
 void UIImageProgress::SetProgress(int cntActive) {

@@ -1,5 +1,6 @@
 #include "framework/lists/UIScrollCellText.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 
@@ -7,9 +8,9 @@ REGISTER_SCENE_CLASS(UIScrollCellText)
 REGISTER_SCENE_CLASS(UIScrollCellTextConverter)
 
 void UIScrollCellText::SetData(const std::string& text) {
-  if (m_uiText) m_uiText->SetText(text);
+  SetText(m_uiText, text);
 }
 
 void UIScrollCellTextConverter::SetData(const std::string& idText, TextArgs args) {
-  if (m_uiText) m_uiText->SetConvCode(idText, std::move(args));
+  SetConvCode(m_uiText, idText, std::move(args));
 }

@@ -167,3 +167,14 @@ class UIScrollContent : public UIScrollContentBase {
                m_isScrollStopFit, m_isScrollOnePageByOneDrag, m_isLastPageFit, m_isChatScroll, m_isDataInversed,
                m_cellCountMaxPerLine, m_childAlignment, m_spacing, m_templateCell, m_layoutGroup)
 };
+
+// A list that the template leaves out shows nothing.
+template <class List>
+void SetEventFunction(const Ref<List>& list, UIScrollContent::EventRefreshCell fnRefreshCell,
+                      Delegate<void(int)> fnStopScroll = {}, Action fnEnableView = {}) {
+  if (list) list->SetEventFunction(std::move(fnRefreshCell), std::move(fnStopScroll), std::move(fnEnableView));
+}
+template <class List>
+void SetDataCount(const Ref<List>& list, int cntData, int idxFirstVisibleData) {
+  if (list) list->SetDataCount(cntData, idxFirstVisibleData);
+}

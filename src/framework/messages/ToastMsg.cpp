@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "framework/pages/AppMain.h"
 #include "framework/tweens/SimpleTweenGroup.h"
 #include "framework/windows/UIManager.h"
@@ -38,7 +39,7 @@ void ToastMsg::Awake() {
 void ToastMsg::Open(const std::string& idMsg) {
   constexpr float c_shortest = 2.3f, c_notice = 1.7f, c_unitsASecond = 200;
   SetActive(true);
-  if (m_txtMsg) m_txtMsg->SetText(AppData::GetLanguageText(idMsg));
+  SetText(m_txtMsg, AppData::GetLanguageText(idMsg));
   if (auto* fading = Get<SimpleTweenBase>(); fading && m_txtMsg)
     fading->SetOneWayTime(std::max(c_shortest, c_notice + m_txtMsg->PreferredSize(0) / c_unitsASecond));
   m_tweenGroup->Play(true);

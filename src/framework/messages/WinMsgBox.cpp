@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/UIMsgBoxButton.h"
 #include "framework/texts/UITextConverter.h"
@@ -76,8 +77,8 @@ void WinMsgBox::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const auto param = std::dynamic_pointer_cast<WinMsgBoxOpenParam>(args);
   if (!param) return Close(false);
   m_msgBoxData = param->msgBoxData;
-  if (m_txtTitle) m_txtTitle->SetConvCode(m_msgBoxData->idTitle.empty() ? m_defaultTitle : m_msgBoxData->idTitle);
-  if (m_txtMsg) m_txtMsg->SetConvCode(m_msgBoxData->idMsg, m_msgBoxData->argsMsg);
+  SetConvCode(m_txtTitle, m_msgBoxData->idTitle.empty() ? m_defaultTitle : m_msgBoxData->idTitle);
+  SetConvCode(m_txtMsg, m_msgBoxData->idMsg, m_msgBoxData->argsMsg);
   ShowButtons();
   if (m_msgBoxData->isErrorMsg) m_errorSound.Play();
 }
@@ -97,7 +98,7 @@ void WinMsgBox::ShowButtons() {
       button->SetActive(false);
     button->SetMain(index == idxSpecial || shown.size() == 1);
   }
-  BehaviourEx::SetActive(m_rootButtons.Get(), !shown.empty() && !m_buttons.empty());
+  SetActive(m_rootButtons, !shown.empty() && !m_buttons.empty());
 }
 
 std::string WinMsgBox::GetButtonName(eMsgBoxButton type) const {

@@ -31,7 +31,7 @@ ILoadingSlider* LoadingScreen::loadingSlider() {
 
 void LoadingScreen::OpenWithoutLoadingSlider() {
   SetActive(true);
-  if (m_loadingSlider) m_loadingSlider->SetActive(false);
+  BehaviourEx::SetActive(m_loadingSlider, false);
 }
 
 void LoadingScreen::OnLoadingDone() {

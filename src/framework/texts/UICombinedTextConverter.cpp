@@ -1,5 +1,6 @@
 #include "framework/texts/UICombinedTextConverter.h"
 
+#include "framework/base/Parts.h"
 #include "platform/draw/Text.h"
 
 REGISTER_SCENE_CLASS(UICombinedTextConverter)
@@ -10,15 +11,15 @@ void UICombinedTextConverter::Awake() {
 }
 
 void UICombinedTextConverter::SetText(const std::string& text) {
-  if (m_txtTarget) m_txtTarget->SetText(text);
+  ::SetText(m_txtTarget, text);
 }
 
 void UICombinedTextConverter::SetColor(Color color) {
-  if (m_txtTarget) m_txtTarget->SetColor(color);
+  ::SetColor(m_txtTarget, color);
 }
 
 void UICombinedTextConverter::ApplyConvertedText() {
-  if (m_txtTarget) m_txtTarget->SetText(GetCombinedText());
+  ::SetText(m_txtTarget, GetCombinedText());
 }
 
 void UICombinedTextConverter::OnLanguageChanged(SystemLanguage) {

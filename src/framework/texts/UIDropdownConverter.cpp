@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "framework/settings/AppData.h"
 
 REGISTER_SCENE_CLASS(UIDropdownConverter)
@@ -52,7 +53,7 @@ void UIDropdownConverter::SetSelection(int i) {
 }
 
 void UIDropdownConverter::SetEnableDropdown(bool bEnable) {
-  if (m_dropdownTarget) m_dropdownTarget->SetInteractable(bEnable);
+  SetInteractable(m_dropdownTarget, bEnable);
 }
 
 void UIDropdownConverter::OnLanguageChanged(SystemLanguage) {

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "framework/base/Parts.h"
 #include "platform/draw/Text.h"
 #include "util/Text16.h"
 
@@ -55,7 +56,7 @@ void UITyppingText::SetTyppingText(Text* label, std::string text, Action fnDone)
 Routine UITyppingText::Typping() {
   for (size_t step = 0; step < m_steps.size(); ++step) {
     if (step > 0) co_await Seconds(m_talkWordTyppingCycle);
-    if (m_applyLabel) m_applyLabel->SetText(m_typpedText.Cut(0, m_steps[step]));
+    SetText(m_applyLabel, m_typpedText.Cut(0, m_steps[step]));
   }
   Finish();
 }
@@ -63,7 +64,7 @@ Routine UITyppingText::Typping() {
 void UITyppingText::SetTyppingDone() {
   if (m_typpingDone) return;
   StopTyppingRoutine();
-  if (m_applyLabel) m_applyLabel->SetText(m_questTalkText);
+  SetText(m_applyLabel, m_questTalkText);
   Finish();
 }
 

@@ -29,6 +29,7 @@ class WinBaseWithCanvas : public BehaviourEx {
  public:
   CanvasForWin* GetCanvas() const { return m_canvas.Get(); }
 
+  using BehaviourEx::SetActive;
   void SetActive(bool bActive) override;
   // The orders of all windows are counted anew only when it is asked for.
   virtual void SetTopWindow(bool bAdjCanvasDepth);

@@ -110,7 +110,7 @@ void PageMakeAccount::onLoadingDone() {
     case Login:
       return;
     case InputNick:
-      return SetActive(m_inputNick.Get(), true);
+      return SetActive(m_inputNick, true);
     case SelectNation:
       return OpenNationView(m_recommendCountry);
     case Battle:
@@ -127,13 +127,13 @@ void PageMakeAccount::OnConfirmNickName(const std::string& nickname) {
 
 void PageMakeAccount::Recv_Rpy_UserCreate(uint8_t recommendCountry) {
   Complete(Lesson::TUTO_NICKNAME_MAKE);
-  SetActive(m_inputNick.Get(), false);
+  SetActive(m_inputNick, false);
   OpenNationView(recommendCountry);
 }
 
 void PageMakeAccount::OpenNationView(uint8_t recommendCountry) {
   if (m_selectNation) m_selectNation->SetDefulatNation(recommendCountry);
-  SetActive(m_selectNation.Get(), true);
+  SetActive(m_selectNation, true);
 }
 
 void PageMakeAccount::OnNationSelected(const MasterData_Nation* nation) {
@@ -144,7 +144,7 @@ void PageMakeAccount::OnNationSelected(const MasterData_Nation* nation) {
 
 void PageMakeAccount::Recv_Rpy_Country_Pick(const Rpy_Country_Pick&) {
   Complete(Lesson::TUTO_SELECT_COUNTRY);
-  SetActive(m_selectNation.Get(), false);
+  SetActive(m_selectNation, false);
   ChangeBgmSoundID(UserData_Account::GetNationBgmSoundID());
   if (!m_signatureDoc) return OnSigned();
   m_signatureDoc->SetData(UserData_Account::Nick(), UserData_Account::userCountryByte(),
@@ -175,7 +175,7 @@ void PageMakeAccount::StartBattleTutorial() {
 }
 
 void PageMakeAccount::SetLobbyStep(bool isLobby) {
-  SetActive(m_rootLobby.Get(), isLobby);
+  SetActive(m_rootLobby, isLobby);
   if (!m_rootInGame) return;
   if (isLobby && m_rootInGame->IsActiveSelf()) {
     BattleData::ReleaseBattlePlayData();
@@ -221,11 +221,11 @@ void PageMakeAccount::StartCardTutorial() {
 }
 
 void PageMakeAccount::ShowSelectCard() {
-  SetActive(m_selectCard.Get(), true);
+  SetActive(m_selectCard, true);
 }
 
 void PageMakeAccount::OnClickButtonBackOnSelCard() {
-  SetActive(m_selectCard.Get(), false);
+  SetActive(m_selectCard, false);
 }
 
 void PageMakeAccount::OnCardSelected(const MasterData_CardPackStart* pack) {
@@ -239,7 +239,7 @@ void PageMakeAccount::OnCardSelected(const MasterData_CardPackStart* pack) {
 void PageMakeAccount::Recv_Rpy_Card_Pick(const std::vector<TReward>& rewards) {
   constexpr size_t c_most = 5;
   Complete(Lesson::TUTO_SELECT_CARD_PACK);
-  SetActive(m_selectCard.Get(), false);
+  SetActive(m_selectCard, false);
   if (!m_winSummonCard) return CloudbarqueMain::Send_Req_GS_Login();
   m_rewards.clear();
   for (size_t i = 0; i < std::min(rewards.size(), c_most); ++i) m_rewards.push_back(rewards[i].iReward_PID);

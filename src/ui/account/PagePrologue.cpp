@@ -6,6 +6,7 @@
 #include "data/MasterTable_Text.h"
 #include "data/ScenarioTables.h"
 #include "framework/assets/ResourceLoader.h"
+#include "framework/base/Parts.h"
 #include "framework/tweens/SimpleTweenKinds.h"
 #include "platform/animation/Animator.h"
 #include "platform/core/Time.h"
@@ -84,7 +85,7 @@ Routine PagePrologue::PlayScreen(const MasterData_Prologue* data) {
 void PagePrologue::ShowText(const MasterData_Prologue& data) {
   std::string words;
   for (const std::string& id : data.texts) words += MasterTable_Text::GetText(id) + "\n";
-  if (m_text) m_text->SetText(std::move(words));
+  SetText(m_text, std::move(words));
 }
 
 void PagePrologue::PlaceText(const MasterData_Prologue& data) {

@@ -1,6 +1,7 @@
 #include "ui/account/UISelectCard.h"
 
 #include "data/CardPackTables.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
 #include "ui/account/UISelectPackInfo.h"
@@ -20,8 +21,8 @@ void UIToggleCard::Init(const MasterData_CardPackStart& pack, OnPack onSelCard, 
 }
 
 void UIToggleCard::OnValueChanged(bool bOn) {
-  SetActive(m_notSelMask.Get(), !bOn);
-  SetActive(m_touchIcon.Get(), bOn);
+  SetActive(m_notSelMask, !bOn);
+  SetActive(m_touchIcon, bOn);
   if (bOn) m_onSelCard(m_packData);
 }
 
@@ -52,8 +53,8 @@ void UISelectCard::Init(UIToggleCard::OnPack onSelCard) {
 
 void UISelectCard::OnSelectionChanged(const MasterData_CardPackStart* pack) {
   m_currSelPack = pack;
-  if (m_cardName) m_cardName->SetText(pack->name());
-  if (m_cardDesc) m_cardDesc->SetText(pack->desc());
+  SetText(m_cardName, pack->name());
+  SetText(m_cardDesc, pack->desc());
 }
 
 void UISelectCard::OnClickCard(const MasterData_CardPackStart* pack) {

@@ -3,6 +3,7 @@
 #include "data/MapTables.h"
 #include "data/ScenarioTables.h"
 #include "framework/assets/ResourceLoader.h"
+#include "framework/base/Parts.h"
 #include "framework/pages/PageBase.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Texture.h"
@@ -21,14 +22,14 @@ void UISelectNation::SetDefulatNation(int nation) {
 
 void UISelectNation::OnSelectNation(const MasterData_Nation* data) {
   m_curSelData = data;
-  if (m_nationName) m_nationName->SetSprite(Format("Logo_Country{0}", data->PID));
-  if (m_nationMark) m_nationMark->SetSprite(Format("CountryMark_{0}", data->PID));
+  SetSprite(m_nationName, Format("Logo_Country{0}", data->PID));
+  SetSprite(m_nationMark, Format("CountryMark_{0}", data->PID));
   if (m_nationBG)
     m_nationBG->SetTexture(ResourceLoader::Load<Texture>(Format("Image/Background/country_BG_{0:D2}.png", data->PID)));
   if (m_nationChar)
     m_nationChar->SetTexture(
         ResourceLoader::Load<Texture>(Format(MasterTable_Figure::c_characterFigureImagePath, data->King_Img)));
-  if (m_countryExplain) m_countryExplain->SetConvCode(data->Desc_String);
+  SetConvCode(m_countryExplain, data->Desc_String);
   if (PageBase* page = PageBase::Current()) page->ChangeBgmSoundID(data->BGM_Filename);
 }
 

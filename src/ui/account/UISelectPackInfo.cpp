@@ -3,6 +3,7 @@
 #include "app/CloudbarqueMain.h"
 #include "data/CardPackTables.h"
 #include "data/MasterTable_Text.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/cards/UserData_MyCard.h"
 #include "platform/draw/Text.h"
@@ -21,7 +22,7 @@ void UICardWithRarity::SetDataCard(int pid) {
   if (!cardSimple && cardMaker) cardSimple = cardMaker->Make<UICardSimple>();
   if (cardSimple) cardSimple->SetData(m_card, false, false);
   if (m_uiCardRarity) m_uiCardRarity->SetCard(m_card.get());
-  if (m_uiTextConverter) m_uiTextConverter->SetConvCode(m_card->cardName());
+  SetConvCode(m_uiTextConverter, m_card->cardName());
 }
 
 void UICardWithRarity::OnClick() {
@@ -29,8 +30,8 @@ void UICardWithRarity::OnClick() {
 }
 
 void UISelectPackInfo::OpenPackInfo(const MasterData_CardPackStart& pack) {
-  if (m_txtTitle) m_txtTitle->SetText(pack.name());
-  if (m_txtDeckEffect) m_txtDeckEffect->SetText(pack.desc());
+  SetText(m_txtTitle, pack.name());
+  SetText(m_txtDeckEffect, pack.desc());
   for (size_t i = 0; i < m_lstCards.size(); ++i)
     if (m_lstCards[i]) m_lstCards[i]->SetDataCard(i < pack.cardPIDs.size() ? pack.cardPIDs[i] : 0);
   std::string effects;
@@ -38,6 +39,6 @@ void UISelectPackInfo::OpenPackInfo(const MasterData_CardPackStart& pack) {
     if (const MasterData_Card* card = MasterTable_Card::GetData(pack.cardPIDs[i]))
       effects += Format("{0} :\n{1}\n\n", MasterTable_Text::GetText(card->cardName),
                         MasterTable_Text::GetText(pack.cardDescs[i]));
-  if (m_txtCardEffect) m_txtCardEffect->SetText(std::move(effects));
+  SetText(m_txtCardEffect, std::move(effects));
   SetActive(true);
 }

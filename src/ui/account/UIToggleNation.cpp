@@ -1,6 +1,7 @@
 #include "ui/account/UIToggleNation.h"
 
 #include "data/MapTables.h"
+#include "framework/base/Parts.h"
 #include "util/Format.h"
 
 REGISTER_SCENE_CLASS(UIToggleNation)
@@ -10,14 +11,14 @@ void UIToggleNation::Init(const MasterData_Nation& data, Color selectColor, OnSe
   m_NationData = &data;
   m_onSelect = std::move(onSelect);
   onValueChanged.Add(this, &UIToggleNation::OnValueChanged);
-  if (m_nationImage) m_nationImage->SetSprite(Format("Choice_Flag_{0:D2}", data.PID));
-  if (m_nationName) m_nationName->SetSprite(Format("Logo_Country{0}", data.PID));
-  if (m_selectImage) m_selectImage->SetColor(selectColor);
+  SetSprite(m_nationImage, Format("Choice_Flag_{0:D2}", data.PID));
+  SetSprite(m_nationName, Format("Logo_Country{0}", data.PID));
+  SetColor(m_selectImage, selectColor);
   ShowFavorite(false);
 }
 
 void UIToggleNation::ShowFavorite(bool bShow) {
-  if (m_favoriteImage) m_favoriteImage->Owner().SetActive(bShow);
+  BehaviourEx::SetActive(m_favoriteImage, bShow);
 }
 
 void UIToggleNation::Select() {

@@ -1,6 +1,7 @@
 #include "ui/account/WinMakeAccountRecvCard.h"
 
 #include "data/SoundTables.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tweens/SimpleTweenKinds.h"
@@ -26,7 +27,7 @@ void WinMakeAccountRecvCard::onSetOpenArgs(const WinOpenArgs& args, bool bOnRest
     m_objBgClone->SetSiblingIndex(m_objBg->SiblingIndex());
     m_objBgClone->SetActive(true);
   }
-  BehaviourEx::SetActive(m_rootObjs.Get(), false);
+  SetActive(m_rootObjs, false);
   WarMapContext::Current().SetVisibleMap(false);
   if (!m_twCardScale) return OnCardTweenScalePlayDone();
   m_twCardScale->SetActive(false);
@@ -39,14 +40,14 @@ void WinMakeAccountRecvCard::SetCard(int pid) {
   const MasterData_Card* data = group ? group->masterCard() : nullptr;
   m_voiceData = data ? data->masterVoice() : nullptr;
   if (m_cardRarity) m_cardRarity->SetCard(group.get());
-  if (m_txtCardName) m_txtCardName->SetConvCode(data ? data->cardName : std::string());
-  if (m_txtCardDesc) m_txtCardDesc->SetConvCode(data ? data->summonText : std::string());
+  SetConvCode(m_txtCardName, data ? data->cardName : std::string());
+  SetConvCode(m_txtCardDesc, data ? data->summonText : std::string());
   if (!m_card && m_cardMaker) m_card = m_cardMaker->Make<UICardGachaResult>();
   if (m_card) m_card->SetCardData(group, false, false);
 }
 
 void WinMakeAccountRecvCard::OnCardTweenScalePlayDone() {
-  BehaviourEx::SetActive(m_rootObjs.Get(), true);
+  SetActive(m_rootObjs, true);
   PlayVoice();
 }
 

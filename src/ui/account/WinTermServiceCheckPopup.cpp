@@ -6,6 +6,7 @@
 #include "app/pages/WinTermServiceCheckPopupOpenParam.h"
 #include "data/MasterTable_Text.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
 #include "model/account/PlayerPrefManager.h"
@@ -36,8 +37,8 @@ void WinTermServiceCheckPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRe
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto param = std::dynamic_pointer_cast<WinTermServiceCheckPopupOpenParam>(args);
   m_onClickAgreeEvent = param ? param->onClickAgree : Action();
-  if (m_scrollContent1) m_scrollContent1->SetDataCount(static_cast<int>(m_lstTerm1Text.size()), 0);
-  if (m_scrollContent2) m_scrollContent2->SetDataCount(static_cast<int>(m_lstTerm2Text.size()), 0);
+  SetDataCount(m_scrollContent1, static_cast<int>(m_lstTerm1Text.size()), 0);
+  SetDataCount(m_scrollContent2, static_cast<int>(m_lstTerm2Text.size()), 0);
 }
 
 void WinTermServiceCheckPopup::CheckTerm1(bool isOn) {
@@ -50,7 +51,7 @@ void WinTermServiceCheckPopup::CheckTerm2(bool isOn) {
 }
 
 void WinTermServiceCheckPopup::ShowWhetherComplete() {
-  if (m_btnAgree) m_btnAgree->SetInteractable(m_term1Check && m_term2Check);
+  SetInteractable(m_btnAgree, m_term1Check && m_term2Check);
 }
 
 void WinTermServiceCheckPopup::OnClickAgree() {

@@ -4,6 +4,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "data/CardPackTables.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/UILinkerByGUID.h"
@@ -33,7 +34,7 @@ void UIAlbumCardList::SetPackName(int index) {
   const bool isThere = index >= 0 && index < static_cast<int>(m_lstPack.size());
   m_currPackIndex = index;
   m_currPackPID = isThere ? m_lstPack[index]->PID : 0;
-  if (m_packName) m_packName->SetConvCode(isThere ? m_packNameArray[index] : std::string());
+  SetConvCode(m_packName, isThere ? m_packNameArray[index] : std::string());
   ApplyFilter(0);
 }
 
@@ -63,7 +64,7 @@ void UIAlbumCardList::RefreshCount() {
   const auto found =
       std::ranges::count_if(m_lstFilteredCard, [](const auto& card) { return GroupOf(card).albumCard() != nullptr; });
   const auto all = static_cast<int>(m_lstFilteredCard.size());
-  if (m_txtAlbumCardCount) m_txtAlbumCardCount->SetArgs({static_cast<int>(found), all});
+  SetArgs(m_txtAlbumCardCount, {static_cast<int>(found), all});
   if (!m_isCurrPackComplete) SetCardPackComplete(all > 0 && found == all);
 }
 

@@ -19,9 +19,8 @@ void UICardListBase::OnDestroy() {
 }
 
 void UICardListBase::InitScrollView() {
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction({this, &UICardListBase::RefreshCell}, {},
-                                      {this, &UICardListBase::OnScrollViewReady});
+  SetEventFunction(m_scrollContent, {this, &UICardListBase::RefreshCell}, {},
+                   {this, &UICardListBase::OnScrollViewReady});
 }
 
 void UICardListBase::OnScrollViewReady() {
@@ -47,8 +46,8 @@ void UICardListBase::ApplyFilterSoon() {
 
 void UICardListBase::RefreshList(int idxFirstVisible) {
   const auto count = static_cast<int>(m_lstFilteredCard.size());
-  if (m_scrollContent) m_scrollContent->SetDataCount(count, idxFirstVisible);
-  BehaviourEx::SetActive(m_emptyListTextObject.Get(), count == 0);
+  SetDataCount(m_scrollContent, count, idxFirstVisible);
+  BehaviourEx::SetActive(m_emptyListTextObject, count == 0);
   OnRefreshList(count == 0);
 }
 

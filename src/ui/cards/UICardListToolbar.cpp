@@ -1,5 +1,6 @@
 #include "ui/cards/UICardListToolbar.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "platform/ui/InputField.h"
@@ -16,7 +17,7 @@ void UICardListToolbar::OnDisable() {
 }
 
 void UICardListToolbar::ShowSortOption(const std::string& idName) {
-  if (m_sortOptionName) m_sortOptionName->SetConvCode(idName);
+  SetConvCode(m_sortOptionName, idName);
 }
 void UICardListToolbar::OnClickSortOption() {
   UserData_CardFilter::OpenSortOptionListWindow(m_winSortOptionLinker.Get());
@@ -33,10 +34,10 @@ void UICardListToolbar::OpenFilter(std::shared_ptr<WinCardFilterOpenParam> args)
   if (m_winFilterLinker) m_winFilterLinker->DoLinkWithArgs(args);
 }
 void UICardListToolbar::NotifyClosedFilterPopup() {
-  if (m_tglFilter) m_tglFilter->SetOn(false);
+  SetOn(m_tglFilter, false);
 }
 void UICardListToolbar::OnFilterChanged() {
-  SetActive(m_btnResetFilter.Get(), UserData_CardFilter::isFiltering());
+  SetActive(m_btnResetFilter, UserData_CardFilter::isFiltering());
 }
 void UICardListToolbar::OnClickResetFilter() {
   auto* list = Owner().FindInParents<UICardListWithFilterBase>();
@@ -50,5 +51,5 @@ void UICardListToolbar::OnInputEndSearchName(std::string text) {
   if (auto* list = Owner().FindInParents<UICardListWithFilterBase>()) list->SetSearchName(text, true);
 }
 void UICardListToolbar::EmptySearchName() {
-  if (m_inputSearchName) m_inputSearchName->SetText("");
+  SetText(m_inputSearchName, "");
 }

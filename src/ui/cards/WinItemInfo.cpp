@@ -1,6 +1,7 @@
 #include "ui/cards/WinItemInfo.h"
 
 #include "app/open/ItemWindows.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/lists/UIScrollContentSimple.h"
 #include "framework/texts/UITextConverter.h"
@@ -17,8 +18,8 @@ void WinItemInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto param = std::dynamic_pointer_cast<WinItemInfoOpenParam>(args);
   const MasterData_Item* item = param ? param->dataItem : nullptr;
-  if (m_itemName) m_itemName->SetConvCode(item ? item->itemName : std::string());
-  if (m_itemDesc) m_itemDesc->SetConvCode(item ? item->itemDesc : std::string(), item ? item->DescArgs() : TextArgs());
+  SetConvCode(m_itemName, item ? item->itemName : std::string());
+  SetConvCode(m_itemDesc, item ? item->itemDesc : std::string(), item ? item->DescArgs() : TextArgs());
   if (m_uiItem) m_uiItem->SetItemData(item);
   if (m_scrollContent) m_scrollContent->SetScrollRate(0);  // the last one may have been longer
 }

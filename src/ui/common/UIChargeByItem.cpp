@@ -1,10 +1,10 @@
 #include "ui/common/UIChargeByItem.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
@@ -25,14 +25,14 @@ bool UIChargeItemCell::SetData(int itemPID) {
   if (m_uiItem) m_uiItem->SetItemData(m_masterData);
   const int count = m_masterData ? UserData_Account::GetHaveItemCount(itemPID) : 0;
   SetInteractable(count > 0);
-  UICommon::SetText(m_count.Get(), Format("x{0}", count));
+  SetText(m_count, Format("x{0}", count));
   return count > 0;
 }
 
 void UIChargeByItem::Open(Item::eTypeSub_Stamina type) {
   m_kind = &StaminaKind::Of(type);
   m_curSelectItem = nullptr;
-  if (m_maxText) m_maxText->SetConvCode(m_kind->most);
+  SetConvCode(m_maxText, m_kind->most);
   for (size_t i = 0; i < m_icons.size(); ++i) SetActive(m_icons[i].Get(), i + 1 == static_cast<size_t>(type));
   Refresh();
 }
@@ -81,9 +81,9 @@ void UIChargeByItem::OnClickMax() {
 }
 void UIChargeByItem::RefreshCount() {
   const int have = m_kind->Have();
-  UICommon::SetText(m_countText.Get(), Format("<color=white>{0}</color>/{1}", m_useCount, m_hasCount));
-  UICommon::SetText(m_beforeStamina.Get(), CommonUtil::MakeNumberWithComma(have));
-  UICommon::SetText(m_afterStamina.Get(), CommonUtil::MakeNumberWithComma(have + m_onceHealAmount * m_useCount));
+  SetText(m_countText, Format("<color=white>{0}</color>/{1}", m_useCount, m_hasCount));
+  SetText(m_beforeStamina, CommonUtil::MakeNumberWithComma(have));
+  SetText(m_afterStamina, CommonUtil::MakeNumberWithComma(have + m_onceHealAmount * m_useCount));
 }
 
 void UIChargeByItem::OnClickUse() {

@@ -1,9 +1,9 @@
 #include "ui/common/WinChargePopup.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -41,18 +41,18 @@ bool StaminaKind::HasRoomFor(int64_t more) const {
 
 void UIChargeByGP::Open(eStamina type) {
   m_kind = &StaminaKind::Of(type);
-  if (m_desc) m_desc->SetConvCode(m_kind->question);
-  if (m_maxText) m_maxText->SetConvCode(m_kind->most);
+  SetConvCode(m_desc, m_kind->question);
+  SetConvCode(m_maxText, m_kind->most);
   for (size_t i = 0; i < m_icons.size(); ++i) SetActive(m_icons[i].Get(), i + 1 == static_cast<size_t>(type));
   Refresh();
 }
 void UIChargeByGP::Refresh() {
   if (!m_kind) return;
   const int gp = UserData_Account::MoneyGP_Total(), have = m_kind->Have();
-  UICommon::SetText(m_befoneGP.Get(), CommonUtil::MakeNumberWithComma(gp));
-  UICommon::SetText(m_afterGP.Get(), CommonUtil::MakeNumberWithComma(gp - m_kind->price));
-  UICommon::SetText(m_befoneStamina.Get(), CommonUtil::MakeNumberWithComma(have));
-  UICommon::SetText(m_afterStamina.Get(), CommonUtil::MakeNumberWithComma(have + m_kind->amount));
+  SetText(m_befoneGP, CommonUtil::MakeNumberWithComma(gp));
+  SetText(m_afterGP, CommonUtil::MakeNumberWithComma(gp - m_kind->price));
+  SetText(m_befoneStamina, CommonUtil::MakeNumberWithComma(have));
+  SetText(m_afterStamina, CommonUtil::MakeNumberWithComma(have + m_kind->amount));
 }
 void UIChargeByGP::OnClickCharge() {
   using Result = WinShopPurchaseResultPopupOpenParam;
@@ -76,7 +76,7 @@ void WinChargePopup::Open(eStamina type) {
 void WinChargePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const auto* opened = dynamic_cast<const WinChargePopupOpenParam*>(args.get());
   if (!opened) return Close(false);
-  if (m_title) m_title->SetConvCode(StaminaKind::Of(opened->m_staminaType).name);
+  SetConvCode(m_title, StaminaKind::Of(opened->m_staminaType).name);
   if (m_chargeByItem) m_chargeByItem->Open(opened->m_staminaType);
   if (m_chargeByGP) m_chargeByGP->Open(opened->m_staminaType);
   WinPopupWithCashLawDesc::onSetOpenArgs(args, bOnRestorePage);
@@ -87,8 +87,8 @@ void WinChargePopup::Refresh() {
 }
 
 void WinGPInfoPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
-  UICommon::SetText(m_paidGP.Get(), CommonUtil::MakeNumberWithComma(UserData_Account::MoneyGP_Plus()));
-  UICommon::SetText(m_earnedGP.Get(), CommonUtil::MakeNumberWithComma(UserData_Account::MoneyGP()));
-  UICommon::SetText(m_totalGP.Get(), CommonUtil::MakeNumberWithComma(UserData_Account::MoneyGP_Total()));
+  SetText(m_paidGP, CommonUtil::MakeNumberWithComma(UserData_Account::MoneyGP_Plus()));
+  SetText(m_earnedGP, CommonUtil::MakeNumberWithComma(UserData_Account::MoneyGP()));
+  SetText(m_totalGP, CommonUtil::MakeNumberWithComma(UserData_Account::MoneyGP_Total()));
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 }

@@ -1,6 +1,7 @@
 #include "ui/common/WinItemRewardPopup.h"
 
 #include "app/open/ItemWindows.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "ui/widgets/UIRewardCell.h"
@@ -14,11 +15,10 @@ void WinItemRewardPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
   m_buttonEvent = {};
   const auto* opened = dynamic_cast<const WinItemRewardPopupOpenParam*>(args.get());
   if (!opened) return;
-  if (m_title)
-    m_title->SetConvCode(opened->openType == OPEN_TYPE::MAIL    ? "MAIL00006"
-                         : opened->openType == OPEN_TYPE::QUEST ? "MAIL00005"
-                                                                : "UI00288");
-  if (m_rewardList) m_rewardList->SetData(opened->rewardList);
+  SetConvCode(m_title, opened->openType == OPEN_TYPE::MAIL    ? "MAIL00006"
+                       : opened->openType == OPEN_TYPE::QUEST ? "MAIL00005"
+                                                              : "UI00288");
+  ShowData(m_rewardList, opened->rewardList);
   m_buttonEvent = opened->buttonEvent;
 }
 

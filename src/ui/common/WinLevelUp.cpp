@@ -1,5 +1,6 @@
 #include "ui/common/WinLevelUp.h"
 
+#include "framework/base/Parts.h"
 #include "framework/sound/SoundLinker.h"
 #include "framework/texts/UICommon.h"
 #include "framework/tweens/SimpleTweenAniBase.h"
@@ -26,13 +27,13 @@ void WinLevelUpBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage)
 
 void WinLevelUpBase::OnOpenAniStart() {
   m_isPlayingOpenAni = true;
-  BehaviourEx::SetActive(m_buttonClose.Get(), false);
+  SetActive(m_buttonClose, false);
   ShowDesc(false);
   onWinOpenAniPlayStart();
 }
 void WinLevelUpBase::OnOpenAniDone() {
   m_isPlayingOpenAni = false;
-  BehaviourEx::SetActive(m_buttonClose.Get(), true);
+  SetActive(m_buttonClose, true);
   ShowDesc(true);
   onWinOpenAniPlayDone();
 }
@@ -53,8 +54,8 @@ void WinLevelUp::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
 void WinBarqueLevelUp::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinLevelUp::onSetOpenArgs(args, bOnRestorePage);
   const auto* opened = dynamic_cast<const WinBarqueLevelUpOpenParam*>(args.get());
-  UICommon::SetText(m_textPrevMaxForce.Get(), opened ? opened->prevMaxForce : 0);
-  UICommon::SetText(m_textCurrMaxForce.Get(), opened ? opened->currMaxForce : 0);
+  SetText(m_textPrevMaxForce, opened ? opened->prevMaxForce : 0);
+  SetText(m_textCurrMaxForce, opened ? opened->currMaxForce : 0);
   m_onClosedWinLevelUp = opened ? opened->onClosedWinLevelUp : Action();
 }
 

@@ -9,7 +9,7 @@ class SoundLinker;
 // Base of the popups that celebrate a new level or grade. They can't be closed before all of it has been seen.
 class WinLevelUpBase : public WinPopupBase {
  public:
-  void ShowDesc(bool bShow) { BehaviourEx::SetActive(m_rootDetailDesc.Get(), bShow); }
+  void ShowDesc(bool bShow) { SetActive(m_rootDetailDesc, bShow); }
   // The animation with which the window opens.
   void OnOpenAniStart();
   void OnOpenAniDone();

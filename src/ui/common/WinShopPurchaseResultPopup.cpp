@@ -1,5 +1,6 @@
 #include "ui/common/WinShopPurchaseResultPopup.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
@@ -18,8 +19,8 @@ void WinShopPurchaseResultPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOn
 
 bool WinShopPurchaseResultPopup::Show(const Opened& opened) {
   const bool isShort = opened.popupType == PopupType::NOT_ENOUGH_CURRENCY;
-  BehaviourEx::SetActive(m_notEnoughCurrency.Get(), isShort);
-  BehaviourEx::SetActive(m_purchaseResult.Get(), !isShort);
+  SetActive(m_notEnoughCurrency, isShort);
+  SetActive(m_purchaseResult, !isShort);
   if (opened.popupType == PopupType::PURCHASE_LOGIN_BONUS) {
     ShowTexts("SHOP00039", {}, "SHOP00055", {}, {});
     return true;
@@ -49,8 +50,8 @@ bool WinShopPurchaseResultPopup::Show(const Opened& opened) {
 
 void WinShopPurchaseResultPopup::ShowTexts(const std::string& title, TextArgs titleArgs, const std::string& first,
                                            TextArgs firstArgs, const std::string& second) {
-  if (m_title) m_title->SetConvCode(title, std::move(titleArgs));
-  if (m_desc_1) m_desc_1->SetConvCode(first, std::move(firstArgs));
+  SetConvCode(m_title, title, std::move(titleArgs));
+  SetConvCode(m_desc_1, first, std::move(firstArgs));
   if (!m_desc_2) return;
   m_desc_2->SetConvCode(second);
   m_desc_2->SetActive(!second.empty());

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "platform/draw/Screen.h"
@@ -39,7 +40,7 @@ void WinWebView::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const auto* page = dynamic_cast<const WinWebViewOpenParam*>(args.get());
   if (!page) return;
   m_closeEvent = page->closeEvent;
-  if (m_title) m_title->SetConvCode(page->title.empty() ? "WEB_TITLE" : page->title);
+  SetConvCode(m_title, page->title.empty() ? "WEB_TITLE" : page->title);
   const Vec2 screen = Screen::Size(), design = AppData::RESOLUTION();
   m_ratio = {screen.x / design.x, screen.y / design.y};
   const auto inPixels = [](float ratio, int size) {
@@ -50,10 +51,10 @@ void WinWebView::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
 }
 
 void WinWebView::ShowAddress(const std::string& url) {
-  if (m_url) m_url->SetText(url);
+  SetText(m_url, url);
   const bool isGood = Device::IsWebAddress(url);
-  if (m_state) m_state->SetConvCode(isGood ? "WEB_IN_BROWSER" : "WEB_NO_PAGE");
-  BehaviourEx::SetActive(m_btnOpenAgain.Get(), isGood);
+  SetConvCode(m_state, isGood ? "WEB_IN_BROWSER" : "WEB_NO_PAGE");
+  SetActive(m_btnOpenAgain, isGood);
   m_webView->Load(url);
   m_webView->SetVisible(true);
 }

@@ -1,5 +1,6 @@
 #include "ui/daily/UIAttendanceCell.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tweens/PlayOnceChecker.h"
@@ -14,8 +15,8 @@ REGISTER_SCENE_CLASS(UINewUserAttendanceCell)
 
 void UIAttendanceCellBase::SetData(const TAttendance_Info& attendance, bool isRecv, bool canGet) {
   m_attendance = attendance;
-  if (m_day) m_day->SetText(GetDayText(attendance.iDay));
-  if (m_rewadObj) m_rewadObj->SetData(attendance.tReward);
+  SetText(m_day, GetDayText(attendance.iDay));
+  ShowData(m_rewadObj, attendance.tReward);
   ShowStamp(isRecv && !canGet);
 }
 

@@ -22,7 +22,7 @@ class UIAttendanceCellBase : public UIScrollCell {
  protected:
   virtual std::string GetDayText(int day) const { return std::to_string(day); }
   virtual void OnFinishAnimation();
-  void ShowStamp(bool bShow) { BehaviourEx::SetActive(m_stampRoot.Get(), bShow); }
+  void ShowStamp(bool bShow) { SetActive(m_stampRoot, bShow); }
 
  private:
   Ref<UITextConverter> m_day;

@@ -1,6 +1,7 @@
 #include "ui/daily/UIEventList.h"
 
 #include "data/LiveContentTables.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
 #include "ui/daily/UIBanner.h"
 
@@ -18,8 +19,8 @@ void UIEventListCell::SetData(EventRef event, int64_t selectedUID, const OnClick
 
 void UIEventListCell::ShowSelected(int64_t selectedUID) {
   const bool isSelected = m_eventData && m_eventData->m_uid == selectedUID;
-  SetActive(m_objOutline.Get(), isSelected);
-  if (m_bannerImage) m_bannerImage->SetColor(isSelected ? Color() : m_colorUnselected);
+  SetActive(m_objOutline, isSelected);
+  SetColor(m_bannerImage, isSelected ? Color() : m_colorUnselected);
 }
 
 void UIEventListCell::OnCellClick() {
@@ -47,7 +48,7 @@ void UIEventList::Refresh() {
     m_selectCellEvent.Raise(selected);
   else
     m_firstViewIdx = 0;
-  if (m_scrollContents) m_scrollContents->SetDataCount(UserData_MyEvent::EventCount(), m_firstViewIdx);
+  SetDataCount(m_scrollContents, UserData_MyEvent::EventCount(), m_firstViewIdx);
 }
 
 void UIEventList::RefreshCell(UIScrollCell& cell, int idxData) {

@@ -4,9 +4,9 @@
 
 #include "app/CloudbarqueMain.h"
 #include "data/LiveContentTables.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 #include "ui/daily/UIBanner.h"
@@ -38,18 +38,18 @@ void ShowCondition(UITextConverter* title, UITextConverter* value, const UserDat
 
 void UIEventMainRewardRecvButton::RefreshButton(const UserData_Event& event) {
   ShowCondition(m_conditionTitle.Get(), m_conditionMyValue.Get(), event);
-  if (m_buttonLabel) m_buttonLabel->SetConvCode(LinkOf(event) != ELINK::NONE ? "QUEST00067" : "");
+  SetConvCode(m_buttonLabel, LinkOf(event) != ELINK::NONE ? "QUEST00067" : "");
 }
 
 void UIEventMainRewardInfo::Awake() {
-  if (m_scrollContents) m_scrollContents->SetEventFunction(ShowEntries<UIRewardCellBase>(this, m_lstReward));
+  SetEventFunction(m_scrollContents, ShowEntries<UIRewardCellBase>(this, m_lstReward));
 }
 void UIEventMainRewardInfo::Refresh(const UserData_MyEvent::EventRef& event) {
   SetActive(true);
   m_eventData = event;
   m_lstReward = event->m_lstEventReward.empty() ? std::vector<TSimpleReward>() : event->m_lstEventReward[0].m_rewards;
   if (m_recvButton) m_recvButton->RefreshButton(*event);
-  SetActive(m_rewardScrollRoot.Get(), !m_lstReward.empty());
+  SetActive(m_rewardScrollRoot, !m_lstReward.empty());
   if (m_scrollContents && !m_lstReward.empty())
     m_scrollContents->SetDataCount(static_cast<int>(m_lstReward.size()), UIScrollContent::c_sameLine);
 }
@@ -58,7 +58,7 @@ void UIEventMainRewardInfo::OnClickLink() {
 }
 
 void UIEventMainRewardList::Awake() {
-  if (m_scrollContents) m_scrollContents->SetEventFunction({this, &UIEventMainRewardList::RefreshCell});
+  SetEventFunction(m_scrollContents, {this, &UIEventMainRewardList::RefreshCell});
 }
 // What is still to be had comes first, and of that the easiest.
 void UIEventMainRewardList::Refresh(const UserData_MyEvent::EventRef& event) {
@@ -68,8 +68,7 @@ void UIEventMainRewardList::Refresh(const UserData_MyEvent::EventRef& event) {
     return std::pair(step.m_recvReward, step.m_achiveStatValue);
   });
   ShowCondition(m_conditionTitle.Get(), m_conditaionMyValue.Get(), *event);
-  if (m_scrollContents)
-    m_scrollContents->SetDataCount(static_cast<int>(event->m_lstEventReward.size()), UIScrollContent::c_sameLine);
+  SetDataCount(m_scrollContents, static_cast<int>(event->m_lstEventReward.size()), UIScrollContent::c_sameLine);
 }
 void UIEventMainRewardList::RefreshCell(UIScrollCell& cell, int idxData) {
   auto* shown = dynamic_cast<UIEventMainRewardCell*>(&cell);
@@ -102,9 +101,9 @@ void UIEventMain::SelectEvent(UserData_MyEvent::EventRef event) {
 
 void UIEventMain::OnUpdateTime(TimeEventData&) {
   const std::string left = m_curSelectEvent ? m_curSelectEvent->GetEventRemainTimeText() : std::string();
-  SetActive(m_objEventProgress.Get(), !left.empty());
-  SetActive(m_objEventOver.Get(), left.empty());
+  SetActive(m_objEventProgress, !left.empty());
+  SetActive(m_objEventOver, left.empty());
   if (!m_curSelectEvent) return;
-  UICommon::SetText(m_eventRemainTime.Get(), left);
-  UICommon::SetText(m_eventRetainRemainTime.Get(), m_curSelectEvent->GetEventRetainRemainTimeText());
+  SetText(m_eventRemainTime, left);
+  SetText(m_eventRetainRemainTime, m_curSelectEvent->GetEventRetainRemainTimeText());
 }

@@ -2,6 +2,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "data/LiveContentTables.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
@@ -12,7 +13,7 @@
 REGISTER_SCENE_CLASS(UIEventMainRewardCell)
 
 void UIEventMainRewardCell::Awake() {
-  if (m_scrollCotents) m_scrollCotents->SetEventFunction(ShowEntries<UIRewardCellBase>(this, m_rewards));
+  SetEventFunction(m_scrollCotents, ShowEntries<UIRewardCellBase>(this, m_rewards));
 }
 
 void UIEventMainRewardCell::SetData(int index, const UserData_Event& event) {
@@ -22,10 +23,10 @@ void UIEventMainRewardCell::SetData(int index, const UserData_Event& event) {
   m_canRecv = step.m_canRecvReward;
   m_link = data ? data->eLINK : CBDefine::ELINK::NONE;
   const bool hasLink = m_link != CBDefine::ELINK::NONE;
-  if (m_conditionText) m_conditionText->SetConvCode(data ? data->conditionText : "");
-  if (m_conditionValue) m_conditionValue->SetConvCode(data ? data->conditionUnitText : "", {step.m_achiveStatValue});
-  if (m_button) m_button->SetInteractable((m_canRecv || hasLink) && !step.m_recvReward);
-  if (m_recvBtnText) m_recvBtnText->SetConvCode(hasLink && !m_canRecv && !step.m_recvReward ? "QUEST00067" : "UI00287");
+  SetConvCode(m_conditionText, data ? data->conditionText : "");
+  SetConvCode(m_conditionValue, data ? data->conditionUnitText : "", {step.m_achiveStatValue});
+  SetInteractable(m_button, (m_canRecv || hasLink) && !step.m_recvReward);
+  SetConvCode(m_recvBtnText, hasLink && !m_canRecv && !step.m_recvReward ? "QUEST00067" : "UI00287");
 
   const bool isAnother = std::pair(event.m_uid, step.m_seqNo) != std::pair(m_uid, m_seqNo);
   m_uid = event.m_uid;

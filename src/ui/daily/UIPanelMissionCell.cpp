@@ -1,5 +1,5 @@
 #include "app/CloudbarqueMain.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tweens/PlayOnceChecker.h"
 #include "net/messages/NetManager_GS.h"
@@ -19,17 +19,17 @@ REGISTER_SCENE_CLASS(UIPanelMissionBannerCell)
 void UIPanelMissionCell::SetData(int number, const Mission& mission) {
   m_missionData = mission;
   const bool isTaken = mission.isRewardComplete, isAboutReward = isTaken || mission.IsMissionComplete();
-  UICommon::SetText(m_txtMissionNum.Get(), number);
-  if (m_txtMissionTitle) m_txtMissionTitle->SetConvCode(mission.masterData->titleString);
+  SetText(m_txtMissionNum, number);
+  SetConvCode(m_txtMissionTitle, mission.masterData->titleString);
   if (m_txtMissionBtn) {
     if (isAboutReward)
       m_txtMissionBtn->SetConvCode("UI00287");
     else
       m_txtMissionBtn->SetText(Format("{0}/{1}", mission.curCount, mission.masterData->completeCount));
   }
-  BehaviourEx::SetActive(m_onRewarBtnBG.Get(), isAboutReward);
-  if (m_btnMission) m_btnMission->SetInteractable(!isTaken);
-  BehaviourEx::SetActive(m_missionComp.Get(), isTaken);
+  SetActive(m_onRewarBtnBG, isAboutReward);
+  SetInteractable(m_btnMission, !isTaken);
+  SetActive(m_missionComp, isTaken);
 }
 
 void UIPanelMissionCell::OnClickConfirm() {
@@ -49,7 +49,7 @@ void UIPanelMissionCell::PlayStamp(Action onFinish) {
   m_playOnceChecker ? m_playOnceChecker->Play({this, &UIPanelMissionCell::OnStamped}) : OnStamped();
 }
 void UIPanelMissionCell::OnStamped() {
-  BehaviourEx::SetActive(m_missionComp.Get(), true);
+  SetActive(m_missionComp, true);
   std::exchange(m_onFinishAnimationEvent, {})();
 }
 
@@ -58,15 +58,15 @@ void UIPanelMissionInfoPopup::Awake() {
   if (m_rewardObjMaker) m_rewardObj = m_rewardObjMaker->Make<UIRewardObj>();
 }
 void UIPanelMissionInfoPopup::SetData(const UserData_PanelMissionSheet::Mission& mission) {
-  BehaviourEx::SetActive(m_rootSubPopup.Get(), true);
+  SetActive(m_rootSubPopup, true);
   SetActive(true);
-  if (m_txtTitle) m_txtTitle->SetConvCode(mission.masterData->titleString);
-  if (m_txtDesc) m_txtDesc->SetConvCode(mission.masterData->descString);
+  SetConvCode(m_txtTitle, mission.masterData->titleString);
+  SetConvCode(m_txtDesc, mission.masterData->descString);
   ShowMissionReward(m_rewardObj.Get(), m_txtRewardName.Get(), mission.masterData->reward);
 }
 void UIPanelMissionInfoPopup::OnClickClose() {
   SetActive(false);
-  BehaviourEx::SetActive(m_rootSubPopup.Get(), false);
+  SetActive(m_rootSubPopup, false);
 }
 void UIPanelMissionInfoBigPopup::SetData(const UserData_PanelMissionSheet::Mission& mission) {
   UIPanelMissionInfoPopup::SetData(mission);

@@ -2,7 +2,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "app/open/ItemWindows.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tweens/PlayOnceChecker.h"
 #include "framework/windows/NamedWindows.h"
@@ -38,16 +38,16 @@ void UIPanelMissionSheet::SetData(const SheetRef& sheet) {
   m_sheetData = sheet;
   const MasterData_PanelMissionSheet& data = sheet->masterData();
   if (m_imgTitle) m_imgTitle->ShowSoon("banner/" + data.titleImg);
-  if (m_txtDesc) m_txtDesc->SetConvCode(data.descString);
+  SetConvCode(m_txtDesc, data.descString);
   if (m_imgChar) {
     m_imgChar->ShowSoon("Image/NPC/Figure/" + data.charImg);
     m_imgChar->GetTransform().SetAnchoredPosition({static_cast<float>(data.posX), static_cast<float>(data.posY)});
   }
   ShowMissionReward(m_rewardObj.Get(), m_txtRewardName.Get(), data.reward);
   ShowMissions();
-  if (m_btnAllTake) m_btnAllTake->SetInteractable(sheet->OnTakeAllButton());
-  if (m_btnPrevSheet) m_btnPrevSheet->Owner().SetActive(data.prevSheetPID != 0);
-  if (m_btnNextSheet) m_btnNextSheet->Owner().SetActive(data.nextSheetPID != 0);
+  SetInteractable(m_btnAllTake, sheet->OnTakeAllButton());
+  SetActive(m_btnPrevSheet, data.prevSheetPID != 0);
+  SetActive(m_btnNextSheet, data.nextSheetPID != 0);
   ShowState();
 }
 
@@ -70,9 +70,9 @@ void UIPanelMissionSheet::ShowState() {
   const char* state = m_sheetData->IsComplete()                                                  ? "PANELMISSION00002"
                       : panel && !panel->IsSheetComplete(m_sheetData->masterData().prevSheetPID) ? "PANELMISSION00004"
                                                                                                  : "";
-  if (m_sheetState) m_sheetState->SetConvCode(state);
-  BehaviourEx::SetActive(m_sheetStateBG.Get(), *state != '\0');
-  BehaviourEx::SetActive(m_sheetRewardStamp.Get(), m_sheetData->IsSheetComplete());
+  SetConvCode(m_sheetState, state);
+  SetActive(m_sheetStateBG, *state != '\0');
+  SetActive(m_sheetRewardStamp, m_sheetData->IsSheetComplete());
 }
 
 void UIPanelMissionSheet::OnClickTakeAll() {

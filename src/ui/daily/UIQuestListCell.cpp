@@ -1,6 +1,7 @@
 #include "ui/daily/UIQuestListCell.h"
 
 #include "app/CloudbarqueMain.h"
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/controls/UINamedButton.h"
 #include "framework/texts/MasterTable_TextBase.h"
@@ -31,23 +32,23 @@ void ShowProgress(Slider* slider, Text* text, const UserData_Quest& quest) {
 void UIQuestListCell::SetData(std::shared_ptr<UserData_Quest> quest) {
   m_questData = std::move(quest);
   const auto [desc, count] = m_questData->GetDescText();
-  if (m_title) m_title->SetConvCode(m_questData->m_title);
-  if (m_desc) m_desc->SetConvCode(desc, {count});
+  SetConvCode(m_title, m_questData->m_title);
+  SetConvCode(m_desc, desc, {count});
   ShowProgress(m_progressSlider.Get(), m_progressText.Get(), *m_questData);
   UIRewardObj::ShowAll(m_questData->m_lstReward, m_rewards);
-  BehaviourEx::SetActive(m_blind.Get(), m_questData->IsComplete());
+  SetActive(m_blind, m_questData->IsComplete());
   ShowButton();
 }
 
 void UIQuestListCell::ShowButton() {
   const bool canRecv = m_questData->CanRecvReward(), isComplete = m_questData->IsComplete();
   const bool isAboutReward = canRecv || isComplete;
-  BehaviourEx::SetActive(m_efxRecvButton.Get(), canRecv);
+  SetActive(m_efxRecvButton, canRecv);
   if (m_btnText) {
     m_btnText->SetInteractive(!isComplete && (canRecv || m_questData->m_link != CBDefine::ELINK::NONE));
     m_btnText->SetName(isComplete ? "QUEST00069" : canRecv ? "QUEST00068" : "QUEST00067");
   }
-  if (m_btnImageComponent) m_btnImageComponent->SetSprite(isAboutReward ? m_rewardRecvSprite : m_shotCutSprite);
+  SetSprite(m_btnImageComponent, isAboutReward ? m_rewardRecvSprite : m_shotCutSprite);
 }
 
 void UIQuestListCell::OnClickButton() {
@@ -62,10 +63,10 @@ void UIAccureQuest::SetData(const std::shared_ptr<UserData_Quest>& quest) {
   SetActive(quest != nullptr);
   m_pid = quest ? quest->m_questPID : 0;
   if (!quest) return;
-  if (m_desc) m_desc->SetConvCode(quest->m_desc);
+  SetConvCode(m_desc, quest->m_desc);
   ShowProgress(m_progressSlider.Get(), m_progressText.Get(), *quest);
   UIRewardObj::ShowAll(quest->m_lstReward, {m_rewardObj});
-  if (m_recvButton) m_recvButton->SetInteractable(quest->CanRecvReward());
+  SetInteractable(m_recvButton, quest->CanRecvReward());
 }
 
 void UIAccureQuest::OnClickRecv() {
@@ -89,7 +90,6 @@ void UISpecialMissionRemainTime::OnUpdateTime(TimeEventData& data) {
   if (data.isDone()) NetManager_GS::Send_Req_Quest_List();
 }
 void UISpecialMissionRemainTime::ShowTime(TimeSpan left) {
-  UICommon::SetText(m_text.Get(),
-                    Format("{0}: {1} {2}", MasterTable_TextBase::GetText(m_eventTitle),
-                           MasterTable_TextBase::GetText("UI00231"), UICommon::MakeDayTimeSimpleString(left)));
+  SetText(m_text, Format("{0}: {1} {2}", MasterTable_TextBase::GetText(m_eventTitle),
+                         MasterTable_TextBase::GetText("UI00231"), UICommon::MakeDayTimeSimpleString(left)));
 }

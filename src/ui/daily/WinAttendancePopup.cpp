@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/LobbyContext.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
@@ -39,7 +40,7 @@ void WinAttendanceBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePa
 }
 
 void WinAttendanceBase::ShowAttendance() {
-  BehaviourEx::SetActive(m_noTouch.Get(), true);
+  SetActive(m_noTouch, true);
   m_isFinishEvent = false;
   m_isListComing = true;
   m_curAttendance = m_curAccumulationAttendance = {};
@@ -73,7 +74,7 @@ void WinAttendanceBase::SetNormalAttendance() {
 void WinAttendanceBase::SetAccumulationAttendance() {
   m_lstAttendance = AttendanceDays(AccumulationTrack(), m_accumulationCnt);
   m_canRecvAccumulationAttendance = UserData_Attendance::CanRecv(AccumulationTrack());
-  if (m_txtAttendanceCount) m_txtAttendanceCount->SetConvCode("ATTENDANCE00008", {Highlighted(m_accumulationCnt)});
+  SetConvCode(m_txtAttendanceCount, "ATTENDANCE00008", {Highlighted(m_accumulationCnt)});
   if (!m_accumulatedList) return OnAccumulationShown();
   const auto today = std::ranges::find(m_lstAttendance, m_accumulationCnt, &TAttendance_Info::iDay);
   const auto row = today == m_lstAttendance.end() ? 0 : (today - m_lstAttendance.begin()) / c_week * c_week;
@@ -107,7 +108,7 @@ void WinAttendanceBase::CheckEvent() {
   m_canRecvAccumulationAttendance = false;
   for (const EATTENDANCE_TYPE track : {DailyTrack(), AccumulationTrack()})
     UserData_Attendance::RecvAttendanceReward(track);
-  BehaviourEx::SetActive(m_noTouch.Get(), false);
+  SetActive(m_noTouch, false);
   m_isFinishEvent = true;
 }
 
@@ -127,7 +128,7 @@ void WinAttendanceSpecialPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnR
 
 void WinAttendanceSpecialPopup::ShowPass() {
   m_hasPass = UserData_Account::IsSpecialLogin();
-  BehaviourEx::SetActive(m_objSpecialAttendanceDisable.Get(), !m_hasPass);
+  SetActive(m_objSpecialAttendanceDisable, !m_hasPass);
 }
 
 // Whatever closes above it gives it the focus back, also the rewards after each stamp: only a new pass begins anew.

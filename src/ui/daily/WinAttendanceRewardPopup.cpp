@@ -1,10 +1,10 @@
 #include "ui/daily/WinAttendanceRewardPopup.h"
 
 #include "framework/base/ExtensionRectTransform.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/sound/SoundLinker.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
@@ -57,10 +57,10 @@ void WinAttendanceRewardPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRe
     m_soundAttendanceReward->Play();
   }
   ShowTitle(opened.title);
-  BehaviourEx::SetActive(m_topRoot.Get(), !opened.topContent.empty());
-  BehaviourEx::SetActive(m_bottomRoot.Get(), !opened.bottomContent.empty());
-  UICommon::SetText(m_topContent.Get(), opened.topContent);
-  UICommon::SetText(m_bottomContent.Get(), opened.bottomContent);
+  SetActive(m_topRoot, !opened.topContent.empty());
+  SetActive(m_bottomRoot, !opened.bottomContent.empty());
+  SetText(m_topContent, opened.topContent);
+  SetText(m_bottomContent, opened.bottomContent);
   m_onCloseEvent = opened.onCloseEvent;
   UIRewardObj::ShowAll(opened.rewards, m_rewardObjs);
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
@@ -70,7 +70,7 @@ void WinAttendanceRewardPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRe
 void WinAttendanceRewardPopup::ShowTitle(const std::string& title) {
   const bool isPicture = m_titleLogo && m_titleLogo->SetSprite(title);
   if (isPicture) ExtensionRectTransform::SetSizeEqualAspectRatio(m_titleLogo->GetTransform(), c_logoHeight);
-  if (m_title) m_title->SetConvCode(isPicture ? std::string() : title);
+  SetConvCode(m_title, isPicture ? std::string() : title);
 }
 
 // What follows may open other windows, and new cards come above those.

@@ -2,7 +2,7 @@
 
 #include "data/CBDefine.h"
 #include "framework/base/CommonUtil.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
@@ -24,8 +24,8 @@ void WinAttendanceSpecialPurchasePopup::onRestoreFocus() {
 void WinAttendanceSpecialPurchasePopup::ShowMoney() {
   const int gp = UserData_Account::MoneyGP_Total();
   m_afterGP = gp - CBDefine::ATTENDANCE_PASS_COST;
-  UICommon::SetText(m_textBeforeGP.Get(), CommonUtil::MakeNumberWithComma(gp));
-  UICommon::SetText(m_textAfterGP.Get(), CommonUtil::MakeNumberWithComma(m_afterGP));
+  SetText(m_textBeforeGP, CommonUtil::MakeNumberWithComma(gp));
+  SetText(m_textAfterGP, CommonUtil::MakeNumberWithComma(m_afterGP));
 }
 
 void WinAttendanceSpecialPurchasePopup::OnClick_OK() {

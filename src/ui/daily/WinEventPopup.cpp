@@ -13,8 +13,8 @@ void WinEventPopup::Awake() {
 
 void WinEventPopup::OnEnable() {
   WinPopupBase::OnEnable();
-  BehaviourEx::SetActive(m_eventList.Get(), false);
-  BehaviourEx::SetActive(m_eventMain.Get(), false);
+  SetActive(m_eventList, false);
+  SetActive(m_eventMain, false);
   Refresh();
 }
 

@@ -1,5 +1,6 @@
 #include "ui/daily/WinMenuQuest.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/controls/ToggleEx.h"
 #include "framework/lists/ShowEntries.h"
@@ -48,7 +49,7 @@ void WinMenuQuest::Awake() {
   for (const Tab& tab : c_tabs)
     if (Toggle* toggle = ToggleOf(tab.type))
       toggle->onValueChanged.Add(this, [this, type = tab.type](bool isOn) { OnToggle(type, isOn); });
-  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIQuestListCell>(this, m_lstQuest));
+  SetEventFunction(m_scrollContent, ShowEntries<UIQuestListCell>(this, m_lstQuest));
 }
 
 void WinMenuQuest::OnEnable() {
@@ -85,21 +86,21 @@ void WinMenuQuest::SetQuestUI() {
   if (!isSpecialThere && m_curTab == EQUEST_SPECIAL) {
     m_requestPacket = false;
     m_curTab = EQUEST_CHALLENGE;
-    if (m_chalenageToggle) m_chalenageToggle->SetOn(true);
+    SetOn(m_chalenageToggle, true);
   }
   BehaviourEx::SetActive(m_specialToggle ? &m_specialToggle->Owner() : nullptr, isSpecialThere);
   m_lstQuest = Quests::GetMyQuestList(m_curTab);
   const Tab& tab = *std::ranges::find(c_tabs, m_curTab, &Tab::type);
-  if (m_recvAllBtn) m_recvAllBtn->SetInteractable(tab.canRecv());
-  if (m_accureQuestUI) m_accureQuestUI->SetData(tab.accureType ? Quests::GetCurAccureQuest(tab.accureType) : nullptr);
+  SetInteractable(m_recvAllBtn, tab.canRecv());
+  ShowData(m_accureQuestUI, tab.accureType ? Quests::GetCurAccureQuest(tab.accureType) : nullptr);
   if (m_specialMissionRemainTime) {
     m_specialMissionRemainTime->SetActive(m_curTab == EQUEST_SPECIAL);
     if (m_curTab == EQUEST_SPECIAL)
       m_specialMissionRemainTime->SetTimer(Quests::SpecialEventTitle(), Quests::SpecialQuestCloseRemainTime());
   }
-  BehaviourEx::SetActive(m_reaminTimeRoot.Get(), m_curTab != EQUEST_CHALLENGE);
+  SetActive(m_reaminTimeRoot, m_curTab != EQUEST_CHALLENGE);
   ShowAlarms();
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstQuest.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstQuest.size()), 0);
   m_requestPacket = true;
 }
 
@@ -109,7 +110,7 @@ void WinMenuQuest::ShowAlarms() {
 }
 
 void WinMenuQuest::OnUpdateTime(TimeEventData& data) {
-  UICommon::SetText(m_reaminTime.Get(), UICommon::MakeRemainDayTimeSimpleString(data.timeSpan()));
+  SetText(m_reaminTime, UICommon::MakeRemainDayTimeSimpleString(data.timeSpan()));
 }
 
 void WinMenuQuest::Recv_Rpy_Arena_Info() {

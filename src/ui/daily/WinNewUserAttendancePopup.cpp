@@ -12,7 +12,7 @@ constexpr int c_lastDay = 7;
 }  // namespace
 
 void WinNewUserAttendancePopup::Awake() {
-  if (m_templateCell) m_templateCell->SetActive(false);
+  SetActive(m_templateCell, false);
 }
 
 void WinNewUserAttendancePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -38,7 +38,7 @@ void WinNewUserAttendancePopup::ShowDays() {
     cell->SetData(days[i], days[i].byRecv, canGet);
     if (canGet) m_curDayAttendance = cell;
   }
-  BehaviourEx::SetActive(m_noTouch.Get(), static_cast<bool>(m_curDayAttendance));
+  SetActive(m_noTouch, static_cast<bool>(m_curDayAttendance));
 }
 
 Routine WinNewUserAttendancePopup::co_PlayStamp() {
@@ -47,7 +47,7 @@ Routine WinNewUserAttendancePopup::co_PlayStamp() {
 }
 
 void WinNewUserAttendancePopup::OnFinishStamp() {
-  BehaviourEx::SetActive(m_noTouch.Get(), false);
+  SetActive(m_noTouch, false);
   m_curDayAttendance = {};
   if (m_curDay == c_lastDay) CloudbarqueMain::OpenReviewMsgBox();
 }

@@ -1,6 +1,7 @@
 #include "ui/daily/WinPanelMission.h"
 
 #include "app/LobbyContext.h"
+#include "framework/base/Parts.h"
 #include "framework/base/TimeEventManager.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UICommon.h"
@@ -17,13 +18,13 @@ REGISTER_SCENE_CLASS(WinPanelMission)
 using Panels = UserData_PanelMission;
 
 void WinPanelMission::Awake() {
-  if (m_scrollContents) m_scrollContents->SetEventFunction({this, &WinPanelMission::RefreshCell});
+  SetEventFunction(m_scrollContents, {this, &WinPanelMission::RefreshCell});
 }
 
 void WinPanelMission::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   OnGraphicRaycaster(true);
-  BehaviourEx::SetActive(m_contents.Get(), false);
+  SetActive(m_contents, false);
   NetManager_GS::Send_Req_PanelMissionList();
 }
 
@@ -77,20 +78,19 @@ void WinPanelMission::Recv_Rpy_PanelMissionList(int64_t remainTime) {
 // A frame after the window: together they would hold the game up.
 Routine WinPanelMission::co_ShowContents() {
   co_await NextFrame();
-  BehaviourEx::SetActive(m_contents.Get(), true);
+  SetActive(m_contents, true);
 }
 
 void WinPanelMission::Refresh() {
   if (!std::exchange(m_isOpend, true))
     for (const auto& popup : {m_missionInfoPopup, m_missionInfoBigPopup})
       if (popup) popup->OnClickClose();
-  if (m_uiSheet) m_uiSheet->SetData(Panels::GetCurPanelMission()->GetCurPanelMissionSheet());
-  if (m_scrollContents)
-    m_scrollContents->SetDataCount(static_cast<int>(Panels::PanelList().size()), UIScrollContent::c_sameLine);
+  ShowData(m_uiSheet, Panels::GetCurPanelMission()->GetCurPanelMissionSheet());
+  SetDataCount(m_scrollContents, static_cast<int>(Panels::PanelList().size()), UIScrollContent::c_sameLine);
 }
 
 void WinPanelMission::ShowRemainTime(int64_t remainTime) {
-  BehaviourEx::SetActive(m_remainTimeBalloon.Get(), remainTime > 0);
+  SetActive(m_remainTimeBalloon, remainTime > 0);
   if (remainTime <= 0) return;
   if (!m_timeObj)
     m_timeObj =
@@ -99,8 +99,8 @@ void WinPanelMission::ShowRemainTime(int64_t remainTime) {
 }
 
 void WinPanelMission::OnUpdateTime(TimeEventData& data) {
-  if (data.isDone()) return BehaviourEx::SetActive(m_remainTimeBalloon.Get(), false);
-  UICommon::SetText(m_labelRemainTime.Get(), UICommon::MakeDayTimeString(data.timeSpan(), true));
+  if (data.isDone()) return SetActive(m_remainTimeBalloon, false);
+  SetText(m_labelRemainTime, UICommon::MakeDayTimeString(data.timeSpan(), true));
 }
 
 void WinPanelMission::RefreshCell(UIScrollCell& cell, int idxData) {

@@ -1,5 +1,7 @@
 #include "ui/filters/UIFilterTabFoldOut.h"
 
+#include "framework/base/Parts.h"
+
 REGISTER_SCENE_CLASS(UIFilterFoldOutCell)
 REGISTER_SCENE_CLASS(UIFilterFoldOutList)
 REGISTER_SCENE_CLASS(UIFilterTabContentFoldOutBase)
@@ -55,6 +57,6 @@ void UIFilterTabContentFoldOutBase::ApplyFilterDataToList() {
   for (int i = 0; m_list && i < m_list->Count(); ++i) m_list->GetObject(i)->ApplyFilterData();
 }
 void UIFilterTabContentFoldOutBase::SetInteractable(bool bInteractable) {
-  if (m_toggleAll) m_toggleAll->SetInteractable(bInteractable);
+  ::SetInteractable(m_toggleAll, bInteractable);
   for (int i = 0; m_list && i < m_list->Count(); ++i) m_list->GetObject(i)->SetInteractable(bInteractable);
 }

@@ -1,5 +1,6 @@
 #include "ui/filters/UIFilterTabSkill.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/ui/Selectable.h"
 #include "ui/filters/WinCardSkillStatusFilter.h"
@@ -31,10 +32,9 @@ void UIFilterTabSkill::ShowSubType() {
   const CardFilterCardSkillNameList& names = skills->skillEffectNameList;
   TextArgs args;
   const std::string text = names.GetEffectSubTypeText(args);
-  if (m_subTypeName) m_subTypeName->SetConvCode(text, args);
-  if (m_btnSubType)
-    m_btnSubType->SetInteractable(names.statusCategoryList.activeCategoryGroup() ||
-                                  names.subTypeNameList.typeNameList().size() >= 2);
+  SetConvCode(m_subTypeName, text, args);
+  SetInteractable(m_btnSubType,
+                  names.statusCategoryList.activeCategoryGroup() || names.subTypeNameList.typeNameList().size() >= 2);
 }
 
 void UIFilterTabSkill::OnClickSubType() {

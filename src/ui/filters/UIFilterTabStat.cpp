@@ -1,5 +1,6 @@
 #include "ui/filters/UIFilterTabStat.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/UIButtonText.h"
 #include "platform/ui/InputField.h"
 #include "util/ParseNumber.h"
@@ -12,7 +13,7 @@ void UIFilterStat::InitStat(CardFilterCardStat& stat) {
 }
 void UIFilterStat::ApplyFilterData() {
   if (!m_stat) return;
-  if (m_input) m_input->SetText(std::to_string(m_stat->compareValue()));
+  SetText(m_input, std::to_string(m_stat->compareValue()));
   if (m_btnState) m_btnState->SetState(m_stat->compareState());
 }
 // What is no number changes nothing, and isn't left standing there.

@@ -1,5 +1,6 @@
 #include "ui/filters/WinCardFilter.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
@@ -14,11 +15,11 @@ REGISTER_SCENE_CLASS(UIFilterTabCell)
 void UIFilterTabCell::SetTabData(int idxTab, const std::string& idName, Delegate<void(int, bool)> onToggleChanged) {
   m_tabIndex = idxTab;
   m_onToggleChanged = std::move(onToggleChanged);
-  if (m_texTabName) m_texTabName->SetConvCode(idName);
+  SetConvCode(m_texTabName, idName);
 }
 void UIFilterTabCell::ShowTab(bool bSelected, bool bChosen) {
-  if (m_toggle) m_toggle->SetOn(bSelected);
-  SetActive(m_chosenMark.Get(), bChosen);
+  SetOn(m_toggle, bSelected);
+  SetActive(m_chosenMark, bChosen);
 }
 
 void WinCardFilter::onCreated() {
@@ -62,7 +63,7 @@ void WinCardFilter::ShowWhatIsChosen() {
   if (m_filterParameterRef) m_filterParameterRef->RefreshRarityCounts();
   const auto* cards = UserData_CardFilter::GetFilterGroup<CardFilterCardParameterGroup>();
   if (m_cardCount && cards) m_cardCount->SetArgs({cards->filteredCardCount()});
-  if (m_btnReset) m_btnReset->SetInteractable(UserData_CardFilter::isFiltering());
+  SetInteractable(m_btnReset, UserData_CardFilter::isFiltering());
   if (m_tabScroll) m_tabScroll->RefreshView();
 }
 

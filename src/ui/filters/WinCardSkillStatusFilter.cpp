@@ -1,5 +1,6 @@
 #include "ui/filters/WinCardSkillStatusFilter.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
@@ -12,7 +13,7 @@ REGISTER_SCENE_CLASS(UIFilterSkillStatusSelectedEffectCell)
 void UIFilterSkillStatusSelectedEffectCell::SetData(Effect& effect, Delegate<void(Effect&)> onClickUnselect) {
   m_filterDataRef = &effect;
   m_onClickUnselect = std::move(onClickUnselect);
-  if (m_textName) m_textName->SetConvCode(effect.effectName());
+  SetConvCode(m_textName, effect.effectName());
   for (size_t i = 0; i < m_signs.size(); ++i)
     SetActive(m_signs[i].Get(), i == static_cast<size_t>(effect.masterData.statusEffectSign));
 }
@@ -27,8 +28,7 @@ void UIFilterSkillStatusSelectedEffectCell::OnCellClick() {
 
 void WinCardSkillStatusFilter::Init() {
   SetActive(false);
-  if (m_selectedEffectList)
-    m_selectedEffectList->SetEventFunction({this, &WinCardSkillStatusFilter::RefreshSelectedCell});
+  SetEventFunction(m_selectedEffectList, {this, &WinCardSkillStatusFilter::RefreshSelectedCell});
 }
 
 void WinCardSkillStatusFilter::Open(const std::string& idTitle, Group& categories, const Effect::List& selected,
@@ -38,7 +38,7 @@ void WinCardSkillStatusFilter::Open(const std::string& idTitle, Group& categorie
   m_selectedEffects = selected;
   m_onConfirmSkillStatusSubTypes = std::move(fnConfirm);
   m_onCancel = std::move(fnCancel);
-  if (m_textTitle) m_textTitle->SetConvCode(idTitle);
+  SetConvCode(m_textTitle, idTitle);
   if (m_uiCategoryList) {
     int i = 0;
     m_uiCategoryList->SetActiveObjectCount(static_cast<int>(categories.categoryList().size()));
@@ -71,11 +71,10 @@ void WinCardSkillStatusFilter::RefreshUIs() {
     m_uiCategoryList->GetObject(i)->ApplyFilterData();
   std::ranges::sort(m_selectedEffects, {}, &Effect::sequence);
   const auto count = static_cast<int>(m_selectedEffects.size());
-  if (m_textSelectedCount) m_textSelectedCount->SetArgs({count});
-  if (m_selectedEffectList) m_selectedEffectList->SetDataCount(count, UIScrollContent::c_sameLine);
-  if (m_btnConfirm) m_btnConfirm->SetInteractable(count > 0);
-  if (m_textAllOrResetButton)
-    m_textAllOrResetButton->SetConvCode(m_filterCategoryGroupRef->isOn() ? "UI00010" : "UI00030");
+  ::SetArgs(m_textSelectedCount, {count});
+  SetDataCount(m_selectedEffectList, count, UIScrollContent::c_sameLine);
+  SetInteractable(m_btnConfirm, count > 0);
+  SetConvCode(m_textAllOrResetButton, m_filterCategoryGroupRef->isOn() ? "UI00010" : "UI00030");
 }
 void WinCardSkillStatusFilter::RefreshSelectedCell(UIScrollCell& cell, int idxData) {
   if (idxData < 0 || idxData >= static_cast<int>(m_selectedEffects.size())) return;

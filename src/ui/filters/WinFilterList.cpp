@@ -1,5 +1,6 @@
 #include "ui/filters/WinFilterList.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/filters/WinFilterListOpenParam.h"
@@ -14,7 +15,7 @@ void UIFilterListCell::SetListData(WinFilterList& list, int idxData, const std::
   ShowSelected(bSelected);
 }
 void UIFilterListCell::ShowSelected(bool bSelected) {
-  SetActive(m_seletImage.Get(), bSelected);
+  SetActive(m_seletImage, bSelected);
 }
 void UIFilterListCell::OnCellClick() {
   if (m_winFilterList) m_winFilterList->OnClickCell(*this, m_idxData);
@@ -22,18 +23,18 @@ void UIFilterListCell::OnCellClick() {
 
 void WinFilterList::Awake() {
   WinPopupBase::Awake();
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinFilterList::RefreshCell});
+  SetEventFunction(m_scrollContent, {this, &WinFilterList::RefreshCell});
 }
 
 void WinFilterList::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto param = std::dynamic_pointer_cast<WinFilterListOpenParam>(args);
   const WinFilterListOpenParam shown = param ? *param : WinFilterListOpenParam({}, 0, {});
-  if (m_title) m_title->SetConvCode(shown.idTitle);
+  SetConvCode(m_title, shown.idTitle);
   m_textArray = shown.textArray;
   m_selectIdx = shown.selectedIndex;
   m_onConfirm = shown.onConfirm;
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_textArray.size()), m_selectIdx);
+  SetDataCount(m_scrollContent, static_cast<int>(m_textArray.size()), m_selectIdx);
 }
 
 void WinFilterList::OnDisable() {

@@ -20,7 +20,7 @@ class UIComposeBaseCardCell : public UIComposeCellBase<UICardWithStat>,
   void RefreshDesc(const UserData_ComposeBase& data);
   void SetCardData(const CardRef& data, bool bNewCard, bool bRewardCard) override;
   void SetLevel(int level);
-  void SetEmptyMarkActive(bool bActive) { SetActive(m_emptyMark.Get(), bActive); }
+  void SetEmptyMarkActive(bool bActive) { SetActive(m_emptyMark, bActive); }
   void NotifyCellSelected(ISelectableCell* cell);
 
   std::shared_ptr<UserData_MyCard> dataMyCard() const override { return cardData(); }

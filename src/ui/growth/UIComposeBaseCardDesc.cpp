@@ -1,5 +1,6 @@
 #include "ui/growth/UIComposeBaseCardDesc.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/growth/UserData_ComposeBase.h"
 
@@ -8,12 +9,12 @@ REGISTER_SCENE_CLASS(UIComposeBaseCardDesc)
 void UIComposeBaseCardDesc::SetData(const UserData_ComposeBase& data) {
   SetActive(true);
   if (m_rarity) m_rarity->SetCard(data.baseCard().get());
-  if (m_cardName) m_cardName->SetConvCode(data.baseCard()->cardName());
+  SetConvCode(m_cardName, data.baseCard()->cardName());
   onSetData(data);
   RefreshLimitBreakRemainCount(data);
 }
 void UIComposeBaseCardDesc::RefreshLimitBreakRemainCount(const UserData_ComposeBase& data) {
-  if (m_limitBreakRemainCount) m_limitBreakRemainCount->SetArgs({GetLimitBreakRemainCount(data)});
+  SetArgs(m_limitBreakRemainCount, {GetLimitBreakRemainCount(data)});
 }
 TextArg UIComposeBaseCardDesc::GetLimitBreakRemainCount(const UserData_ComposeBase& data) const {
   return data.baseCard()->limitBreakRemainCount();

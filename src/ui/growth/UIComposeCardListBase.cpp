@@ -24,7 +24,7 @@ void UIComposeCardListBase::OnOpened(IWinCardSelectable& page, UserData_ComposeB
 
 void UIComposeCardListBase::OnBaseCardSetting(bool bBaseCardSet) {
   m_isRecommandCardMode = bBaseCardSet;
-  BehaviourEx::SetActive(m_toggleMaxLV.Get(), !bBaseCardSet);
+  BehaviourEx::SetActive(m_toggleMaxLV, !bBaseCardSet);
   if (m_toggleRecommandCard) {
     SetActiveToggleRecommend(bBaseCardSet);
     if (bBaseCardSet) m_toggleRecommandCard->SetOn(isToggleRecommandCardDefautOn());
@@ -33,7 +33,7 @@ void UIComposeCardListBase::OnBaseCardSetting(bool bBaseCardSet) {
   RefreshUsingCardList(true);
 }
 void UIComposeCardListBase::SetActiveToggleRecommend(bool bActive) {
-  if (m_toggleRecommandCard) m_toggleRecommandCard->Owner().SetActive(bActive);
+  BehaviourEx::SetActive(m_toggleRecommandCard, bActive);
 }
 
 void UIComposeCardListBase::RefreshUsingCardList(bool bRefreshUI) {

@@ -6,7 +6,7 @@ REGISTER_SCENE_CLASS(UIComposeMaterialCardScrollCell)
 
 void UIComposeMaterialCardScrollCell::OnCardMaked(UICardWithStat& card) {
   UICardScrollCell::OnCardMaked(card);
-  SetActive(m_frameLimitBreakCard.Get(), false);
+  SetActive(m_frameLimitBreakCard, false);
 }
 void UIComposeMaterialCardScrollCell::OnDestroy() {
   m_dataCard = nullptr;
@@ -20,7 +20,7 @@ void UIComposeMaterialCardScrollCell::SetData(UIComposeMaterialCardList& list, i
   m_dataCard = card;
   ApplyCardData(card, false);
   SetShowCardInfoType(type);
-  SetActive(m_frameLimitBreakCard.Get(), card && card->isLimitBreakCard());
+  SetActive(m_frameLimitBreakCard, card && card->isLimitBreakCard());
 }
 void UIComposeMaterialCardScrollCell::SetShowCardInfoType(eCardInfoType type) {
   if (cardUI()) cardUI()->SetShowCardInfoType(m_dataCard ? type : eCardInfoType::None);

@@ -1,6 +1,7 @@
 #include "ui/growth/UIComposeMaterialCardScrollList.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/CanvasGroup.h"
@@ -14,16 +15,15 @@ const UserData_MultiComposeWithFixedMtrlCardBase* UIComposeMaterialCardScrollLis
 
 void UIComposeMaterialCardScrollList::OnInit() {
   UIComposeMaterialCardList::OnInit();
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction({this, &UIComposeMaterialCardScrollList::RefreshScrollCell}, {},
-                                      {this, &UIComposeMaterialCardScrollList::InitScrollCells});
+  SetEventFunction(m_scrollContent, {this, &UIComposeMaterialCardScrollList::RefreshScrollCell}, {},
+                   {this, &UIComposeMaterialCardScrollList::InitScrollCells});
 }
 
 void UIComposeMaterialCardScrollList::OnSetData() {
   UIComposeMaterialCardList::OnSetData();
   const int total = multiData() ? multiData()->totalMtrlCardNeedCount() : 0;
   SetMtrlNeedCount(total);
-  if (m_scrollContent) m_scrollContent->SetDataCount(total, UIScrollContent::c_sameLine);
+  SetDataCount(m_scrollContent, total, UIScrollContent::c_sameLine);
 }
 
 void UIComposeMaterialCardScrollList::SetMtrlNeedCount(int) {
@@ -33,7 +33,7 @@ void UIComposeMaterialCardScrollList::RefreshRemainMtrlNeedCount() {
   RefreshRemainMtrlNeedCount(multiData() ? multiData()->remainMtrlCardNeedCount() : 0);
 }
 void UIComposeMaterialCardScrollList::RefreshRemainMtrlNeedCount(int remain) {
-  if (m_mtrlNeedCount) m_mtrlNeedCount->SetArgs({MakeRemainRemainMtrlNeedCountText(remain)});
+  SetArgs(m_mtrlNeedCount, {MakeRemainRemainMtrlNeedCountText(remain)});
 }
 std::string UIComposeMaterialCardScrollList::MakeRemainRemainMtrlNeedCountText(int remainNeedCount) const {
   return remainNeedCount < 1 ? "0" : CommonUtil::MakeColoredText(m_colorMtrlNeedCount, remainNeedCount);

@@ -1,5 +1,6 @@
 #include "ui/growth/UIComposeResults.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 
 REGISTER_SCENE_CLASS(UIComposeResultValue)
@@ -10,22 +11,22 @@ REGISTER_SCENE_CLASS(UIComposeResultSlotBase)
 REGISTER_SCENE_CLASS(UIComposeResultListBase)
 
 void UIComposeResultValue::SetData(const std::string& idText, bool bGetNew) {
-  if (m_value) m_value->SetConvCode(idText);
-  SetActive(m_newMark.Get(), bGetNew);
+  SetConvCode(m_value, idText);
+  SetActive(m_newMark, bGetNew);
 }
 
 void UIComposeResultBase::ShowNext(bool bChanged, const std::string& nextVal, bool bGetNew) {
   SetActive(true);
-  SetActive(m_next.Get(), bChanged);
+  SetActive(m_next, bChanged);
   if (bChanged && m_next) m_next->SetData(nextVal, bGetNew);
 }
 void UIComposeResultChange::ShowNext(bool bChanged, const std::string& nextVal, bool bGetNew) {
   UIComposeResultBase::ShowNext(bChanged, nextVal, bGetNew);
-  SetActive(m_noChange.Get(), !bChanged);
+  SetActive(m_noChange, !bChanged);
 }
 void UIComposeResultLevel::applyData(bool bChanged, const std::string& nextVal, bool bMaxLevel) {
   ShowNext(bChanged, nextVal, false);
-  SetActive(m_maxLevel.Get(), bMaxLevel);
+  SetActive(m_maxLevel, bMaxLevel);
 }
 
 void UIComposeResultSlotBase::SetEmpty() {
@@ -34,15 +35,15 @@ void UIComposeResultSlotBase::SetEmpty() {
   SetNextEmpty();
 }
 void UIComposeResultSlotBase::SetCurrText(const std::string& idText) {
-  if (m_curr) m_curr->SetConvCode(idText);
+  SetConvCode(m_curr, idText);
 }
 void UIComposeResultSlotBase::SetNextText(bool bChanged, const std::string& nextVal) {
   if (m_next) m_next->ShowNext(bChanged, nextVal, false);
 }
 void UIComposeResultSlotBase::SetNextEmpty() {
-  SetActive(m_next.Get(), false);
+  SetActive(m_next, false);
 }
 
 void UIComposeResultListBase::SetTitle(const std::string& idTitle) {
-  if (m_title) m_title->SetConvCode(idTitle);
+  SetConvCode(m_title, idTitle);
 }

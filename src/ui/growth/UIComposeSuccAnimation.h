@@ -9,7 +9,7 @@ class UIComposeSuccAnimation : public BehaviourEx, public IComposeSuccAnimation 
  public:
   void InitAnimation(IWinCardCompose& page, UserData_ComposeBase& record) override;
   void Play() override;
-  void ShowEffect(bool bShow) { SetActive(m_efxRoot.Get(), bShow); }
+  void ShowEffect(bool bShow) { SetActive(m_efxRoot, bShow); }
   void OnDisable() override;
 
  protected:

@@ -1,5 +1,6 @@
 #include "ui/growth/WinCardComposeResult.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
 #include "ui/widgets/UICardMaker.h"
@@ -9,7 +10,7 @@ REGISTER_SCENE_CLASS(WinCardComposeResultBase)
 
 UICardWithExp* WinCardComposeResultBase::ShowCard(const std::shared_ptr<UserData_Card>& card) {
   if (m_rarity) m_rarity->SetCard(card.get());
-  if (m_txtCardName) m_txtCardName->SetConvCode(card ? card->cardName() : std::string());
+  SetConvCode(m_txtCardName, card ? card->cardName() : std::string());
   if (!m_cardMaker) return nullptr;
   m_cardMaker->SetCardData(card, false);
   return m_cardMaker->cardUI();

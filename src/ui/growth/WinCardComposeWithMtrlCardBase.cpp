@@ -1,5 +1,6 @@
 #include "ui/growth/WinCardComposeWithMtrlCardBase.h"
 
+#include "framework/base/Parts.h"
 #include "framework/pages/AppMain.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "model/account/UserData_Account.h"
@@ -15,7 +16,7 @@ void WinCardComposeWithMtrlCardBase::onCreated() {
 }
 void WinCardComposeWithMtrlCardBase::onSetBaseCard() {
   WinCardComposeBase::onSetBaseCard();
-  if (m_mtrlCardList) m_mtrlCardList->SetData(composeData());
+  ShowData(m_mtrlCardList, composeData());
 }
 void WinCardComposeWithMtrlCardBase::SetBaseCardRelativeButtonEnable(bool bEnable) {
   WinCardComposeBase::SetBaseCardRelativeButtonEnable(bEnable);

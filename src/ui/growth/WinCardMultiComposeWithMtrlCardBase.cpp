@@ -1,6 +1,6 @@
 #include "ui/growth/WinCardMultiComposeWithMtrlCardBase.h"
 
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Selectable.h"
 #include "ui/growth/UIComposeMaterialCardList.h"
@@ -13,14 +13,14 @@ void WinCardMultiComposeWithMtrlCardBase::onSetBaseCard() {
 }
 
 void WinCardMultiComposeWithMtrlCardBase::SetDisableReqComposeCount() {
-  UICommon::SetTextEmpty(m_txtComposeReqCount.Get());
+  SetText(m_txtComposeReqCount, "");
   SetButtonEnable(m_btnComposeReqCountDec.Get(), false);
   SetButtonEnable(m_btnComposeReqCountInc.Get(), false);
 }
 void WinCardMultiComposeWithMtrlCardBase::RefreshReqComposeCountUIs() {
   if (!baseCard()) return SetDisableReqComposeCount();
   const int count = composeData().reqComposeCount();
-  UICommon::SetText(m_txtComposeReqCount.Get(), count);
+  SetText(m_txtComposeReqCount, count);
   SetButtonEnable(m_btnComposeReqCountDec.Get(), count > 1);
   SetButtonEnable(m_btnComposeReqCountInc.Get(), count < composeData().remainEnableCount());
 }

@@ -1,5 +1,6 @@
 #include "ui/info/UIBigCardPopup.h"
 
+#include "framework/base/Parts.h"
 #include "framework/tweens/SimpleTweenKinds.h"
 #include "framework/windows/UIManager.h"
 #include "model/cards/UserData_Card.h"
@@ -21,8 +22,7 @@ void UIBigCardPopup::OpenCard(int cardPID, std::shared_ptr<Texture> texture) {
     m_cardImage->Owner().SetActive(texture != nullptr);
     m_cardImage->SetTexture(std::move(texture));
   }
-  if (m_card)
-    m_card->SetData(std::make_shared<UserData_StaticCard>(MasterTable_Card::GetData(cardPID), 1), false, false);
+  ShowData(m_card, std::make_shared<UserData_StaticCard>(MasterTable_Card::GetData(cardPID), 1), false, false);
   SetActive(true);
   if (m_tweenPos) m_tweenPos->RemoveAllPlayDoneListeners();
   PlayTweens(true);

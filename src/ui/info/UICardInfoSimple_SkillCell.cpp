@@ -1,6 +1,7 @@
 #include "ui/info/UICardInfoSimple_SkillCell.h"
 
 #include "data/CardTables.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "ui/info/UICardInfo_SkillButton.h"
 #include "ui/skills/UISkillInfo.h"
@@ -24,15 +25,15 @@ void UICardInfoSimple_SkillCell::SetSkillData(const MasterData_Card& card, eSkil
     m_txtSpGauge->SetActive(gauge > 0);
     if (gauge > 0) m_txtSpGauge->SetAttachedText(Format(" {0}", gauge));
   }
-  if (m_recommendMark) m_recommendMark->SetData(skillType, card.recommendRow);
-  SetActive(m_rootInfo.Get(), true);
-  if (m_infoSimple) m_infoSimple->SetData(*cardSkill);
-  if (m_infoDetail) m_infoDetail->SetData(*cardSkill);
+  ShowData(m_recommendMark, skillType, card.recommendRow);
+  SetActive(m_rootInfo, true);
+  ShowData(m_infoSimple, *cardSkill);
+  ShowData(m_infoDetail, *cardSkill);
 }
 
 void UICardInfoSimple_SkillCell::SetExpand(bool bExpand) {
-  SetActive(m_arrowClosed.Get(), !bExpand);
-  SetActive(m_infoSimple.Get(), !bExpand);
-  SetActive(m_arrowExpanded.Get(), bExpand);
-  SetActive(m_infoDetail.Get(), bExpand);
+  SetActive(m_arrowClosed, !bExpand);
+  SetActive(m_infoSimple, !bExpand);
+  SetActive(m_arrowExpanded, bExpand);
+  SetActive(m_infoDetail, bExpand);
 }

@@ -1,7 +1,7 @@
 #include "ui/info/UICardInfoSimple_TabStat.h"
 
 #include "data/CardDefine.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/cards/UserData_Card.h"
 #include "platform/draw/Text.h"
@@ -12,10 +12,10 @@ void UICardInfoSimple_TabStat::SetCardData(const CardRef& data, bool bNewCard, b
   UICardWithMaker::SetCardData(data, bNewCard, bRewardCard);
   if (!data || !data->masterCard()) return;
   const MasterData_Card& card = *data->masterCard();
-  UICommon::SetText(m_txtLevel.Get(), data->levelText());
-  UICommon::SetText(m_txtBreakLimit.Get(), data->limitBreakCountText());
-  if (m_txtSpecies) m_txtSpecies->SetConvCode(CardDefine::GetSpeciesTextCode(card.speciesType));
-  if (m_txtFaction) m_txtFaction->SetConvCode(CardDefine::GetFactionTextCode(card.factionType));
+  SetText(m_txtLevel, data->levelText());
+  SetText(m_txtBreakLimit, data->limitBreakCountText());
+  SetConvCode(m_txtSpecies, CardDefine::GetSpeciesTextCode(card.speciesType));
+  SetConvCode(m_txtFaction, CardDefine::GetFactionTextCode(card.factionType));
   CardDefine::SetGenderText(m_txtGender.Get(), card.genderType);
   CardDefine::SetLimitSheetsText(m_txtLimitedSheets.Get(), card);
   CardDefine::SetPositionRowFlagText(m_txtPosFrontRow.Get(), card.enableRowFlag, Card::eRowFlag::Front);

@@ -9,7 +9,7 @@ class UICardInfo_AbilityButton : public UIButtonText {
   using AbilitySkill = MasterData_CardSkillByLevel::AbilitySkill;
 
   void SetData(const AbilitySkill* skill, bool bCheckNewSkillEffect);  // null: empty
-  void ShowNewMark(bool bShow) { SetActive(m_newMark.Get(), bShow); }
+  void ShowNewMark(bool bShow) { SetActive(m_newMark, bShow); }
   void OnOwnerWindowClosed();
   void OnAbilityChecked(Skill::eAbilityEffectType effectType);
 

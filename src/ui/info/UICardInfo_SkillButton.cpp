@@ -1,5 +1,6 @@
 #include "ui/info/UICardInfo_SkillButton.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/windows/WindowManager.h"
 #include "model/cards/UserData_SkillEffectCheckedList.h"
@@ -38,12 +39,12 @@ void UICardInfo_SkillButton::SetData(eSkillType skillType, const CardSkill* card
   m_cardSkill = cardSkill;
   const bool isThere = cardSkill && !cardSkill->isEmpty();
   SetValue(isThere, std::string(isThere ? cardSkill->TurnSkill().GetSkillName() : "UI00040"), true);
-  if (m_txtSkillFuncsName) m_txtSkillFuncsName->SetData(cardSkill);
+  ShowData(m_txtSkillFuncsName, cardSkill);
   m_isCheckNewSkillEffect = bCheckNewSkillEffect && isThere && cardSkill->IsNewSkill();
   ShowNewMark(m_isCheckNewSkillEffect);
   UserData_SkillEffectCheckedList::Listen_SkillEffect({this, &UICardInfo_SkillButton::OnSkillEffectChecked},
                                                       m_isCheckNewSkillEffect);
-  if (m_recommendMark) m_recommendMark->SetData(skillType, recommendRow);
+  ShowData(m_recommendMark, skillType, recommendRow);
 }
 
 void UICardInfo_SkillButton::OnSkillEffectChecked(const MasterData_CardSkillEffect&) {

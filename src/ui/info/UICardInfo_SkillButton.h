@@ -39,7 +39,7 @@ class UICardInfo_SkillButton : public UIButtonText {
 
   void SetData(eSkillType skillType, const CardSkill* cardSkill, Card::eRowFlag recommendRow,
                bool bCheckNewSkillEffect);
-  void ShowNewMark(bool bShow) { SetActive(m_newMark.Get(), bShow); }
+  void ShowNewMark(bool bShow) { SetActive(m_newMark, bShow); }
   void OnOwnerWindowClosed();
   void OnSkillEffectChecked(const MasterData_CardSkillEffect& effect);
 

@@ -4,6 +4,7 @@
 #include "data/CardSkillFuncTables.h"
 #include "data/DeckSkillTables.h"
 #include "data/SkillEffectTables.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "platform/draw/Image.h"
@@ -78,9 +79,9 @@ void UICardInfo_StatusScrollCell::SetStatusData(const BattleStatLogData& status)
     if (isNamed) return std::string(status.skillName());
     return m_masterSkillFuncEffect ? m_masterSkillFuncEffect->textFilteredName : std::string();
   };
-  if (m_textStatus) m_textStatus->SetConvCode(name());
-  if (m_textStatusValue) m_textStatusValue->SetData(status);
-  if (m_textRemainTurn) m_textRemainTurn->SetArgs({static_cast<int>(status.remainTurnCount)});
+  SetConvCode(m_textStatus, name());
+  ShowData(m_textStatusValue, status);
+  SetArgs(m_textRemainTurn, {static_cast<int>(status.remainTurnCount)});
 }
 
 void UICardInfo_StatusScrollCell::OnClickStatusName() {

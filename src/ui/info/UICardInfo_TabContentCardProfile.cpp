@@ -5,6 +5,7 @@
 #include "data/CardPackTables.h"
 #include "data/SoundTables.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
@@ -18,13 +19,13 @@ void UICardInfo_TabContentCardProfile::SetData(const std::shared_ptr<UserData_Ca
   const MasterData_Card* master = card ? card->masterCard() : nullptr;
   if (!master) return;
   SetVoice(*master, bShowCardImage);
-  if (m_txtLimitBreakCount) m_txtLimitBreakCount->SetArgs({card->limitBreakCountText()});
+  SetArgs(m_txtLimitBreakCount, {card->limitBreakCountText()});
   CardDefine::SetGenderText(m_txtGender.Get(), master->genderType);
   const MasterData_CardPack* pack = master->masterPack();
-  if (m_txtPackName) m_txtPackName->SetConvCode(pack ? pack->packName : std::string());
+  SetConvCode(m_txtPackName, pack ? pack->packName : std::string());
   SetEvolution(*master);
   SetHaveCount(master->PID);
-  if (m_txtDesc) m_txtDesc->SetConvCode(master->charDesc);
+  SetConvCode(m_txtDesc, master->charDesc);
   if (m_scrollDesc) m_scrollDesc->SetPosition(1, 1);
 }
 
@@ -41,19 +42,19 @@ void UICardInfo_TabContentCardProfile::SetVoice(const MasterData_Card& card, boo
   };
   show(m_btnSummonVoice.Get(), m_masterVoice && !m_masterVoice->summonSoundName().empty());
   show(m_btnSpecialActVoice.Get(), m_masterVoice && !m_masterVoice->specialSkillSoundName().empty());
-  if (m_btnNoVoice) m_btnNoVoice->SetActive(!hasActor);
+  SetActive(m_btnNoVoice, !hasActor);
   m_txtVoiceActor->SetConvCode(card.voiceActor);
 }
 
 void UICardInfo_TabContentCardProfile::SetEvolution(const MasterData_Card& card) {
   const MasterData_CardEvolRecipe* recipe = card.isEnableEvolution() ? card.masterEvolRecipeList()[0] : nullptr;
-  if (m_evolCardRarity) m_evolCardRarity->SetData(recipe ? recipe->masterResultCard() : nullptr);
-  if (m_txtEvolCard) m_txtEvolCard->SetConvCode(recipe ? recipe->resultCardName() : "UI00040");
+  ShowData(m_evolCardRarity, recipe ? recipe->masterResultCard() : nullptr);
+  SetConvCode(m_txtEvolCard, recipe ? recipe->resultCardName() : "UI00040");
 }
 
 void UICardInfo_TabContentCardProfile::SetHaveCount(int cardPID) {
   const auto group = UserData_Account::GetCardGroup(cardPID);
-  if (m_txtHaveCount) m_txtHaveCount->SetArgs({CommonUtil::MakeNumberWithComma(group ? group->haveCount() : 0)});
+  SetArgs(m_txtHaveCount, {CommonUtil::MakeNumberWithComma(group ? group->haveCount() : 0)});
 }
 
 void UICardInfo_TabContentCardProfile::OnClickPlayVoice() {

@@ -1,7 +1,7 @@
 #include "ui/info/UICardInfo_TabContentParameter.h"
 
 #include "data/CardDefine.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/cards/UserData_MyCardGroup.h"
 #include "platform/draw/Text.h"
@@ -17,9 +17,9 @@ void UICardInfo_TabContentParameter::SetData(const std::shared_ptr<UserData_Card
 
   const bool isAsItComes = bRewardCard && dynamic_cast<const UserData_MyCardGroup*>(card.get());
   const UserData_Stat& stat = isAsItComes ? card->baseStatData() : card->statData();
-  UICommon::SetText(m_txtHP.Get(), stat.HP);
-  UICommon::SetText(m_txtAT.Get(), stat.AT);
-  UICommon::SetText(m_txtAG.Get(), stat.AG);
+  SetText(m_txtHP, stat.HP);
+  SetText(m_txtAT, stat.AT);
+  SetText(m_txtAG, stat.AG);
 
   const MasterData_CardSkillByLevel* skills = isAsItComes ? card->baseSkillData() : card->skillData();
   const auto abilities = skills ? skills->abilitySkills() : std::span<const UICardInfo_AbilityButton::AbilitySkill>();
@@ -41,10 +41,10 @@ void UICardInfo_TabContentParameter::SetData(const std::shared_ptr<UserData_Card
 }
 
 void UICardInfo_TabContentParameter::SetPrinted(const MasterData_Card& card) {
-  UICommon::SetText(m_txtCost.Get(), card.cost);
+  SetText(m_txtCost, card.cost);
   CardDefine::SetAttrText(m_txtAttr.Get(), card.attrType);
-  if (m_txtSpecies) m_txtSpecies->SetConvCode(CardDefine::GetSpeciesTextCode(card.speciesType));
-  if (m_txtFaction) m_txtFaction->SetConvCode(CardDefine::GetFactionTextCode(card.factionType));
+  SetConvCode(m_txtSpecies, CardDefine::GetSpeciesTextCode(card.speciesType));
+  SetConvCode(m_txtFaction, CardDefine::GetFactionTextCode(card.factionType));
   CardDefine::SetLimitSheetsText(m_txtLimitSheets.Get(), card);
   CardDefine::SetPositionRowFlagText(m_txtPosFrontRow.Get(), card.enableRowFlag, Card::eRowFlag::Front);
   CardDefine::SetPositionRowFlagText(m_txtPosMiddleRow.Get(), card.enableRowFlag, Card::eRowFlag::Middle);

@@ -8,7 +8,7 @@
 REGISTER_SCENE_CLASS(UICardInfo_TabContentStatus)
 
 void UICardInfo_TabContentStatus::OnCreated() {
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UICardInfo_TabContentStatus::OnRefreshCell});
+  SetEventFunction(m_scrollContent, {this, &UICardInfo_TabContentStatus::OnRefreshCell});
 }
 
 void UICardInfo_TabContentStatus::SetData(const std::shared_ptr<UserData_Card>& card, bool, bool, bool) {
@@ -19,7 +19,7 @@ void UICardInfo_TabContentStatus::SetData(const std::shared_ptr<UserData_Card>& 
   if (m_txtHP) m_txtHP->SetHP(inBattle);
   if (m_txtAT) m_txtAT->SetAT(inBattle);
   if (m_txtAG) m_txtAG->SetAG(inBattle);
-  if (m_scrollContent) m_scrollContent->SetDataCount(battleStatLogCount(), 0);
+  SetDataCount(m_scrollContent, battleStatLogCount(), 0);
 }
 
 void UICardInfo_TabContentStatus::OnRefreshCell(UIScrollCell& cell, int index) {

@@ -4,9 +4,9 @@
 #include "app/open/CardWindows.h"
 #include "app/pictures/UIDownloadCardImagePopup.h"
 #include "app/replies/Tell.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/messages/WinMsgBox.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
 #include "net/records/Card.h"
@@ -21,7 +21,7 @@ void WinCardInfo::onCreated() {
   WinCardInfoBase::onCreated();
   if (m_cardMaker) m_uiCard = m_cardMaker->Make<UICardWithExp>();
   if (m_tabButtonList) m_tabButtonList->OnCreated();
-  if (m_popCard) m_popCard->InitPopup({this, [this] { BehaviourEx::SetActive(m_uiCard.Get(), m_isShowCardImage); }});
+  if (m_popCard) m_popCard->InitPopup({this, [this] { SetActive(m_uiCard, m_isShowCardImage); }});
 }
 
 void WinCardInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -35,8 +35,8 @@ void WinCardInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
 void WinCardInfo::ApplyCardData() {
   WinCardInfoBase::ApplyCardData();
   const MasterData_Card* card = cardData()->masterCard();
-  UICommon::SetText(m_txtCardNumber.Get(), card ? card->cardNumber : std::string());
-  if (m_txtIllustrator) m_txtIllustrator->SetConvCode(card ? card->illustrator : std::string());
+  SetText(m_txtCardNumber, card ? card->cardNumber : std::string());
+  SetConvCode(m_txtIllustrator, card ? card->illustrator : std::string());
 
   const UserData_MyCardGroup* group = m_isRewardCard ? nullptr : ownGroup();
   if (group && group->isNew()) group->Send_Req_CardBook_Read();
@@ -66,8 +66,8 @@ bool WinCardInfo::isKnownCard() const {
 
 void WinCardInfo::showCardImage(bool bShow) {
   m_isShowCardImage = bShow;
-  BehaviourEx::SetActive(m_cardBack.Get(), !bShow);
-  BehaviourEx::SetActive(m_uiCard.Get(), bShow);
+  SetActive(m_cardBack, !bShow);
+  SetActive(m_uiCard, bShow);
   if (!bShow || !m_uiCard) return;
   m_uiCard->ShowDupCardCount(myCard() != nullptr);
   m_uiCard->SetCardData(cardData(), false, m_isRewardCard);
@@ -94,7 +94,7 @@ void WinCardInfo::ShowBigCard() {
 
 void WinCardInfo::openBigCard(std::shared_ptr<Texture> texture) {
   if (!m_popCard) return;
-  BehaviourEx::SetActive(m_uiCard.Get(), false);
+  SetActive(m_uiCard, false);
   m_popCard->OpenCard(cardData()->PID(), std::move(texture));
 }
 
@@ -130,8 +130,8 @@ bool WinCardInfo::OnBackKey() {
 void WinCardInfo::onClosed() {
   if (m_tabButtonList) m_tabButtonList->OnOwnerWindowClosed();
   // They would still be there when the next card is shown.
-  BehaviourEx::SetActive(m_popCard.Get(), false);
-  BehaviourEx::SetActive(m_popDownloadCardImage.Get(), false);
+  SetActive(m_popCard, false);
+  SetActive(m_popDownloadCardImage, false);
   WinCardInfoBase::onClosed();
 }
 

@@ -1,6 +1,7 @@
 #include "ui/info/WinCardInfoBase.h"
 
 #include "app/open/CardWindows.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/NamedWindows.h"
@@ -20,9 +21,9 @@ void WinCardInfoBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage
 
 void WinCardInfoBase::ApplyCardData() {
   const MasterData_Card* card = m_cardData->masterCard();
-  if (m_cardType) m_cardType->SetSprite(static_cast<int>(m_cardData->cardType()) - 1);
-  if (m_rarity) m_rarity->SetData(card);
-  if (m_txtCardName) m_txtCardName->SetConvCode(m_cardData->cardName());
+  SetSprite(m_cardType, static_cast<int>(m_cardData->cardType()) - 1);
+  ShowData(m_rarity, card);
+  SetConvCode(m_txtCardName, m_cardData->cardName());
 }
 
 std::shared_ptr<UserData_MyCard> WinCardInfoBase::myCard() const {
@@ -32,8 +33,8 @@ std::shared_ptr<UserData_MyCard> WinCardInfoBase::myCard() const {
 // What a summon has just brought can't be locked yet.
 void WinCardInfoBase::RefreshLockInfo() {
   const auto card = myCard();
-  BehaviourEx::SetActive(m_objLock.Get(), card && !NamedWindows::Find("WinSummonGachaResult"));
-  if (m_imgLock) m_imgLock->SetSprite(card && card->isLock() ? 1 : 0);
+  SetActive(m_objLock, card && !NamedWindows::Find("WinSummonGachaResult"));
+  SetSprite(m_imgLock, card && card->isLock() ? 1 : 0);
 }
 
 void WinCardInfoBase::Recv_Rpy_Card_Lock(std::shared_ptr<UserData_MyCard> card) {

@@ -1,7 +1,7 @@
 #include "ui/info/WinCardInfoSimple.h"
 
 #include "app/open/CardWindows.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/cards/UserData_Card.h"
 #include "platform/draw/Text.h"
@@ -20,8 +20,8 @@ void WinCardInfoSimple::onCreated() {
 }
 
 void WinCardInfoSimple::ApplyTab() {
-  BehaviourEx::SetActive(m_currTab.Get(), true);
-  BehaviourEx::SetActive(m_hideTab.Get(), false);
+  SetActive(m_currTab, true);
+  SetActive(m_hideTab, false);
 }
 
 void WinCardInfoSimple::OnToggleChangeTab(bool) {
@@ -35,20 +35,20 @@ void WinCardInfoSimple::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePa
   if (!param) return;
   m_onCloseWin = param->onCloseWin;
   m_isCheckNewSkillEffect = param->isCheckNewSkillEffect;
-  BehaviourEx::SetActive(m_alphaBgLeft.Get(), param->isOnLeft);
-  BehaviourEx::SetActive(m_alphaBgRight.Get(), !param->isOnLeft);
+  SetActive(m_alphaBgLeft, param->isOnLeft);
+  SetActive(m_alphaBgRight, !param->isOnLeft);
   SceneObject* side = (param->isOnLeft ? m_alphaBgLeft : m_alphaBgRight).Get();
   if (m_popUpRoot && side) m_popUpRoot->SetParent(side);
 }
 
 void WinCardInfoSimple::ApplyCardData() {
   WinCardInfoBase::ApplyCardData();
-  if (m_tabStat) m_tabStat->SetData(cardData(), false, false);
+  ShowData(m_tabStat, cardData(), false, false);
   if (m_tabSkill) m_tabSkill->ApplyCardData(*cardData());
-  UICommon::SetText(m_txtHP.Get(), cardData()->HP());
-  UICommon::SetText(m_txtAT.Get(), cardData()->AT());
-  UICommon::SetText(m_txtAG.Get(), cardData()->AG());
-  if (m_txtAbility) m_txtAbility->SetData(cardData());
+  SetText(m_txtHP, cardData()->HP());
+  SetText(m_txtAT, cardData()->AT());
+  SetText(m_txtAG, cardData()->AG());
+  ShowData(m_txtAbility, cardData());
 }
 
 void WinCardInfoSimple::OnClickCardDetail(Ref<UILinkerByGUID> linker) {

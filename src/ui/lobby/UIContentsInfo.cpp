@@ -16,7 +16,7 @@ void UIContentsInfo::OnOpenLobbyTop(const UILinkerLobbyTop* linker, const WinBas
   SetActive(isContents);
   if (!isContents) return;
   SetTitle(linker->titleSpriteName, linker->idTitle);
-  SetActive(m_btnHelp.Get(), owner && owner->helpPID() > 0);
+  SetActive(m_btnHelp, owner && owner->helpPID() > 0);
 }
 
 void UIContentsInfo::SetTitle(const std::string& sprName, const std::string& idTitle) {
@@ -33,7 +33,7 @@ void UIContentsInfo::SetTitle(std::shared_ptr<Texture> texTitle, const std::stri
 }
 
 void UIContentsInfo::ShowText(bool bShow, const std::string& idTitle) {
-  SetActive(m_txtTitle.Get(), bShow);
+  SetActive(m_txtTitle, bShow);
   if (m_txtTitle && bShow) m_txtTitle->SetConvCode(idTitle);
 }
 
@@ -46,7 +46,7 @@ void UIContentsInfo::OnClickHelp() {
 }
 
 void UILobby7DayAttendanceButton::ShowButton(bool bShow) {
-  SetActive(m_button.Get(), bShow && UIOnlyWithWindow::IsThere("WinNewUserAttendancePopup"));
+  SetActive(m_button, bShow && UIOnlyWithWindow::IsThere("WinNewUserAttendancePopup"));
 }
 
 void UILobby7DayAttendanceButton::OnClickOpen() {

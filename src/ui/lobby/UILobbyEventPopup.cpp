@@ -51,8 +51,8 @@ void UILobbyEventPopup::OnDisable() {
 
 void UILobbyEventPopup::Refresh() {
   const int count = UserData_Banner::Count();
-  SetActive(m_contents.Get(), count > 0);
-  SetActive(m_objArrowButtonsRoot.Get(), count > 1);
+  SetActive(m_contents, count > 0);
+  SetActive(m_objArrowButtonsRoot, count > 1);
   if (count > 0 && !UserData_Banner::CheckExistData(m_currentNoticeBanner, m_eventBannerIdx)) Show(0);
   StartRotation();
 }

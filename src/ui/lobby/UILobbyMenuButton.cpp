@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonExState.h"
 #include "framework/messages/ToastMsg.h"
 #include "framework/pages/PageBase.h"
@@ -20,7 +21,7 @@ bool UILobbyMenuButton::interactable() const {
 }
 
 void UILobbyMenuButton::SetInteractable(bool bInteractable) {
-  if (m_button) m_button->SetInteractable(bInteractable);
+  ::SetInteractable(m_button, bInteractable);
 }
 
 bool UILobbyMenuButton::IsAnyIn(const SceneObject* part) {

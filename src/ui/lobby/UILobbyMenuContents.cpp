@@ -1,5 +1,6 @@
 #include "ui/lobby/UILobbyMenuContents.h"
 
+#include "framework/base/Parts.h"
 #include "framework/pages/PageBase.h"
 #include "framework/tweens/SimpleTweenPosTarget.h"
 #include "net/messages/NetManager_GS.h"
@@ -16,8 +17,8 @@ void WinRightMenu::Awake() {
 }
 
 void WinRightMenu::SetActive(bool bActive) {
-  SetActive(m_objPanel.Get(), bActive && !IsEmpty());
-  SetActive(m_btnClose.Get(), bActive);
+  SetActive(m_objPanel, bActive && !IsEmpty());
+  SetActive(m_btnClose, bActive);
   SetToggleButtonOn(bActive);
 }
 
@@ -41,11 +42,11 @@ void WinRightMenu::OnClickToggleOpen(bool bOpen) {
 }
 
 void WinRightMenu::OnClickCloseWinRightMenu() {
-  if (m_toggleOpen) m_toggleOpen->SetOn(false);
+  SetOn(m_toggleOpen, false);
 }
 
 void UILobbyMenuContents::SetActive(bool bActive) {
-  SetActive(m_objMenu.Get(), bActive);
+  SetActive(m_objMenu, bActive);
 }
 
 bool UILobbyMenuContents::IsShown() const {
@@ -55,13 +56,13 @@ bool UILobbyMenuContents::IsShown() const {
 void UILobbyMenuContents::OnOpenLobbyTop(const UILinkerLobbyTop* linker, bool bLobbyMain, bool bNotMoneyOnly) {
   const bool showsMenuButton = linker && linker->showMenuButton();
   SetActive(bLobbyMain);
-  SetActive(m_btnHome.Get(), bNotMoneyOnly && !bLobbyMain);
+  SetActive(m_btnHome, bNotMoneyOnly && !bLobbyMain);
   const bool hasMore =
       (m_rightMenu && !m_rightMenu->IsEmpty()) || (!bLobbyMain && UILobbyMenuButton::IsAnyIn(m_objMenu.Get()));
-  SetActive(m_btnMenu.Get(), hasMore && (bLobbyMain || showsMenuButton));
+  SetActive(m_btnMenu, hasMore && (bLobbyMain || showsMenuButton));
   m_isEnableExpandContentMenu = showsMenuButton && !bLobbyMain;
   ShowTransparentScreen(false);
-  if (m_rightMenu) m_rightMenu->SetActive(false);
+  SetActive(m_rightMenu, false);
 }
 
 void UILobbyMenuContents::OnClickToggleMenuButton(bool bOpen) {
@@ -73,7 +74,7 @@ void UILobbyMenuContents::OnClickToggleMenuButton(bool bOpen) {
 }
 
 void UILobbyMenuContents::ShowTransparentScreen(bool bShow) {
-  SetActive(m_objTransparentScreen.Get(), bShow);
+  SetActive(m_objTransparentScreen, bShow);
 }
 
 bool UILobbyMenuContents::OnBackKey() {

@@ -2,6 +2,7 @@
 
 #include "data/LiveContentTables.h"
 #include "data/ScenarioTables.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/texts/UITextConverter.h"
@@ -40,7 +41,7 @@ void Move(SimpleTweenPos& tween, float from, float to, Delegate<void(bool)> onDo
 
 void UILobbyNpc::Awake() {
   m_idx = PlayerPrefManager::LoadLobbyNpcIndex();
-  SetActive(m_scriptRoot.Get(), false);
+  SetActive(m_scriptRoot, false);
 }
 
 void UILobbyNpc::OnDisable() {
@@ -48,7 +49,7 @@ void UILobbyNpc::OnDisable() {
 }
 
 void UILobbyNpc::BeQuiet() {
-  SetActive(m_scriptRoot.Get(), false);
+  SetActive(m_scriptRoot, false);
   SoundManager::Stop(eSoundType::Voice);
 }
 
@@ -107,10 +108,10 @@ void UILobbyNpc::LeaveFront() {
 }
 
 void UILobbyNpc::SetPlayMsg(const MasterData_HomeMsg* message) {
-  SetActive(m_scriptRoot.Get(), message != nullptr);
+  SetActive(m_scriptRoot, message != nullptr);
   if (!message) return PlayVoiceAdjVolumeBGM({});
-  if (m_charName) m_charName->SetConvCode(message->charName);
-  if (m_msg) m_msg->SetConvCode(message->msgString);
+  SetConvCode(m_charName, message->charName);
+  SetConvCode(m_msg, message->msgString);
   PlayVoiceAdjVolumeBGM(message->voicePID);
 }
 

@@ -1,6 +1,7 @@
 #include "ui/lobby/UIUserAccountInfo.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tweens/SimpleTweenNumber.h"
@@ -31,16 +32,16 @@ void UIUserAccountInfo::OnDisable() {
 
 void UIUserAccountInfo::SetWarRank(const MasterData_WarRank* rank) {
   if (!rank) return;
-  if (m_txtWarRank) m_txtWarRank->SetConvCode(rank->nameString);
-  if (m_imgWarRank) m_imgWarRank->SetSprite(rank->iconName);
+  SetConvCode(m_txtWarRank, rank->nameString);
+  SetSprite(m_imgWarRank, rank->iconName);
 }
 
 void UIUserAccountInfo::ChangeNickName() {
-  if (m_txtNickName) m_txtNickName->SetText(UserData_Account::Nick());
+  SetText(m_txtNickName, UserData_Account::Nick());
 }
 
 void UIUserAccountInfo::SetBarqueExp() {
-  if (m_txtBarqueLevel) m_txtBarqueLevel->SetText(std::to_string(UserData_Account::barqueLevel()));
+  SetText(m_txtBarqueLevel, std::to_string(UserData_Account::barqueLevel()));
 }
 
 void UIUserAccountInfo::RefreshMoneyPP(int value) {
@@ -60,5 +61,5 @@ void UIUserAccountInfo::OnClickProfile() {
 }
 
 void UIForceImage::Awake() {
-  if (m_image) m_image->SetSprite(UserData_Account::GetMyCountryShipResourceName());
+  SetSprite(m_image, UserData_Account::GetMyCountryShipResourceName());
 }

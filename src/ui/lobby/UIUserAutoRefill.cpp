@@ -12,7 +12,7 @@ REGISTER_SCENE_CLASS(UIUserAutoRefillBattlePowerInfo)
 REGISTER_SCENE_CLASS(UIUserAutoRefillWarPowerInfo)
 
 void UIUserAutoRefillBase::OnEnable() {
-  if (m_refillTime) m_refillTime->Owner().SetActive(false);
+  SetActive(m_refillTime, false);
   AddEventListener({this, &UIUserAutoRefillBase::RefreshCount}, {this, &UIUserAutoRefillBase::RefreshRefillTime});
 }
 

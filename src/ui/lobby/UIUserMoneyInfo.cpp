@@ -1,6 +1,7 @@
 #include "ui/lobby/UIUserMoneyInfo.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/tweens/SimpleTweenNumber.h"
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
@@ -47,8 +48,8 @@ void UIUserMoneyInfo::CheckGachaTickets() {
 }
 
 void UIUserMoneyInfo::SetChestGroupData(const std::shared_ptr<UserData_ChestGroup>& group) {
-  SetActive(m_objCommonRoot.Get(), !group);
-  if (m_gachaTickets) m_gachaTickets->SetData(group);
+  SetActive(m_objCommonRoot, !group);
+  ShowData(m_gachaTickets, group);
 }
 
 void UIUserMoneyInfo::RefreshMoneyGP(int value) {

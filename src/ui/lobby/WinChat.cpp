@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/tweens/SimpleTweenAniBase.h"
@@ -31,7 +32,7 @@ void WinChat::Awake() {
     list->SetDataCount(0, 0);
   }
   m_timeObj = TimeEventData::Create(eTimeEventType::Decrease, {this, &WinChat::closePreview});
-  if (m_txtChatPreview) m_txtChatPreview->SetText({});
+  SetText(m_txtChatPreview, {});
   UserData_Chat::AddChatPreviewListener({this, &WinChat::setPreviewChatActive});
   for (uint8_t type = 0; type < c_channels; ++type) UserData_Chat::GetActivePreviewType(type);  // it is told
   m_preChatType = UserData_Chat::PreChatTab();
@@ -62,7 +63,7 @@ void WinChat::OnRectChanged() {
 }
 
 void WinChat::SetOpen(bool bOpen) {
-  if (m_tglWinOpen) m_tglWinOpen->SetOn(bOpen);
+  SetOn(m_tglWinOpen, bOpen);
 }
 
 bool WinChat::OnBackKey() {
@@ -102,7 +103,7 @@ void WinChat::ChangeChannel(bool bOn, uint8_t byChatType) {
   m_byChatType = m_preChatType = byChatType;
   UserData_Chat::ChangeTab(byChatType);
   Refresh();
-  if (m_chatInput) m_chatInput->SetText({});
+  SetText(m_chatInput, {});
 }
 
 void WinChat::OnClickToggleSizeUp(bool bOn) {
@@ -120,9 +121,9 @@ void WinChat::setChatSize() {
   const bool isWide = IsWide();
   if (m_objPanel)
     m_objPanel->GetTransform().SetSizeDelta({isWide ? c_wide : c_narrow, m_objPanel->GetTransform().SizeDelta().y});
-  BehaviourEx::SetActive(m_objChatView.Get(), !isWide);
-  BehaviourEx::SetActive(m_objSizeUpChatView.Get(), isWide);
-  if (m_tglWinSizeUp) m_tglWinSizeUp->Owner().SetActive(m_bChatOpen && GetTransform().Size().x >= c_wide);
+  SetActive(m_objChatView, !isWide);
+  SetActive(m_objSizeUpChatView, isWide);
+  SetActive(m_tglWinSizeUp, m_bChatOpen && GetTransform().Size().x >= c_wide);
 }
 
 void WinChat::Refresh() {
@@ -181,16 +182,16 @@ void WinChat::openChatPreview(uint8_t byChatType) {
   for (int i = 0; i < 2 && std::ranges::count(preview, '\n') > c_previewLines; ++i)
     preview.erase(0, preview.find('\n') + 1);
   m_txtChatPreview->SetText(preview);
-  BehaviourEx::SetActive(m_objChatPreview.Get(), true);
+  SetActive(m_objChatPreview, true);
   m_timeObj->SetTimeValue(c_previewSeconds);
 }
 
 void WinChat::closePreview(TimeEventData& time) {
-  if (time.isDone()) BehaviourEx::SetActive(m_objChatPreview.Get(), false);
+  if (time.isDone()) SetActive(m_objChatPreview, false);
 }
 
 void WinChat::HidePreview() {
-  if (m_txtChatPreview) m_txtChatPreview->SetText({});
+  SetText(m_txtChatPreview, {});
   m_timeObj->SetTimeValue(0);
-  BehaviourEx::SetActive(m_objChatPreview.Get(), false);
+  SetActive(m_objChatPreview, false);
 }

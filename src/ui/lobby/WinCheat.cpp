@@ -1,7 +1,7 @@
 #include "ui/lobby/WinCheat.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/InputField.h"
@@ -30,18 +30,18 @@ REGISTER_SCENE_CLASS(UICheatVersionOnly)
 void UICheatDataCellBase::SetData(std::shared_ptr<CheatCellData> data) {
   m_data = std::move(data);
   if (!m_data) return;
-  UICommon::SetText(m_id.Get(), std::to_string(m_data->id));
-  if (m_name) m_name->SetConvCode(m_data->idName);
+  SetText(m_id, std::to_string(m_data->id));
+  SetConvCode(m_name, m_data->idName);
   onSetData();
 }
 
 void UICheatDataCell::onSetData() {
   SetHaveQty(m_data->haveQty);
-  if (m_inputAddQty) m_inputAddQty->SetText(std::to_string(m_data->inputAddQty));
+  SetText(m_inputAddQty, std::to_string(m_data->inputAddQty));
 }
 
 void UICheatDataCell::SetHaveQty(int qty) {
-  UICommon::SetText(m_haveQty.Get(), qty);
+  SetText(m_haveQty, qty);
 }
 
 void UICheatDataCell::OnEndEditAddQty(std::string text) {
@@ -50,14 +50,14 @@ void UICheatDataCell::OnEndEditAddQty(std::string text) {
 
 void UICheatDataCardLevelCell::onSetData() {
   UICheatDataCell::onSetData();
-  UICommon::SetText(m_cardPID.Get(), m_data->etcValue);
+  SetText(m_cardPID, m_data->etcValue);
 }
 
 void UICheatOnceCell::onSetData() {
-  UICommon::SetText(m_have.Get(), m_data->haveQty);
-  if (m_button) m_button->SetInteractable(m_data->haveQty == 0);
+  SetText(m_have, m_data->haveQty);
+  SetInteractable(m_button, m_data->haveQty == 0);
 }
 
 void UICheatSender::Awake() {
-  UICommon::SetTextEmpty(m_info.Get());
+  SetText(m_info, "");
 }

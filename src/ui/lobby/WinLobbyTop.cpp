@@ -67,17 +67,17 @@ void WinLobbyTop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
 void WinLobbyTop::Show(const UILinkerLobbyTop& linker, const WinBase* owner) {
   const bool isLobbyMain = m_curOpenType == eOpenType::LobbyMain;
   const bool isMoneyOnly = m_curOpenType == eOpenType::MoneyOnly;
-  BehaviourEx::SetActive(m_objBackground.Get(), !isMoneyOnly);
+  SetActive(m_objBackground, !isMoneyOnly);
   if (m_contentsInfo) m_contentsInfo->OnOpenLobbyTop(&linker, owner);
   if (m_moneyInfo) m_moneyInfo->OnOpenLobbyTop(&linker);
   if (m_lobbyMenu) m_lobbyMenu->OnOpenLobbyTop(&linker, isLobbyMain, !isMoneyOnly);
-  BehaviourEx::SetActive(m_objChatRoot.Get(), isLobbyMain || m_curOpenType == eOpenType::ChatContents);
-  BehaviourEx::SetActive(m_objLobbyMainList, isLobbyMain);
+  SetActive(m_objChatRoot, isLobbyMain || m_curOpenType == eOpenType::ChatContents);
+  SetActive(m_objLobbyMainList, isLobbyMain);
   if (isLobbyMain) {
     if (m_lobbyNpc) m_lobbyNpc->RefreshNpcImage();
     if (UserData_Attendance::IsRecvData()) NetManager_GS::Send_Rpy_C2S_Sync();
   }
-  BehaviourEx::SetActive(m_btnCheat.Get(), !isMoneyOnly && CBDefine::isEnableCheat());
+  SetActive(m_btnCheat, !isMoneyOnly && CBDefine::isEnableCheat());
 }
 
 void WinLobbyTop::ShowNewUserButton(bool bShow) {

@@ -1,6 +1,7 @@
 #include "ui/lobby/WinTutorialPopup.h"
 
 #include "framework/assets/ResourceLoader.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContentSimple.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UIManager.h"
@@ -18,8 +19,8 @@ void WinTutorialPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePag
   m_pages.clear();
   for (const int pid : help->lstPages)
     if (const auto* row = MasterTable_TutorialPopupPage::GetData(pid)) m_pages.push_back(row);
-  if (m_title) m_title->SetConvCode(help->titleStr);
-  BehaviourEx::SetActive(m_bigImageRoot.Get(), false);
+  SetConvCode(m_title, help->titleStr);
+  SetActive(m_bigImageRoot, false);
   SetPage(0);
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 }
@@ -29,8 +30,8 @@ void WinTutorialPopup::SetPage(int idx) {
   if (idx < 0 || idx >= count) return;
   m_curIdx = idx;
   const MasterData_TutorialPopupPage& shown = *m_pages[static_cast<size_t>(idx)];
-  if (m_subTitle) m_subTitle->SetConvCode(shown.titleStr);
-  if (m_desc) m_desc->SetConvCode(shown.descStr);
+  SetConvCode(m_subTitle, shown.titleStr);
+  SetConvCode(m_desc, shown.descStr);
   if (m_descList) m_descList->SetScrollRate(0);
   const auto picture = ResourceLoader::Load<Texture>("banner/" + shown.imgName);
   for (const Ref<RawImage>& image : {m_image, m_bigImage})
@@ -46,8 +47,7 @@ void WinTutorialPopup::OnClick_Image() {
   const bool isLarge = m_bigImageRoot->IsActiveSelf();
   m_bigImageRoot->SetActive(true);
   m_tweenGroup->RemoveAllPlayDoneListeners();
-  if (isLarge)
-    m_tweenGroup->AddPlayDoneListener({this, [this](bool) { BehaviourEx::SetActive(m_bigImageRoot.Get(), false); }});
+  if (isLarge) m_tweenGroup->AddPlayDoneListener({this, [this](bool) { SetActive(m_bigImageRoot, false); }});
   m_tweenGroup->Play(!isLarge);
 }
 

@@ -1,8 +1,8 @@
 #include "ui/lobby/WinWarRankUp.h"
 
 #include "app/CloudbarqueMain.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/LevelUpWindows.h"
 #include "platform/draw/Text.h"
@@ -22,14 +22,14 @@ void WinWarRankUp::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const auto* opened = dynamic_cast<const WinWarRankUpOpenParam*>(args.get());
   const MasterData_WarRank* rank = opened ? opened->currRank : nullptr;
   const int before = opened ? opened->prevWarPoint : 0;
-  if (m_rankName) m_rankName->SetConvCode(rank ? rank->nameString : std::string());
+  SetConvCode(m_rankName, rank ? rank->nameString : std::string());
   ShowIcon(m_rankIcon.Get(), rank);
   ShowIcon(m_currRankOnEfx.Get(), rank);
   ShowIcon(m_prevRankOnEfx.Get(), opened ? opened->prevRank : nullptr);
-  UICommon::SetText(m_prevWarPoint.Get(), before);
-  UICommon::SetText(m_currWarPoint.Get(), opened ? opened->currWarPoint : 0);
+  SetText(m_prevWarPoint, before);
+  SetText(m_currWarPoint, opened ? opened->currWarPoint : 0);
   if (m_prevWarPoint) BehaviourEx::SetActive(&m_prevWarPoint->Owner(), before >= 0);
-  BehaviourEx::SetActive(m_arrow.Get(), before >= 0);
+  SetActive(m_arrow, before >= 0);
   m_isAppReviewPopupShow = rank && rank->PID == c_gradeToReview;
   m_closeEvent = opened ? opened->closeEvent : Action();
 }

@@ -1,11 +1,11 @@
 #include "ui/mail/UIMailItemCell.h"
 
 #include "data/ItemTables.h"
+#include "framework/base/Parts.h"
 #include "framework/base/TimeUtil.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Common.h"
@@ -21,19 +21,18 @@ void UIMailItemCell::SetCellData(std::shared_ptr<UserData_Mail> mail, WinMail& m
   m_mail = std::move(mail);
   m_winMail = mailbox;
   const bool isMore = CheckEqualData(UserData_Mail::MORE_BUTTON_UID);
-  SetActive(m_contentRoot.Get(), !isMore);
-  SetActive(m_moreRoot.Get(), isMore);
+  SetActive(m_contentRoot, !isMore);
+  SetActive(m_moreRoot, isMore);
   if (isMore) return;
   const UserData_Mail& shown = *m_mail;
   ShowReward(shown);
-  UICommon::SetText(m_title.Get(), shown.Title);
-  UICommon::SetText(m_text.Get(), shown.Text);
-  UICommon::SetText(m_sender.Get(), Format("{0} : {1}", MasterTable_TextBase::GetText("MAIL00003"), shown.Sender));
-  UICommon::SetText(m_date.Get(), GetTimeString(shown.RegDate, "yyyy.MM.dd"));
-  if (m_buttonText)
-    m_buttonText->SetConvCode(shown.Received ? "MAIL00010" : shown.RewardList.empty() ? "MAIL00007" : "MAIL00004");
-  if (m_btnRecv) m_btnRecv->SetInteractable(!shown.Received);
-  SetActive(m_newMark.Get(), !shown.Read && !shown.Received);
+  SetText(m_title, shown.Title);
+  SetText(m_text, shown.Text);
+  SetText(m_sender, Format("{0} : {1}", MasterTable_TextBase::GetText("MAIL00003"), shown.Sender));
+  SetText(m_date, GetTimeString(shown.RegDate, "yyyy.MM.dd"));
+  SetConvCode(m_buttonText, shown.Received ? "MAIL00010" : shown.RewardList.empty() ? "MAIL00007" : "MAIL00004");
+  SetInteractable(m_btnRecv, !shown.Received);
+  SetActive(m_newMark, !shown.Read && !shown.Received);
 }
 
 void UIMailItemCell::ShowReward(const UserData_Mail& mail) {
@@ -79,6 +78,6 @@ void UIMailItemCell::OnClickMoreButton() {
 }
 
 void UIMailItemCell::Recv_Rpy_Read_Mail() {
-  SetActive(m_newMark.Get(), false);
+  SetActive(m_newMark, false);
   WinMailContentPopup::Open(m_mail);
 }

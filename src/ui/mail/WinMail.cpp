@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Toggle.h"
@@ -22,7 +22,7 @@ constexpr int c_mailsOnPage = 20;  // of the server
 void WinMail::onCreated() {
   WinPopupBase::onCreated();
   const auto show = [this](UIMailItemCell& cell, const auto& mail) { cell.SetCellData(mail, *this); };
-  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIMailItemCell>(this, m_lstMail, show));
+  SetEventFunction(m_scrollContent, ShowEntries<UIMailItemCell>(this, m_lstMail, show));
 }
 
 void WinMail::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -40,7 +40,7 @@ void WinMail::OnClick_ReceivedMailToggle(bool isOn) {
 
 void WinMail::Open(EMAIL_STATE type) {
   m_curMailType = type;
-  if (m_btnRecvAll) m_btnRecvAll->SetInteractable(false);  // until it is known what there is
+  SetInteractable(m_btnRecvAll, false);  // until it is known what there is
   NetManager_GS::Send_Req_Mail_List({.byType = static_cast<uint8_t>(type)});
 }
 
@@ -56,10 +56,10 @@ void WinMail::Send_Req_Mail_Recv_All() {
 void WinMail::Refresh() {
   const int count = UserData_MyMailList::MailCount(m_curMailType);
   m_lstMail = UserData_MyMailList::GetMailList(m_curMailType, m_visibleMoreButton);
-  UICommon::SetText(m_mailCountText.Get(), Format("{0} : {1}", MasterTable_TextBase::GetText("MAIL00002"), count));
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstMail.size()), UIScrollContent::c_sameLine);
-  BehaviourEx::SetActive(m_objEmpty.Get(), count == 0);
-  if (m_btnRecvAll) m_btnRecvAll->SetInteractable(m_curMailType == EMAIL_STATE_NORMAL && count > 0);
+  SetText(m_mailCountText, Format("{0} : {1}", MasterTable_TextBase::GetText("MAIL00002"), count));
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstMail.size()), UIScrollContent::c_sameLine);
+  SetActive(m_objEmpty, count == 0);
+  SetInteractable(m_btnRecvAll, m_curMailType == EMAIL_STATE_NORMAL && count > 0);
   // All that were here have been received, or have to be asked for again.
   if (m_visibleMoreButton && m_lstMail.size() == 1) Send_Req_Mail_List();
 }

@@ -1,9 +1,9 @@
 #include "ui/mail/WinMailContentPopup.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/lists/UIScrollContentSimple.h"
 #include "framework/messages/WinMsgBox.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/social/UserData_MyMailList.h"
@@ -26,7 +26,7 @@ void ReceiveMail(int64_t uid) {
 }  // namespace
 
 void UIMailRewardCell::SetData(const TSimpleReward& reward, bool isReceived) {
-  BehaviourEx::SetActive(m_alpha.Get(), isReceived);
+  SetActive(m_alpha, isReceived);
   UIRewardCellBase::SetData(reward);
 }
 
@@ -36,25 +36,24 @@ void WinMailContentPopup::Open(const std::shared_ptr<UserData_Mail>& mail) {
 
 void WinMailContentPopup::onCreated() {
   WinPopupBase::onCreated();
-  if (m_rewardList) m_rewardList->SetEventFunction({this, &WinMailContentPopup::RefreshCell});
+  SetEventFunction(m_rewardList, {this, &WinMailContentPopup::RefreshCell});
 }
 
 void WinMailContentPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const auto* opened = dynamic_cast<const WinMailContentPopupOpenParam*>(args.get());
   m_mail = opened && opened->dataMail ? opened->dataMail : std::make_shared<UserData_Mail>();
-  UICommon::SetText(m_title.Get(), m_mail->Title);
+  SetText(m_title, m_mail->Title);
   if (m_title) m_title->SetSize(Text16::Length(m_mail->Title) > c_longTitle ? m_longTitleSize : m_titleSize);
-  UICommon::SetText(m_sender.Get(), m_mail->Sender);
-  UICommon::SetText(m_date.Get(), UIMailItemCell::GetTimeString(m_mail->RegDate, "yyyy.MM.dd HH:mm:ss"));
-  UICommon::SetText(m_desc.Get(), m_mail->Text);
+  SetText(m_sender, m_mail->Sender);
+  SetText(m_date, UIMailItemCell::GetTimeString(m_mail->RegDate, "yyyy.MM.dd HH:mm:ss"));
+  SetText(m_desc, m_mail->Text);
   if (m_descList) m_descList->SetScrollRate(0);
 
   const int rewards = static_cast<int>(m_mail->RewardList.size());
-  BehaviourEx::SetActive(m_unionButtons.Get(), IsInvitation());
+  SetActive(m_unionButtons, IsInvitation());
   for (const Ref<SceneObject>& shown : {m_rewards, m_btnRecv}) BehaviourEx::SetActive(shown.Get(), !IsInvitation());
-  if (m_rewardList) m_rewardList->SetDataCount(rewards, 0);
-  if (m_buttonText)
-    m_buttonText->SetConvCode(rewards && !m_mail->Received && !IsInvitation() ? "MAIL00004" : "UI00003");
+  SetDataCount(m_rewardList, rewards, 0);
+  SetConvCode(m_buttonText, rewards && !m_mail->Received && !IsInvitation() ? "MAIL00004" : "UI00003");
   for (const Ref<Selectable>& button : {m_btnUnionApply, m_btnUnionCancel})
     if (button) button->SetInteractable(!m_mail->Received);
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);

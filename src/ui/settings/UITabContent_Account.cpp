@@ -2,9 +2,9 @@
 
 #include "app/signin/AccountTakeOverManager.h"
 #include "app/signin/AuthManager.h"
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -19,15 +19,14 @@ void UITabContent_Account::Awake() {
   const DEF_USER_TYPE type = AuthManager::MemberType();
   const bool isGuest = type == DEF_USER_TYPE_GUEST;
   const std::string platform = Device::Current().PlatformName();
-  UICommon::SetText(m_txtUserNo.Get(), std::to_string(UserData_Account::userNo()));
-  if (m_loginState)
-    m_loginState->SetConvCode(isGuest                            ? "DATACONNECT00100"
-                              : type == DEF_USER_TYPE_GOOGLEPLUS ? "DATACONNECT00101"
-                              : type == DEF_USER_TYPE_GAMECENTER ? "DATACONNECT00102"
-                                                                 : "Develope Account");
-  SetActive(m_btnGoogleLink.Get(), isGuest && platform == "Android");
-  SetActive(m_btnPlatformLink.Get(), isGuest && platform == "iOS");
-  SetActive(m_btnLogout.Get(), !isGuest);
+  SetText(m_txtUserNo, std::to_string(UserData_Account::userNo()));
+  SetConvCode(m_loginState, isGuest                            ? "DATACONNECT00100"
+                            : type == DEF_USER_TYPE_GOOGLEPLUS ? "DATACONNECT00101"
+                            : type == DEF_USER_TYPE_GAMECENTER ? "DATACONNECT00102"
+                                                               : "Develope Account");
+  SetActive(m_btnGoogleLink, isGuest && platform == "Android");
+  SetActive(m_btnPlatformLink, isGuest && platform == "iOS");
+  SetActive(m_btnLogout, !isGuest);
 }
 
 void UITabContent_Account::OnClickChangeAccountGuestToOS() {

@@ -1,6 +1,7 @@
 #include "ui/settings/UITabContent_GameSettings.h"
 
 #include "app/CloudbarqueMain.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UICommon.h"
 #include "model/account/PlayerPrefManager.h"
 #include "model/social/UserData_Chat.h"
@@ -31,8 +32,8 @@ constexpr VolumeChannel c_channels[] = {
 
 void UITabContent_GameSettings::Awake() {
   UITabContent::Awake();
-  if (m_toggleSleepMode) m_toggleSleepMode->SetOn(CloudbarqueMain::GetSleepModeSettings());
-  if (m_toggleVibrationMode) m_toggleVibrationMode->SetOn(CloudbarqueMain::GetVibrationModeSettings());
+  SetOn(m_toggleSleepMode, CloudbarqueMain::GetSleepModeSettings());
+  SetOn(m_toggleVibrationMode, CloudbarqueMain::GetVibrationModeSettings());
   for (size_t i = 0; i < std::size(c_channels); ++i) InitVolume(i);
   for (size_t i = 0; i < m_chatPreviews.size(); ++i) InitPreview(i);
 }

@@ -5,6 +5,7 @@
 #include "data/MapTables.h"
 #include "data/TransferDefine.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/messages/ToastMsg.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
@@ -36,8 +37,8 @@ void WinAccountTakeOverPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRes
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto param = std::dynamic_pointer_cast<WinAccountTakeOverPopupOpenParam>(args);
   m_currStep = param ? param->currStep : STEP::MAKE_PASSWORD;
-  if (m_inputID) m_inputID->SetText(param ? param->inputID : "");
-  if (m_inputPassword) m_inputPassword->SetText(param ? param->inputPW : "");
+  SetText(m_inputID, param ? param->inputID : "");
+  SetText(m_inputPassword, param ? param->inputPW : "");
   ShowStep();
 }
 
@@ -48,20 +49,20 @@ void WinAccountTakeOverPopup::ShowStep() {
                  {"DATACONNECT00006", "DATACONNECT00007", "DATACONNECT00008", ""},
                  {"LOGIN00001", "DATACONNECT00020", "DATACONNECT00021", "DATACONNECT_FIND"}};
   const auto& texts = c_texts[static_cast<size_t>(m_currStep)];
-  if (m_title) m_title->SetConvCode(texts.title);
-  if (m_topMessage1) m_topMessage1->SetConvCode(texts.message1);
-  if (m_topMessage2) m_topMessage2->SetConvCode(texts.message2);
-  if (m_btnOKText) m_btnOKText->SetConvCode(texts.ok);
+  SetConvCode(m_title, texts.title);
+  SetConvCode(m_topMessage1, texts.message1);
+  SetConvCode(m_topMessage2, texts.message2);
+  SetConvCode(m_btnOKText, texts.ok);
   const bool isMaking = m_currStep == STEP::MAKE_PASSWORD, isCopying = m_currStep == STEP::COPY_ID_PASSWORD;
-  if (m_inputMakePassword) m_inputMakePassword->Owner().SetActive(isMaking);
-  BehaviourEx::SetActive(m_rootIDPassword.Get(), !isMaking);
+  SetActive(m_inputMakePassword, isMaking);
+  SetActive(m_rootIDPassword, !isMaking);
   for (const auto& input : {m_inputID, m_inputPassword})
     if (input) input->SetReadOnly(m_currStep != STEP::INPUT_ID_PASSWORD);
   StartTyping();
-  BehaviourEx::SetActive(m_btnOK.Get(), !isCopying);
-  BehaviourEx::SetActive(m_btnCancel.Get(), !isCopying);
-  BehaviourEx::SetActive(m_btnCopy.Get(), isCopying);
-  BehaviourEx::SetActive(m_bottomMessage.Get(), isCopying);
+  SetActive(m_btnOK, !isCopying);
+  SetActive(m_btnCancel, !isCopying);
+  SetActive(m_btnCopy, isCopying);
+  SetActive(m_bottomMessage, isCopying);
 }
 
 void WinAccountTakeOverPopup::StartTyping() {
@@ -158,14 +159,14 @@ void WinAccountTakeOverDataPopup::onSetOpenArgs(const WinOpenArgs& args, bool bO
   const auto account = std::dynamic_pointer_cast<WinAccountTakeOverDataPopupOpenParam>(args);
   if (!account) return OnClickClose();
   const MasterData_Nation* nation = account->country ? MasterTable_Nation::GetData(account->country) : nullptr;
-  BehaviourEx::SetActive(m_rootUserNo.Get(), account->userNo >= 1);
-  UICommon::SetText(m_userNo.Get(), std::to_string(account->userNo));
-  UICommon::SetText(m_playerName.Get(), account->playerName);
-  UICommon::SetText(m_barqueLevel.Get(), account->barqueLv);
-  BehaviourEx::SetActive(m_rootCountry.Get(), nation != nullptr);
-  UICommon::SetText(m_country.Get(), nation ? nation->name() : std::string());
-  UICommon::SetText(m_gp.Get(), CommonUtil::MakeNumberWithSign(account->gp));
-  UICommon::SetText(m_gpPlus.Get(), CommonUtil::MakeNumberWithSign(account->gp_Plus));
+  SetActive(m_rootUserNo, account->userNo >= 1);
+  SetText(m_userNo, std::to_string(account->userNo));
+  SetText(m_playerName, account->playerName);
+  SetText(m_barqueLevel, account->barqueLv);
+  SetActive(m_rootCountry, nation != nullptr);
+  SetText(m_country, nation ? nation->name() : std::string());
+  SetText(m_gp, CommonUtil::MakeNumberWithSign(account->gp));
+  SetText(m_gpPlus, CommonUtil::MakeNumberWithSign(account->gp_Plus));
   m_asConnectType = account->asConnectType;
 }
 

@@ -2,7 +2,7 @@
 
 #include "app/signin/AuthManager.h"
 #include "framework/assets/DeveloperTools.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "net/protocol/AppCommon.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Text.h"
@@ -12,8 +12,8 @@ REGISTER_SCENE_CLASS(WinSettings)
 
 void WinSettings::onCreated() {
   WinPopupBase::onCreated();
-  UICommon::SetText(m_buildVersion.Get(), Format("{0}.{1}.{2}", AppCommon::iLoginVersion,
-                                                 Device::Current().AppVersion(), SVNRevision::GetRevisionNumber()));
+  SetText(m_buildVersion, Format("{0}.{1}.{2}", AppCommon::iLoginVersion, Device::Current().AppVersion(),
+                                 SVNRevision::GetRevisionNumber()));
 }
 
 void WinSettings::onClosed() {

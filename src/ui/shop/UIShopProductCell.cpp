@@ -1,6 +1,7 @@
 #include "ui/shop/UIShopProductCell.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/base/TimeEventManager.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
@@ -37,13 +38,13 @@ void UIShopProductCell::SetData(const UserData_Shop::ProductData& product) {
   m_productData = product;
   if (m_productImg && isOther) m_productImg->SetImage(product);
   RefreshPurchaseLimit();
-  SetActive(m_recommendImg.Get(), product.mark == ENONE_RECOMMEND);
-  if (m_productName) m_productName->SetConvCode(product.name);
+  SetActive(m_recommendImg, product.mark == ENONE_RECOMMEND);
+  SetConvCode(m_productName, product.name);
   if (m_currency) {
     m_currency->SetCurrencyIcon(product.itemData ? product.itemData->PID : 0);
     m_currency->SetPrice(product.price, product.HaveCurrency());
   }
-  if (m_purchaseBtn) m_purchaseBtn->SetInteractable(!product.disableBuy());
+  SetInteractable(m_purchaseBtn, !product.disableBuy());
   ShowSaleTime();
 }
 
@@ -53,11 +54,11 @@ void UIShopProductCell::ShowCount(Text* label, int bought, int most) const {
 }
 void UIShopProductCell::RefreshPurchaseLimit() {
   const UserData_Shop::ProductData& product = m_productData;
-  SetActive(m_productPurchaseCountRoot.Get(), product.maxPurchaseCnt != 0);
+  SetActive(m_productPurchaseCountRoot, product.maxPurchaseCnt != 0);
   ShowCount(m_productPurchaseCount.Get(), product.curPurchaseCnt, product.maxPurchaseCnt);
-  SetActive(m_productLimitCountRoot.Get(), product.countryLimitCount != 0);
+  SetActive(m_productLimitCountRoot, product.countryLimitCount != 0);
   ShowCount(m_productLimitCount.Get(), product.countryBuyCurCount, product.countryLimitCount);
-  if (m_LimitCycle) m_LimitCycle->SetConvCode("SHOP00064");
+  SetConvCode(m_LimitCycle, "SHOP00064");
   if (!m_refeshCycle) return;
   m_refeshCycle->SetConvCode(CycleOf(product.updateCycle));
   m_refeshCycle->SetActive(product.maxPurchaseCnt != 0 || product.disableBuy());
@@ -65,7 +66,7 @@ void UIShopProductCell::RefreshPurchaseLimit() {
 
 void UIShopProductCell::ShowSaleTime() {
   const bool isForAWhile = m_productData.updateCycle != ENONE_UPDATE;
-  SetActive(m_saleRemainTimeRoot.Get(), isForAWhile);
+  SetActive(m_saleRemainTimeRoot, isForAWhile);
   if (!isForAWhile) return Release();
   if (!m_saleRemainTimeObj)
     m_saleRemainTimeObj =
@@ -74,9 +75,8 @@ void UIShopProductCell::ShowSaleTime() {
 }
 void UIShopProductCell::RefreshRemainTime(TimeEventData& time) {
   const bool isCounting = time.isPlaying();
-  UICommon::SetText(m_saleRemainTime.Get(),
-                    isCounting ? UICommon::MakeShopItemTimeString(time.timeSpan()) : std::string());
-  SetActive(m_saleRemainTimeRoot.Get(), isCounting && time.timeSpan().Days() < c_daysToCount);
+  SetText(m_saleRemainTime, isCounting ? UICommon::MakeShopItemTimeString(time.timeSpan()) : std::string());
+  SetActive(m_saleRemainTimeRoot, isCounting && time.timeSpan().Days() < c_daysToCount);
   if (!isCounting && m_purchaseBtn) m_purchaseBtn->SetInteractable(false);
 }
 void UIShopProductCell::Release() {

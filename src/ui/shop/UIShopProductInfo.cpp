@@ -3,9 +3,9 @@
 #include <limits>
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
 #include "model/cards/UserData_MyCardGroup.h"
@@ -35,16 +35,16 @@ void UIProductRewardCell::SetData(UIShopProductInfo& product, const UserData_Sho
                                   int idx, bool isSelected) {
   m_product = product;
   m_idx = idx;
-  SetActive(m_outline.Get(), isSelected);
+  SetActive(m_outline, isSelected);
   const int shown = static_cast<int>(std::min<int64_t>(count, std::numeric_limits<int>::max()));
-  if (m_rewardObj) m_rewardObj->SetData(reward.rewardType, reward.pid, shown, false, false);
+  ShowData(m_rewardObj, reward.rewardType, reward.pid, shown, false, false);
 }
 void UIProductRewardCell::OnCellClick() {
   if (m_product) m_product->OnClickReward(m_idx);
 }
 
 void UIShopProductInfo::Awake() {
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UIShopProductInfo::RefreshCell});
+  SetEventFunction(m_scrollContent, {this, &UIShopProductInfo::RefreshCell});
 }
 
 void UIShopProductInfo::SetData(const UserData_Shop::ProductData& product) {
@@ -52,9 +52,9 @@ void UIShopProductInfo::SetData(const UserData_Shop::ProductData& product) {
   m_curSelectItemIdx = 0;
   m_curBuyCnt = 1;
   if (m_productImg) m_productImg->SetImage(product);
-  if (m_productName) m_productName->SetConvCode(product.name);
-  if (m_productDesc) m_productDesc->SetConvCode(product.desc);
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(product.rewardList.size()), 0);
+  SetConvCode(m_productName, product.name);
+  SetConvCode(m_productDesc, product.desc);
+  SetDataCount(m_scrollContent, static_cast<int>(product.rewardList.size()), 0);
   ShowHaveCount();
 }
 void UIShopProductInfo::SetBuyCount(int count) {
@@ -73,9 +73,8 @@ void UIShopProductInfo::ShowHaveCount() {
   if (m_curSelectItemIdx >= std::ssize(m_productData.rewardList)) return;
   const UserData_Shop::RewardData& reward = m_productData.rewardList[m_curSelectItemIdx];
   const int64_t have = HaveCountOf(reward);
-  UICommon::SetText(m_haveItemQty.Get(), CommonUtil::MakeNumberWithComma(have));
-  UICommon::SetText(m_afterHaveItemQty.Get(),
-                    CommonUtil::MakeNumberWithComma(have + int64_t{reward.count} * m_curBuyCnt));
+  SetText(m_haveItemQty, CommonUtil::MakeNumberWithComma(have));
+  SetText(m_afterHaveItemQty, CommonUtil::MakeNumberWithComma(have + int64_t{reward.count} * m_curBuyCnt));
 }
 
 void UIShopProductInfo::OnClickReward(int idx) {

@@ -8,7 +8,7 @@
 REGISTER_SCENE_CLASS(UIShopProductList)
 
 void UIShopProductList::Awake() {
-  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIShopProductCell>(this, m_productList));
+  SetEventFunction(m_scrollContent, ShowEntries<UIShopProductCell>(this, m_productList));
 }
 
 // After a purchase the list stays where it is.
@@ -16,10 +16,9 @@ void UIShopProductList::Init(ESHOP_TYPE shopType) {
   const UserData_Shop* shop = UserData_Account::Shop();
   const bool isSame = std::exchange(m_shopType, shopType) == shopType;
   m_productList = shop ? shop->GetProductDatas(shopType) : UserData_Shop::ProductList();
-  SetActive(m_titleBar.Get(), shopType != ESPECIAL_SHOP);
-  SetActive(m_objNonItem.Get(), m_productList.empty());
-  if (m_scrollContent)
-    m_scrollContent->SetDataCount(static_cast<int>(m_productList.size()), isSame ? UIScrollContent::c_sameLine : 0);
+  SetActive(m_titleBar, shopType != ESPECIAL_SHOP);
+  SetActive(m_objNonItem, m_productList.empty());
+  SetDataCount(m_scrollContent, static_cast<int>(m_productList.size()), isSame ? UIScrollContent::c_sameLine : 0);
 }
 void UIShopProductList::Release() {
   m_productList.clear();

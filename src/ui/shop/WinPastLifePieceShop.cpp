@@ -1,5 +1,6 @@
 #include "ui/shop/WinPastLifePieceShop.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
@@ -19,8 +20,8 @@ ESHOP_TYPE ShopOf(const MasterData_Item& piece) {
 void UIPastLifePieceToggle::SetData(WinPastLifePieceShop& page, const MasterData_Item& piece, bool isOn) {
   m_page = page;
   m_shopType = ShopOf(piece);
-  if (m_toggle) m_toggle->SetOn(isOn);
-  if (m_toggleName) m_toggleName->SetConvCode("SHOP" + std::to_string(piece.PID));
+  SetOn(m_toggle, isOn);
+  SetConvCode(m_toggleName, "SHOP" + std::to_string(piece.PID));
 }
 void UIPastLifePieceToggle::OnCellClick() {
   if (m_page && m_toggle && !m_toggle->IsOn()) m_page->OnClickPiece(m_shopType);
@@ -31,8 +32,7 @@ void WinPastLifePieceShop::onCreated() {
   const auto show = [this](UIPastLifePieceToggle& toggle, const MasterData_Item* piece) {
     toggle.SetData(*this, *piece, ShopOf(*piece) == curShopType());
   };
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction(ShowEntries<UIPastLifePieceToggle>(this, m_pastLifePieceList, show));
+  SetEventFunction(m_scrollContent, ShowEntries<UIPastLifePieceToggle>(this, m_pastLifePieceList, show));
 }
 void WinPastLifePieceShop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinShopPageBase::onSetOpenArgs(args, bOnRestorePage);
@@ -42,8 +42,7 @@ void WinPastLifePieceShop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestor
 
 // A shop that takes none of them leaves what stands there.
 void WinPastLifePieceShop::ShowCurrency(ESHOP_TYPE shopType) {
-  if (m_scrollContent)
-    m_scrollContent->SetDataCount(static_cast<int>(m_pastLifePieceList.size()), UIScrollContent::c_sameLine);
+  SetDataCount(m_scrollContent, static_cast<int>(m_pastLifePieceList.size()), UIScrollContent::c_sameLine);
   for (const MasterData_Item* piece : m_pastLifePieceList) {
     if (!m_uiCurrency || ShopOf(*piece) != shopType) continue;
     m_uiCurrency->SetCurrencyIcon(piece->PID);

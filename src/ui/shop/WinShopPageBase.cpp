@@ -10,7 +10,7 @@ REGISTER_SCENE_CLASS(WinShopPageBase)
 
 void WinShopPageBase::OpenShop(ESHOP_TYPE shopType) {
   m_curShopType = shopType;
-  BehaviourEx::SetActive(m_contents.Get(), false);
+  SetActive(m_contents, false);
   RequestShopList(shopType);
 }
 void WinShopPageBase::OpenNavigationShop() {
@@ -22,7 +22,7 @@ void WinShopPageBase::RequestShopList(ESHOP_TYPE shopType) {
 }
 
 void WinShopPageBase::Recv_Rpy_Shop_List() {
-  BehaviourEx::SetActive(m_contents.Get(), true);
+  SetActive(m_contents, true);
   if (const UserData_Shop* shop = UserData_Account::Shop()) m_curShopType = shop->ShopType();
   ShowProducts();
 }

@@ -6,7 +6,7 @@
 
 #include "app/guide/NavigationSystem.h"
 #include "framework/base/CommonUtil.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -24,7 +24,7 @@ REGISTER_SCENE_CLASS(WinShopPurchasePopup)
 void WinShopItemInfoPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const auto* opened = dynamic_cast<const WinShopItemInfoPopupOpenParam*>(args.get());
   if (!opened || opened->productData.rewardList.empty()) return Close(false);
-  if (m_productInfo) m_productInfo->SetData(opened->productData);
+  ShowData(m_productInfo, opened->productData);
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 }
 
@@ -32,7 +32,7 @@ void WinShopPurchasePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestor
   const auto* opened = dynamic_cast<const WinShopPurchasePopupOpenParam*>(args.get());
   if (!opened || opened->productData.rewardList.empty()) return Close(false);
   m_productData = opened->productData;
-  if (m_productInfo) m_productInfo->SetData(m_productData);
+  ShowData(m_productInfo, m_productData);
   if (m_currency) m_currency->SetCurrencyIcon(m_productData.itemData ? m_productData.itemData->PID : 0);
   SetBuyCount(1);
   ShowBuyCount();
@@ -50,14 +50,13 @@ void WinShopPurchasePopup::SetBuyCount(int64_t count) {
   const int64_t cost = int64_t{m_productData.price} * m_curBuyCnt;
   const int have = m_productData.HaveCurrency();
   if (m_productInfo) m_productInfo->SetBuyCount(m_curBuyCnt);
-  if (m_purchaseDesc)
-    m_purchaseDesc->SetConvCode("SHOP00019",
-                                {m_productData.GetCurrencyNameTextCode(), CommonUtil::MakeNumberWithComma(cost)});
-  UICommon::SetText(m_curCurrencyValue.Get(), CommonUtil::MakeNumberWithComma(have));
-  UICommon::SetText(m_afterCurrencyValue.Get(), CommonUtil::MakeNumberWithComma(have - cost));
+  SetConvCode(m_purchaseDesc, "SHOP00019",
+              {m_productData.GetCurrencyNameTextCode(), CommonUtil::MakeNumberWithComma(cost)});
+  SetText(m_curCurrencyValue, CommonUtil::MakeNumberWithComma(have));
+  SetText(m_afterCurrencyValue, CommonUtil::MakeNumberWithComma(have - cost));
 }
 void WinShopPurchasePopup::ShowBuyCount() {
-  if (m_inputCurBuyCnt) m_inputCurBuyCnt->SetText(std::to_string(m_curBuyCnt));
+  SetText(m_inputCurBuyCnt, std::to_string(m_curBuyCnt));
 }
 void WinShopPurchasePopup::OnClick_BuyCnt(bool isAdd) {
   SetBuyCount(m_curBuyCnt + (isAdd ? 1 : -1));

@@ -2,6 +2,7 @@
 
 #include "data/CardSkillFuncTables.h"
 #include "data/SkillEffectTables.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "ui/skills/UISkillFuncEffectBase.h"
 #include "ui/skills/UISkillRangeCellList.h"
@@ -13,10 +14,10 @@ void UISkillEffectDescSkill::SetData(const MasterData_CardSkillEffect* effect) {
   SetConvCode(effect ? effect->textDesc : std::string());
 }
 void UISkillEffectDescSkill::SetData(const std::string& text) {
-  if (m_txtDesc) m_txtDesc->SetText(text);
+  SetText(m_txtDesc, text);
 }
 void UISkillEffectDescSkill::SetConvCode(const std::string& idDesc) {
-  if (m_txtDesc) m_txtDesc->SetConvCode(idDesc);
+  ::SetConvCode(m_txtDesc, idDesc);
 }
 
 void UISkillEffectDescAbility::Init() {
@@ -25,6 +26,6 @@ void UISkillEffectDescAbility::Init() {
 
 void UISkillEffectDescAbility::SetData(const MasterData_CardSkillAbility& ability) {
   UISkillFuncEffectBase::SetRangeTypeText(m_txtRangeType.Get(), ability.targetRangeType);
-  if (m_rangeCellList) m_rangeCellList->SetData(ability.targetRangeType, ability.taretRowFlag);
-  if (m_txtDesc) m_txtDesc->SetConvCode(ability.abilityDesc);
+  ShowData(m_rangeCellList, ability.targetRangeType, ability.taretRowFlag);
+  ::SetConvCode(m_txtDesc, ability.abilityDesc);
 }

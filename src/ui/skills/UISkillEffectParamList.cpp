@@ -1,7 +1,7 @@
 #include "ui/skills/UISkillEffectParamList.h"
 
 #include "data/MasterTable_Text.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 #include "ui/skills/SkillFuncWords.h"
@@ -20,8 +20,8 @@ bool UISkillEffectParam::SetData(eParam type, const MasterData_CardSkillFunc& sf
   const auto value = SkillFuncWords::GetParamText(type, sf, rowSkillSFD);
   SetActive(value.has_value());
   if (!value) return false;
-  if (m_txtParam) m_txtParam->SetConvCode(words->textLabel);
-  UICommon::SetText(m_txtValue.Get(), *value);
+  SetConvCode(m_txtParam, words->textLabel);
+  SetText(m_txtValue, *value);
   return true;
 }
 
@@ -31,15 +31,15 @@ void UISkillEffectParam::SetEffectName(const std::string& effectName, int idxSF)
   m_skillFunc = nullptr;
   m_rowSkillFuncData = nullptr;
   SetActive(true);
-  if (m_txtParam) m_txtParam->SetConvCode("UI00353", {idxSF + 1});
-  UICommon::SetText(m_txtValue.Get(), MasterTable_Text::GetText(effectName));
+  SetConvCode(m_txtParam, "UI00353", {idxSF + 1});
+  SetText(m_txtValue, MasterTable_Text::GetText(effectName));
 }
 
 void UISkillEffectParam::OnLanguageChanged(SystemLanguage) {
-  if (!m_effectName.empty()) UICommon::SetText(m_txtValue.Get(), MasterTable_Text::GetText(m_effectName));
+  if (!m_effectName.empty()) SetText(m_txtValue, MasterTable_Text::GetText(m_effectName));
   if (!m_skillFunc) return;
   if (const auto value = SkillFuncWords::GetParamText(m_paramType, *m_skillFunc, m_rowSkillFuncData))
-    UICommon::SetText(m_txtValue.Get(), *value);
+    SetText(m_txtValue, *value);
 }
 
 void UISkillEffectParamList::SetData(const MasterData_CardSkillByLevel::CardSkill& cardSkill, int idxSF,

@@ -1,7 +1,7 @@
 #include "ui/skills/UISkillFuncCritical.h"
 
 #include "data/SkillEffectTables.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "platform/draw/Text.h"
 #include "ui/skills/SkillFuncWords.h"
 
@@ -9,9 +9,9 @@ REGISTER_SCENE_CLASS(UISkillFuncCriticalLine)
 REGISTER_SCENE_CLASS(UISkillFuncCritical)
 
 void UISkillFuncCriticalLine::SetData(const CardCriticalData* critical) {
-  BehaviourEx::SetActive(m_goName.Get(), critical != nullptr);
-  UICommon::SetText(m_txtRate.Get(), critical ? SkillFuncWords::MakePercentText(critical->probability) : "");
-  UICommon::SetText(m_txtValue.Get(), critical ? SkillFuncWords::MakePercentText(critical->value) : "");
+  BehaviourEx::SetActive(m_goName, critical != nullptr);
+  SetText(m_txtRate, critical ? SkillFuncWords::MakePercentText(critical->probability) : "");
+  SetText(m_txtValue, critical ? SkillFuncWords::MakePercentText(critical->value) : "");
 }
 
 void UISkillFuncCritical::SetData(const MasterData_CardSkillByLevel::CardSkill& cardSkill, int idxSF,

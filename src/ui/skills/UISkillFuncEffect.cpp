@@ -1,5 +1,6 @@
 #include "ui/skills/UISkillFuncEffect.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/cards/UserData_SkillEffectCheckedList.h"
@@ -15,10 +16,10 @@ void UISkillFuncEffect::ApplyData(const CardSkill& cardSkill, int idxSF, const M
   const bool isNew = bCheckNewSkillEffect && UserData_SkillEffectCheckedList::IsNewSkillEffect(&masterSkillEffect);
   ShowNewMark(isNew);
   UserData_SkillEffectCheckedList::Listen_SkillEffect({this, &UISkillFuncEffect::OnSkillEffectChecked}, isNew);
-  if (m_txtEffectNum) m_txtEffectNum->SetArgs({idxSF + 1});
-  if (m_txtEffectName) m_txtEffectName->SetConvCode(masterSkillEffect.textFilteredName);
-  if (m_txtEffectDesc) m_txtEffectDesc->SetConvCode(masterSkillEffect.textDesc);
-  if (m_criticalInfo) m_criticalInfo->SetData(cardSkill, idxSF, masterSkillEffect);
+  SetArgs(m_txtEffectNum, {idxSF + 1});
+  SetConvCode(m_txtEffectName, masterSkillEffect.textFilteredName);
+  SetConvCode(m_txtEffectDesc, masterSkillEffect.textDesc);
+  ShowData(m_criticalInfo, cardSkill, idxSF, masterSkillEffect);
 }
 
 void UISkillFuncEffect::OnSkillEffectChecked(const MasterData_CardSkillEffect& effect) {

@@ -11,7 +11,7 @@ class UISkillFuncEffect : public UISkillFuncEffectDetailBase {
     SetData(cardSkill, idxSF, bCheckNewSkillEffect);
   }
   void SetEmpty() { SetActive(false); }
-  void ShowNewMark(bool bShow) { BehaviourEx::SetActive(m_newMark.Get(), bShow); }
+  void ShowNewMark(bool bShow) { SetActive(m_newMark, bShow); }
   void OnClickEffectName();
   void OnOwnerWindowClosed();
 

@@ -1,6 +1,7 @@
 #include "ui/skills/UISkillFuncEffectBase.h"
 
 #include "data/SkillDefine.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
@@ -15,7 +16,7 @@ void UISkillFuncEffectBase::SetRangeType(Skill::eRangeType rangeType) {
   m_isRangeTypeABS = Skill::IsRangeABS(rangeType);
   SetRangeTypeText(m_txtRangeType.Get(), rangeType);
   const bool isOther = Skill::IsRangeTypeIncluded(rangeType, Skill::eRangeType::OTHER);
-  if (m_imgRangeTypeBg) m_imgRangeTypeBg->SetSprite(isOther ? m_targetOtherSpriteName : m_targetSelfSpriteName);
+  SetSprite(m_imgRangeTypeBg, isOther ? m_targetOtherSpriteName : m_targetSelfSpriteName);
 }
 
 void UISkillFuncEffectBase::SetRangeTypeText(UITextConverter* label, Skill::eRangeType rangeType) {
@@ -48,6 +49,6 @@ void UISkillFuncEffectDetailBase::ApplyData(const CardSkill& cardSkill, int idxS
   SetRangeType(sf);
   int count = 0;
   const std::string idDesc = SkillDefine::ConvRangeTypeToDescText(sf.targetRangeType, count);
-  if (m_txtRangeDesc) m_txtRangeDesc->SetConvCode(idDesc, count > 1 ? TextArgs{count} : TextArgs());
-  if (m_effectParamList) m_effectParamList->SetData(cardSkill, idxSF, sf, masterSkillEffect, isShowAllParamAsText());
+  SetConvCode(m_txtRangeDesc, idDesc, count > 1 ? TextArgs{count} : TextArgs());
+  ShowData(m_effectParamList, cardSkill, idxSF, sf, masterSkillEffect, isShowAllParamAsText());
 }

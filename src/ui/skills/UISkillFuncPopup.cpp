@@ -1,6 +1,6 @@
 #include "ui/skills/UISkillFuncPopup.h"
 
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "platform/draw/Text.h"
 #include "ui/skills/SkillFuncWords.h"
 #include "ui/skills/UISkillFuncEffect.h"
@@ -22,9 +22,9 @@ void UISkillFuncPopup::SetData(eSkillType skillType, const CardSkill& cardSkill,
   SetActive(true);
   SetSkill(skillType, cardSkill);
   const auto* special = dynamic_cast<const MasterData_CardSkillByLevel::SpecialSkill*>(&cardSkill);
-  BehaviourEx::SetActive(m_rootSpecialGauge.Get(), special != nullptr);
-  if (special) UICommon::SetText(m_txtSpecialGauage.Get(), special->spGauge);
-  UICommon::SetText(m_txtActRate.Get(), SkillFuncWords::MakePercentText(cardSkill.GetActProbility()));
+  SetActive(m_rootSpecialGauge, special != nullptr);
+  if (special) SetText(m_txtSpecialGauage, special->spGauge);
+  SetText(m_txtActRate, SkillFuncWords::MakePercentText(cardSkill.GetActProbility()));
   int idxSF = 0;
   for (const auto& block : m_skillFuncEffects) {
     if (block) block->SetData(cardSkill, idxSF, bCheckNewSkillEffect);

@@ -1,7 +1,7 @@
 #include "ui/skills/UISkillInfo.h"
 
 #include "data/SkillEffectTables.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 #include "ui/skills/SkillFuncWords.h"
@@ -31,12 +31,12 @@ void UISkillInfoSimpleSkillFunc::Init() {
 
 void UISkillInfoSimpleSkillFunc::SetData(const MasterData_CardSkillFunc* sf) {
   const MasterData_CardSkillEffect* effect = sf ? sf->masterSkillEffect : nullptr;
-  BehaviourEx::SetActive(m_rootNone.Get(), !effect);
-  BehaviourEx::SetActive(m_rootExist.Get(), effect != nullptr);
+  SetActive(m_rootNone, !effect);
+  SetActive(m_rootExist, effect != nullptr);
   if (!effect) return;
-  if (m_txtEffectName) m_txtEffectName->SetConvCode(effect->textFilteredName);
+  SetConvCode(m_txtEffectName, effect->textFilteredName);
   SetRangeType(*sf);
-  if (m_rangeCellList) m_rangeCellList->SetData(*sf);
+  ShowData(m_rangeCellList, *sf);
 }
 
 void UISkillInfoSimple::Init() {
@@ -44,8 +44,8 @@ void UISkillInfoSimple::Init() {
 }
 
 void UISkillInfoSimple::SetData(const MasterData_CardSkillByLevel::CardSkill& cardSkill) {
-  if (m_skillFunc1) m_skillFunc1->SetData(cardSkill[0]);
-  if (m_skillFunc2) m_skillFunc2->SetData(cardSkill[1]);
+  ShowData(m_skillFunc1, cardSkill[0]);
+  ShowData(m_skillFunc2, cardSkill[1]);
 }
 
 void UISkillInfoDetail::Init() {
@@ -53,8 +53,8 @@ void UISkillInfoDetail::Init() {
 }
 
 void UISkillInfoDetail::SetData(const MasterData_CardSkillByLevel::CardSkill& cardSkill) {
-  UICommon::SetText(m_txtActRate.Get(), SkillFuncWords::MakePercentText(cardSkill.GetActProbility()));
-  if (m_skillFunc1) m_skillFunc1->SetData(cardSkill, 0, false);
+  SetText(m_txtActRate, SkillFuncWords::MakePercentText(cardSkill.GetActProbility()));
+  ShowData(m_skillFunc1, cardSkill, 0, false);
   const bool hasSecond = m_skillFunc2 && m_skillFunc2->SetData(cardSkill, 1, false);
-  BehaviourEx::SetActive(m_separator.Get(), hasSecond);
+  SetActive(m_separator, hasSecond);
 }

@@ -1,12 +1,13 @@
 #include "ui/skills/UISkillRangeCellList.h"
 
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 
 REGISTER_SCENE_CLASS(UISkillRangeCell)
 REGISTER_SCENE_CLASS(UISkillRangeCellList)
 
 void UISkillRangeCell::SetSpriteName(const std::string& name) {
-  if (m_imgCell) m_imgCell->SetSprite(name);
+  SetSprite(m_imgCell, name);
 }
 
 void UISkillRangeCell::SetEmpty() {
@@ -21,8 +22,8 @@ void UISkillRangeCellList::SetData(Skill::eRangeType rangeType, Skill::eRowFlag 
 
   const bool isSelf =
       m_teamType == eTeamType::SELF || (m_teamType == eTeamType::BOTH && Skill::IsRangeTypeIncluded(rangeType, SELF));
-  BehaviourEx::SetActive(m_selfSide.Get(), isSelf);
-  BehaviourEx::SetActive(m_otherSide.Get(), !isSelf);
+  SetActive(m_selfSide, isSelf);
+  SetActive(m_otherSide, !isSelf);
   const std::string& side = isSelf ? m_postfixSpriteSelfName : m_postfixSpriteOtherName;
   const bool isSingle = Skill::IsRangeUnit(rangeType) || Skill::GetRangeRandomCountIf(rangeType) == 1;
   for (int i = 0; i < Count(); ++i) {

@@ -3,6 +3,7 @@
 #include "data/CardSkillFuncTables.h"
 #include "data/DeckSkillTables.h"
 #include "data/SkillEffectTables.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/cards/UserData_SkillEffectCheckedList.h"
 #include "ui/skills/UISkillEffectDesc.h"
@@ -38,32 +39,32 @@ bool WinCardSkillEffectDesc::Open(const WinCardSkillEffectDescOpenParam& param) 
 
 void WinCardSkillEffectDesc::SetActivePopup(bool bAbility) {
   SetActive(true);
-  BehaviourEx::SetActive(m_uiAbility.Get(), bAbility);
-  BehaviourEx::SetActive(m_uiSkill.Get(), !bAbility);
+  SetActive(m_uiAbility, bAbility);
+  SetActive(m_uiSkill, !bAbility);
 }
 
 void WinCardSkillEffectDesc::OpenAsSkillFuncDesc(const MasterData_CardSkillEffect* effect) {
   SetActivePopup(false);
-  if (m_txtName) m_txtName->SetConvCode(effect ? effect->textNormalName : std::string());
-  if (m_uiSkill) m_uiSkill->SetData(effect);
+  SetConvCode(m_txtName, effect ? effect->textNormalName : std::string());
+  ShowData(m_uiSkill, effect);
   UserData_SkillEffectCheckedList::SetCheckedSkillFunc(effect);
 }
 
 void WinCardSkillEffectDesc::OpenAsAbilityDesc(const MasterData_CardSkillAbility& ability) {
   SetActivePopup(true);
-  if (m_txtName) m_txtName->SetConvCode(ability.abilityName);
-  if (m_uiAbility) m_uiAbility->SetData(ability);
+  SetConvCode(m_txtName, ability.abilityName);
+  ShowData(m_uiAbility, ability);
   UserData_SkillEffectCheckedList::SetCheckedAbility(&ability);
 }
 
 void WinCardSkillEffectDesc::OpenAdDeckSkillDesc(const MasterData_DeckSkill& deckSkill, int valueByLevel) {
   SetActivePopup(false);
-  if (m_txtName) m_txtName->SetConvCode(deckSkill.skillName);
-  if (m_uiSkill) m_uiSkill->SetData(deckSkill.GetDescText(valueByLevel));
+  SetConvCode(m_txtName, deckSkill.skillName);
+  ShowData(m_uiSkill, deckSkill.GetDescText(valueByLevel));
 }
 
 void WinCardSkillEffectDesc::OpenAsTitleAndDesc(const std::string& idTitle, const std::string& idDesc) {
   SetActivePopup(false);
-  if (m_txtName) m_txtName->SetConvCode(idTitle);
-  if (m_uiSkill) m_uiSkill->SetConvCode(idDesc);
+  SetConvCode(m_txtName, idTitle);
+  SetConvCode(m_uiSkill, idDesc);
 }

@@ -1,5 +1,6 @@
 #include "ui/skills/WinCardSkillInfo.h"
 
+#include "framework/base/Parts.h"
 #include "ui/skills/UISkillFuncPopup.h"
 
 REGISTER_SCENE_CLASS(WinCardSkillInfo)
@@ -13,7 +14,7 @@ void WinCardSkillInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePag
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto param = std::dynamic_pointer_cast<WinCardSkillInfoOpenParam>(args);
   if (!param || !param->dataCardSkill) return Close(false);
-  if (m_skillFuncs) m_skillFuncs->SetData(param->skillType, *param->dataCardSkill, param->isCheckNewSkillEffect);
+  ShowData(m_skillFuncs, param->skillType, *param->dataCardSkill, param->isCheckNewSkillEffect);
 }
 
 void WinCardSkillInfo::onClosed() {

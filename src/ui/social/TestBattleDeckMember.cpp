@@ -1,6 +1,6 @@
 #include "ui/social/TestBattleDeckMember.h"
 
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "model/account/PlayerPrefManager.h"
 #include "net/records/Battle.h"
 #include "platform/draw/Text.h"
@@ -34,11 +34,11 @@ void TestBattleDeckMember::OnSelect(bool isSelected) {
 
 void UITestBattleUnionMemberCell::SetData(std::shared_ptr<TestBattleDeckMember> member) {
   m_unionMember = std::move(member);
-  UICommon::SetText(m_barqueLv.Get(), m_unionMember->barqueLevel());
-  UICommon::SetText(m_battleLv.Get(), m_unionMember->battleLevel());
-  UICommon::SetText(m_nickname.Get(), m_unionMember->nickname());
-  SetActive(m_check.Get(), m_unionMember->selected() && !m_unionMember->isBlock());
-  SetActive(m_block.Get(), m_unionMember->isBlock());
+  SetText(m_barqueLv, m_unionMember->barqueLevel());
+  SetText(m_battleLv, m_unionMember->battleLevel());
+  SetText(m_nickname, m_unionMember->nickname());
+  SetActive(m_check, m_unionMember->selected() && !m_unionMember->isBlock());
+  SetActive(m_block, m_unionMember->isBlock());
 }
 
 void UITestBattleUnionMemberCell::OnClickCheckBox() {

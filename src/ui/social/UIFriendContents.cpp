@@ -1,9 +1,9 @@
 #include "ui/social/UIFriendContents.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/ToastMsg.h"
-#include "framework/texts/UICommon.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Text.h"
@@ -19,29 +19,29 @@ REGISTER_SCENE_CLASS(UIFriendBlackList)
 REGISTER_SCENE_CLASS(UIFriendSearch)
 
 void UIFriendContentBase::Awake() {
-  if (m_contents) m_contents->SetEventFunction(ShowEntries<UIFriendListCell>(this, m_friendList));
+  SetEventFunction(m_contents, ShowEntries<UIFriendListCell>(this, m_friendList));
 }
 
 // Whoever has friends, though none of the chosen nation, isn't told that he has none.
 void UIFriendContentBase::OnFilterCountry() {
   m_friendList = players();
-  SetActive(m_listEmpty.Get(), m_friendList.empty());
+  SetActive(m_listEmpty, m_friendList.empty());
   if (CurFilter != CBDefine::COUNTRY::NONE)
     std::erase_if(m_friendList, [this](const FriendInfo& player) { return player.country != CurFilter; });
-  if (m_contents) m_contents->SetDataCount(static_cast<int>(m_friendList.size()), 0);
+  SetDataCount(m_contents, static_cast<int>(m_friendList.size()), 0);
 }
 
 // Whoever finds nobody has been told so.
 void UIFriendSearch::OnFilterCountry() {
   UIFriendContentBase::OnFilterCountry();
-  UICommon::SetText(m_myFriendID.Get(), UserData_Friend::MyFriendID());
+  SetText(m_myFriendID, UserData_Friend::MyFriendID());
   OnChangedSearchInput({});
 }
 
 void UIFriendSearch::OnChangedSearchInput(std::string) {
   if (m_searchInput)
-    UICommon::SetText(m_searchInputTextLimit.Get(),
-                      Format("{0}/{1}", Text16::Length(m_searchInput->GetText()), m_searchInput->CharacterLimit()));
+    SetText(m_searchInputTextLimit,
+            Format("{0}/{1}", Text16::Length(m_searchInput->GetText()), m_searchInput->CharacterLimit()));
 }
 
 void UIFriendSearch::OnClickSearch() {

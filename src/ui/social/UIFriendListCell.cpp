@@ -1,8 +1,8 @@
 #include "ui/social/UIFriendListCell.h"
 
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
@@ -18,8 +18,8 @@ REGISTER_SCENE_CLASS(UIFriendSearchCell)
 
 void UIFriendListCell::SetData(const FriendInfo& player) {
   m_userNo = player.userNo;
-  if (m_countryMarkImg) m_countryMarkImg->SetSprite(static_cast<int>(player.country) - 1);
-  UICommon::SetText(m_name.Get(), player.name);
+  SetSprite(m_countryMarkImg, static_cast<int>(player.country) - 1);
+  SetText(m_name, player.name);
   if (m_barqueLevel) m_barqueLevel->SetLevel(player.barqueLv);
 }
 
@@ -40,7 +40,7 @@ void UIFriendListCell::AskToBlock(const char* idMsg) const {
 
 void UIFriendManagedCell::SetData(const FriendInfo& player) {
   UIFriendListCell::SetData(player);
-  SetActive(m_rootFriendMangement.Get(), false);
+  SetActive(m_rootFriendMangement, false);
 }
 void UIFriendManagedCell::OnClickManagement() {
   if (m_rootFriendMangement) m_rootFriendMangement->SetActive(!m_rootFriendMangement->IsActiveSelf());
@@ -51,12 +51,12 @@ void UIFriendSearchCell::SetData(const FriendInfo& player) {
   const bool isBlocked = player.type == EBLACK_LIST, isFriend = player.type == EFRIEND,
              isAsked = player.type == EWAIT_APPLY;
   const Color white;
-  if (m_blackListBtn) m_blackListBtn->SetInteractable(!isBlocked);
+  SetInteractable(m_blackListBtn, !isBlocked);
   if (m_blackListBtnText) {
     m_blackListBtnText->SetConvCode(isBlocked ? "FRIEND00009" : "FRIEND00003");
     m_blackListBtnText->SetColor(isBlocked ? m_blockedColor : white);
   }
-  if (m_inviteBtn) m_inviteBtn->SetInteractable(!isFriend && !isAsked);
+  SetInteractable(m_inviteBtn, !isFriend && !isAsked);
   if (m_inviteBtnText) {
     m_inviteBtnText->SetConvCode(isFriend ? "FRIEND00011" : isAsked ? "FRIEND00010" : "FRIEND00008");
     m_inviteBtnText->SetColor(isAsked ? m_waitColor : white);

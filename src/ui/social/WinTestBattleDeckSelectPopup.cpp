@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "framework/controls/ToggleEx.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "model/account/UserData_Account.h"
 #include "model/social/UserData_Union.h"
 #include "net/messages/NetManager_GS.h"
@@ -17,13 +17,13 @@ REGISTER_SCENE_CLASS(WinTestBattleDeckSelectPopup)
 
 void WinTestBattleDeckSelectPopup::onCreated() {
   WinPopupBase::onCreated();
-  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UITestBattleUnionMemberCell>(this, m_lstMember));
+  SetEventFunction(m_scrollContent, ShowEntries<UITestBattleUnionMemberCell>(this, m_lstMember));
 }
 
 void WinTestBattleDeckSelectPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   Forget();
-  if (m_scrollContent) m_scrollContent->SetDataCount(0, 0);
+  SetDataCount(m_scrollContent, 0, 0);
   if (m_barqueLvAscending)
     m_barqueLvAscending->onValueChanged.Add(this, &WinTestBattleDeckSelectPopup::OnClick_BarqueLvAscending);
   if (m_battleLvAscending)
@@ -66,7 +66,7 @@ void WinTestBattleDeckSelectPopup::Refresh() {
   m_curCount = static_cast<int>(std::ranges::count_if(m_lstMember, &TestBattleDeckMember::selected));
   for (const Member& member : m_lstMember)
     member->onSelectValueChange = {this, &WinTestBattleDeckSelectPopup::OnChangeMemberSelectValue};
-  BehaviourEx::SetActive(m_listEmpty.Get(), m_lstMember.empty());
+  SetActive(m_listEmpty, m_lstMember.empty());
   ResetSorting();
   ShowCount();
 }
@@ -96,7 +96,7 @@ void WinTestBattleDeckSelectPopup::Sort(int (TestBattleDeckMember::*first)() con
     };
     return isAscending ? key(*a) < key(*b) : key(*b) < key(*a);
   });
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstMember.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstMember.size()), 0);
 }
 
 void WinTestBattleDeckSelectPopup::OnChangeMemberSelectValue(bool isSelected) {
@@ -104,7 +104,7 @@ void WinTestBattleDeckSelectPopup::OnChangeMemberSelectValue(bool isSelected) {
   ShowCount();
 }
 void WinTestBattleDeckSelectPopup::ShowCount() {
-  UICommon::SetText(m_count.Get(), MasterTable_TextBase::GetText("TESTBATTLE00004", {m_curCount}));
+  SetText(m_count, MasterTable_TextBase::GetText("TESTBATTLE00004", {m_curCount}));
 }
 
 void WinTestBattleDeckSelectPopup::OnClick_OK() {

@@ -99,7 +99,7 @@ void GachaEffectListener::HideResult() {
 
 // Who can skip all of them can do so until they have come.
 void GachaEffectListener::ShowSkipButton(bool bShow) {
-  SetActive(m_skipRoot.Get(), bShow || (m_addGacha10AniSkipEvent && m_skipRoot && m_skipRoot->IsActiveSelf()));
+  SetActive(m_skipRoot, bShow || (m_addGacha10AniSkipEvent && m_skipRoot && m_skipRoot->IsActiveSelf()));
 }
 
 void GachaEffectListener::OnCardAppear() {

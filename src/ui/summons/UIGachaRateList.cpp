@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "app/CloudbarqueMain.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/cards/UserData_Card.h"
 #include "platform/draw/Text.h"
@@ -20,8 +20,8 @@ void UIGachaRateTableCell::SetData(const GachaRates::TCard_Probability& data) {
   constexpr int c_level = 40;
   m_cardData = std::make_shared<UserData_StaticCard>(data.card, c_level);
   if (m_cardWhole) m_cardWhole->SetCardData(m_cardData, false, false);
-  if (m_cardName) m_cardName->SetConvCode(data.card->cardName);
-  UICommon::SetText(m_value.Get(), Format("{0:0.########}%", data.prob));
+  SetConvCode(m_cardName, data.card->cardName);
+  SetText(m_value, Format("{0:0.########}%", data.prob));
   SetActive(true);
 }
 
@@ -30,9 +30,9 @@ void UIGachaRateTableCell::OnClick() {
 }
 
 void UIGachaRateGroup::SetData(const GachaRates::Group& group, Cells& pool, size_t& used) {
-  if (m_imgRarity) m_imgRarity->SetSprite(EnumText(group.rarity) + "_Short");
-  UICommon::SetText(m_value.Get(), Format("{0:0.########}% ", group.total));
-  SetActive(m_template.Get(), false);
+  SetSprite(m_imgRarity, EnumText(group.rarity) + "_Short");
+  SetText(m_value, Format("{0:0.########}% ", group.total));
+  SetActive(m_template, false);
   auto cards = group.cards;
   std::ranges::stable_sort(cards, {}, &GachaRates::TCard_Probability::prob);
   for (const GachaRates::TCard_Probability& card : cards) {

@@ -4,8 +4,8 @@
 #include <cmath>
 #include <numeric>
 
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "platform/draw/Text.h"
 #include "util/Format.h"
 
@@ -40,8 +40,8 @@ GachaRates::GachaRates(const std::vector<TGacha_Probability>& probabilities)
 }
 
 void UIGachaRateTableItem::SetData(const GachaRates::Group& group) {
-  if (m_imgRarity) m_imgRarity->SetSprite(EnumText(group.rarity) + "_Short");
-  UICommon::SetText(m_value.Get(), Format("{0:0.####}%", group.total));
+  SetSprite(m_imgRarity, EnumText(group.rarity) + "_Short");
+  SetText(m_value, Format("{0:0.####}%", group.total));
 }
 
 void UIGachaRateTable::SetData(const GachaRates& rates) {
@@ -54,5 +54,5 @@ void UIGachaRateTable::SetData(const GachaRates& rates) {
   for (size_t i = 0; i < m_lstTableItem.size(); ++i) SetActive(m_lstTableItem[i].Get(), i < row);
   const double total = std::accumulate(rates.groups.begin(), rates.groups.end(), 0.0,
                                        [](double sum, const GachaRates::Group& group) { return sum + group.total; });
-  UICommon::SetText(m_totalValue.Get(), Format("{0:0.####}%", total));
+  SetText(m_totalValue, Format("{0:0.####}%", total));
 }

@@ -1,6 +1,7 @@
 #include "ui/summons/UIGachaResult.h"
 
 #include "data/SoundTables.h"
+#include "framework/base/Parts.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/core/Time.h"
@@ -21,9 +22,9 @@ void UIGachaResultBase::ApplyCachaCard(const UserData_RecvGachaCard& card) {
   const MasterData_Card* master = card.myCard ? card.myCard->masterCard() : nullptr;
   m_masterVoice = master ? master->masterVoice() : nullptr;
   if (m_masterVoice && !m_masterVoice->IsExistSummon()) m_masterVoice = nullptr;
-  if (m_resultCard) m_resultCard->SetData(card);
-  if (m_cardDesc) m_cardDesc->SetConvCode(master ? master->summonText : std::string());
-  SetActive(m_voiceButton.Get(), m_masterVoice != nullptr);
+  ShowData(m_resultCard, card);
+  SetConvCode(m_cardDesc, master ? master->summonText : std::string());
+  SetActive(m_voiceButton, m_masterVoice != nullptr);
   ShowDescription(false);
 }
 
@@ -116,15 +117,15 @@ void UIGachaResult1::PlayNextCard() {
 
 void UIGachaResult10::doSetData(const Cards& cards) {
   m_cardDataList = cards;
-  if (m_resultCardList) m_resultCardList->SetData(cards);
-  SetActive(m_resultCardList.Get(), false);
+  ShowData(m_resultCardList, cards);
+  SetActive(m_resultCardList, false);
 }
 
 void UIGachaResult10::PlayNextCard() {
   StopVoice();
   if (m_openCardCount >= cardCount()) return OnAllCardOpenDone();
   const UserData_RecvGachaCard& card = m_cardDataList[static_cast<size_t>(m_openCardCount)];
-  SetActive(m_rootCardBig.Get(), true);
+  SetActive(m_rootCardBig, true);
   ApplyCachaCard(card);
   HideAllCards();
   ShowWayToNext(false);
@@ -132,7 +133,7 @@ void UIGachaResult10::PlayNextCard() {
 }
 
 void UIGachaResult10::ShowWayToNext(bool show) {
-  SetActive(m_cardOutherButton.Get(), show);
+  SetActive(m_cardOutherButton, show);
   if (window()) window()->ShowTouchPrompt(show);
 }
 
@@ -148,8 +149,8 @@ void UIGachaResult10::SkipGachaEffect() {
 }
 
 void UIGachaResult10::OnAfterAllCardOpenDone() {
-  SetActive(m_rootCardBig.Get(), false);
+  SetActive(m_rootCardBig, false);
   ShowWayToNext(false);
-  SetActive(m_resultCardList.Get(), true);
+  SetActive(m_resultCardList, true);
   if (window()) window()->On10CardOpenDone();
 }

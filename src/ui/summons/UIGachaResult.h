@@ -34,7 +34,7 @@ class UIGachaResultBase : public BehaviourEx {
 
   void ApplyCachaCard(const UserData_RecvGachaCard& card);
   void HideAllCards();
-  void ShowDescription(bool show) { SetActive(m_rootDesc.Get(), show); }
+  void ShowDescription(bool show) { SetActive(m_rootDesc, show); }
   void OnAllCardOpenDone();
   void StopVoice() { m_soundVoice.Stop(); }
   WinSummonGachaResult* window() const { return m_winResult.Get(); }

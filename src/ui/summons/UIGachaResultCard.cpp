@@ -1,6 +1,7 @@
 #include "ui/summons/UIGachaResultCard.h"
 
 #include "app/CloudbarqueMain.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/cards/UserData_MyCardGroup.h"
 #include "platform/draw/Image.h"
@@ -26,9 +27,9 @@ void UIGachaResultCard::SetData(const UserData_RecvGachaCard& card) {
 }
 
 void UIGachaResultCard::SetCardUI(bool show) {
-  if (m_rarity) m_rarity->SetData(show ? m_masterCard : nullptr);
-  SetActive(m_cardName.Get(), show);
-  if (m_cardName) m_cardName->SetConvCode(m_masterCard ? m_masterCard->cardName : std::string());
+  ShowData(m_rarity, show ? m_masterCard : nullptr);
+  SetActive(m_cardName, show);
+  SetConvCode(m_cardName, m_masterCard ? m_masterCard->cardName : std::string());
 }
 
 void UIGachaResultCard::SetTouchable(bool isTouchable) {
@@ -64,7 +65,7 @@ void UIGachaResultCardBig::ShowCard(bool show) {
   BehaviourEx::SetActive(cardUI(), show);
 }
 void UIGachaResultCardBig::ShowSmoke(bool show) {
-  if (m_cardDeadCutImage) m_cardDeadCutImage->Owner().SetActive(show);
+  SetActive(m_cardDeadCutImage, show);
 }
 void UIGachaResultCardBig::SetSmokePower(float power) {
   if (m_cardDeadCutImage) m_cardDeadCutImage->EditMaterial().SetFloat("_Smoke_Power", power);

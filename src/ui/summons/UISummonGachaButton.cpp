@@ -1,5 +1,6 @@
 #include "ui/summons/UISummonGachaButton.h"
 
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
@@ -14,8 +15,8 @@ void UISummonGachaButton::SetData(const std::shared_ptr<UserData_ChestData>& che
   if (!chest) return;
   m_haveItem = UserData_Account::GetHaveItem(chest->m_payType);
   m_masterItem = MasterTable_Item::GetData(chest->m_payType);
-  if (m_imgEx) m_imgEx->SetSprite(std::max(static_cast<int>(chest->m_summonType), static_cast<int>(ESTANDARD)));
-  if (m_txtName) m_txtName->SetConvCode(chest->btnText(), {chest->displayGachaCount()});
+  SetSprite(m_imgEx, std::max(static_cast<int>(chest->m_summonType), static_cast<int>(ESTANDARD)));
+  SetConvCode(m_txtName, chest->btnText(), {chest->displayGachaCount()});
 
   m_requireRefresh = chest->m_curBuyCount < chest->m_maxBuyCount;
   m_targetTime = chest->IsEventGacha() ? chest->m_eventTargetTime : 0;
@@ -25,9 +26,9 @@ void UISummonGachaButton::SetData(const std::shared_ptr<UserData_ChestData>& che
 
   constexpr int c_saleSign = 3, c_freeSign = 4;
   const EGACHA_EVENT_MARK mark = m_requireRefresh ? chest->m_gachaEventMark : EGACHA_EVENT_NONE;
-  SetActive(m_saleEventIcon.Get(), mark == ESALE_EVENT || mark == EFREE_EVENT);
-  if (m_imgSale) m_imgSale->SetSprite(mark == EFREE_EVENT ? c_freeSign : c_saleSign);
-  SetActive(m_urEventIcon.Get(), mark == EURFIXED_EVENT);
+  SetActive(m_saleEventIcon, mark == ESALE_EVENT || mark == EFREE_EVENT);
+  SetSprite(m_imgSale, mark == EFREE_EVENT ? c_freeSign : c_saleSign);
+  SetActive(m_urEventIcon, mark == EURFIXED_EVENT);
 }
 
 void UISummonGachaButton::Refresh() {

@@ -1,5 +1,6 @@
 #include "ui/summons/UISummonGachaCells.h"
 
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "model/content/UserData_ChestGroup.h"
 
@@ -13,7 +14,7 @@ void UISummonGachaCellBase::SetSelected(bool isSelected) {
 }
 
 void UISummonGachaCellBase::setPushed(bool pushed) {
-  if (m_rawImg) m_rawImg->SetColor(m_isSelected && !pushed ? m_colorSelected : m_colorUnselected);
+  SetColor(m_rawImg, m_isSelected && !pushed ? m_colorSelected : m_colorUnselected);
 }
 
 void UISummonGachaCellBase::ShowImage(std::shared_ptr<Texture> texture) {

@@ -29,5 +29,5 @@ void UISummonGachaContents::OnPlayDone() {
 
 void UISummonGachaContents::SetMoving(bool isMoving) {
   m_moving = isMoving;
-  SetActive(m_touchGuard.Get(), isMoving);
+  SetActive(m_touchGuard, isMoving);
 }

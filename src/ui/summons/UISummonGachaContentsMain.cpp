@@ -13,8 +13,7 @@ void UISummonGachaContentsMain::Awake() {
   const auto show = [this](UISummonGachaTypeCell& cell, const GroupRef& group) {
     cell.SetData(group, {this, &UISummonGachaContentsMain::OnClickGroup});
   };
-  if (m_gachaTypeList)
-    m_gachaTypeList->SetEventFunction(ShowEntries<UISummonGachaTypeCell>(this, m_gachaDataList, show));
+  SetEventFunction(m_gachaTypeList, ShowEntries<UISummonGachaTypeCell>(this, m_gachaDataList, show));
 }
 
 void UISummonGachaContentsMain::OnCreated() {
@@ -36,7 +35,7 @@ void UISummonGachaContentsMain::OnWinOpen(WinLobbyTop* lobbyTop, bool firstOpen,
     return m_gachaSub->SetData(opened);
   }
   if (groupId < 1) Open(true);
-  SetActive(m_gachaSub.Get(), false);
+  SetActive(m_gachaSub, false);
   FillList();
   if (groupId < 1) return UserData_Chest::SetTimeValue(nullptr);
   const GroupRef group = UserData_Chest::GetChestGroupData(groupId);
@@ -54,7 +53,7 @@ void UISummonGachaContentsMain::OnRestoreFocus() {
 
 void UISummonGachaContentsMain::Hide() {
   SetActive(false);
-  SetActive(m_gachaSub.Get(), false);
+  SetActive(m_gachaSub, false);
 }
 
 bool UISummonGachaContentsMain::OnBackKey() {
@@ -82,6 +81,5 @@ void UISummonGachaContentsMain::ShowInLobbyTop(const GroupRef& group) {
 
 void UISummonGachaContentsMain::FillList() {
   m_requireRefreshScrollList = false;
-  if (m_gachaTypeList)
-    m_gachaTypeList->SetDataCount(static_cast<int>(m_gachaDataList.size()), UIScrollContent::c_sameLine);
+  SetDataCount(m_gachaTypeList, static_cast<int>(m_gachaDataList.size()), UIScrollContent::c_sameLine);
 }

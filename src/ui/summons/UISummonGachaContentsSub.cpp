@@ -1,5 +1,6 @@
 #include "ui/summons/UISummonGachaContentsSub.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
@@ -17,7 +18,7 @@ REGISTER_SCENE_CLASS(UISummonGachaContentsSub)
 
 void UISummonGachaContentsSub::Awake() {
   m_slideOpenSound.InitSoundData();
-  if (m_gachaPackList) m_gachaPackList->SetEventFunction({this, &UISummonGachaContentsSub::RefreshCell});
+  SetEventFunction(m_gachaPackList, {this, &UISummonGachaContentsSub::RefreshCell});
 }
 
 void UISummonGachaContentsSub::OnCreated() {
@@ -54,7 +55,7 @@ void UISummonGachaContentsSub::Close() {
 void UISummonGachaContentsSub::SetData(const GroupRef& group) {
   m_chestGroup = group;
   SelectPack(m_selectedDataIndex < group->Count() ? m_selectedDataIndex : 0);
-  if (m_gachaPackList) m_gachaPackList->SetDataCount(group->Count(), UIScrollContent::c_sameLine);
+  SetDataCount(m_gachaPackList, group->Count(), UIScrollContent::c_sameLine);
 }
 
 UISummonGachaContentsSub::PackRef UISummonGachaContentsSub::SelectedPack() const {
@@ -103,7 +104,7 @@ void UISummonGachaContentsSub::SetDrawButtons() {
   if (!pack) return;
   if (!pack->ContainsSummonType(m_summonType)) pack->ResetSummonTypeIdx();
   m_summonType = pack->GetCurSummonType();
-  if (m_gachaEvent) m_gachaEvent->SetData(pack);
+  ShowData(m_gachaEvent, pack);
   if (m_imgPayGroupBtn) {
     const uint8_t next = pack->GetNextSummonType();
     m_imgPayGroupBtn->SetSprite(next == ESPECIAL   ? "BTN_PAYGROUP_SPECIAL"
@@ -112,7 +113,7 @@ void UISummonGachaContentsSub::SetDrawButtons() {
     m_imgPayGroupBtn->SetActive(pack->summonTypeCount() > 1);
   }
   const auto chests = pack->GetList(m_summonType);
-  if (m_ticketButtons) m_ticketButtons->SetData(chests);
+  ShowData(m_ticketButtons, chests);
   m_gachaPID = chests.empty() ? 0 : chests.back()->m_gachaPID;
 }
 

@@ -3,6 +3,7 @@
 #include "app/open/ItemWindows.h"
 #include "data/MasterTable_Text.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
@@ -18,8 +19,7 @@ void WinGachaRateTablePopup::onCreated() {
   WinPopupBase::onCreated();
   constexpr int c_width = 373, c_fontSize = 24;
   m_lstGachaFixedRatioDesc = CommonUtil::SplitText(MasterTable_Text::GetText("GACHA00026"), c_width, c_fontSize, false);
-  if (m_textScrollContent)
-    m_textScrollContent->SetEventFunction(ShowEntries<UIScrollCellText>(this, m_lstGachaFixedRatioDesc));
+  SetEventFunction(m_textScrollContent, ShowEntries<UIScrollCellText>(this, m_lstGachaFixedRatioDesc));
 }
 
 void WinGachaRateTablePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -29,13 +29,13 @@ void WinGachaRateTablePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRest
   m_lstFixedProbability = param->m_lstFixedProbability;
   ShowChest(param->m_gachaPID);
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
-  if (m_textScrollContent) m_textScrollContent->SetDataCount(static_cast<int>(m_lstGachaFixedRatioDesc.size()), 0);
+  SetDataCount(m_textScrollContent, static_cast<int>(m_lstGachaFixedRatioDesc.size()), 0);
 }
 
 // The rates are those of all that is offered of this kind: any of it may have a better last card.
 void WinGachaRateTablePopup::ShowChest(int gachaPID) {
   const auto chest = UserData_Chest::GetChestData(gachaPID);
-  if (m_gachaName) m_gachaName->SetConvCode(chest ? chest->chestViewTitle() : std::string());
+  SetConvCode(m_gachaName, chest ? chest->chestViewTitle() : std::string());
   bool isURFixed = false, hasFixedRatio = false;
   if (chest)
     for (const auto& offer :
@@ -44,8 +44,8 @@ void WinGachaRateTablePopup::ShowChest(int gachaPID) {
       hasFixedRatio = offer->m_showFixedRatio;
       if (hasFixedRatio) break;
     }
-  if (m_textFixedRatioToggle) m_textFixedRatioToggle->SetConvCode(isURFixed ? "GACHA00043" : "GACHA00025");
-  BehaviourEx::SetActive(m_objRootToggle.Get(), hasFixedRatio);
+  SetConvCode(m_textFixedRatioToggle, isURFixed ? "GACHA00043" : "GACHA00025");
+  SetActive(m_objRootToggle, hasFixedRatio);
   if (m_gachaRateTable)
     m_gachaRateTable->GetTransform().SetAnchoredPosition({207.5f, hasFixedRatio ? -130.0f : -85.0f});
   if (hasFixedRatio && m_initToggle && !m_initToggle->IsOn())
@@ -70,8 +70,8 @@ void WinGachaRateTablePopup::Choose(ETOGGLE type) {
 void WinGachaRateTablePopup::RefreshRates() {
   const bool isFixed = m_toggleType == ETOGGLE::FIXED_RATIO && !m_lstFixedProbability.empty();
   const GachaRates rates(isFixed ? m_lstFixedProbability : m_lstProbability);
-  if (m_gachaRateTable) m_gachaRateTable->SetData(rates);
-  if (m_gachaRateList) m_gachaRateList->SetData(rates);
+  ShowData(m_gachaRateTable, rates);
+  ShowData(m_gachaRateList, rates);
 }
 
 void WinGachaRateTablePopup::onClosed() {

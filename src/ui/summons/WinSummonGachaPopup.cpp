@@ -1,10 +1,10 @@
 #include "ui/summons/WinSummonGachaPopup.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/base/TimeUtil.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/account/UserData_Account.h"
@@ -31,12 +31,12 @@ void WinSummonGachaPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestore
 
 void WinSummonGachaPopup::Show() {
   m_payHaveQty = UserData_Account::GetHaveItemCount(*m_payItemData);
-  if (m_title) m_title->SetConvCode(m_chestData->chestTitle(), {m_chestData->gachaCount()});
-  if (m_contentText) m_contentText->SetConvCode("GACHA00100", {m_chestData->chestDesc()});
+  SetConvCode(m_title, m_chestData->chestTitle(), {m_chestData->gachaCount()});
+  SetConvCode(m_contentText, "GACHA00100", {m_chestData->chestDesc()});
   for (const auto& icon : {m_prevPayIcon, m_revPayIcon})
     if (icon) icon->SetSprite(Format("Item_{0:D4}", m_payItemData->PID));
-  UICommon::SetText(m_prevPayQty.Get(), CommonUtil::MakeNumberWithComma(m_payHaveQty));
-  UICommon::SetText(m_revPayQty.Get(), CommonUtil::MakeNumberWithComma(m_payHaveQty - m_cost));
+  SetText(m_prevPayQty, CommonUtil::MakeNumberWithComma(m_payHaveQty));
+  SetText(m_revPayQty, CommonUtil::MakeNumberWithComma(m_payHaveQty - m_cost));
 }
 
 void WinSummonGachaPopup::OnClickAccept() {

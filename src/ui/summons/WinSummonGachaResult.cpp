@@ -1,6 +1,7 @@
 #include "ui/summons/WinSummonGachaResult.h"
 
 #include "app/guide/NavigationSystem.h"
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/sound/SoundLinker.h"
 #include "framework/texts/UITextConverter.h"
@@ -31,20 +32,20 @@ void WinSummonGachaResult::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestor
   m_isUseLobbyTopLinker = false;
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
   HideAll();
-  if (m_TxtBtnOk) m_TxtBtnOk->SetConvCode(FirstSummon::IsRunning() ? "UI00027" : "UI00009");
+  SetConvCode(m_TxtBtnOk, FirstSummon::IsRunning() ? "UI00027" : "UI00009");
   const auto* param = dynamic_cast<const WinSummonGachaResultOpenParam*>(args.get());
   m_onClickOnceMore = param ? param->onClickOnceMore : Action();
   if (param && !param->recvCardList.empty())
     ShowCards(param->recvCardList);
   else
-    BehaviourEx::SetActive(m_rootCardOpenDone.Get(), true);
+    SetActive(m_rootCardOpenDone, true);
 }
 
 void WinSummonGachaResult::HideAll() {
   for (const auto& object : {m_touchCard, m_rootCardOpenDone, m_tutoGuidObject, m_btnOnceMore})
     BehaviourEx::SetActive(object.Get(), false);
-  BehaviourEx::SetActive(m_mainResult1.Get(), false);
-  BehaviourEx::SetActive(m_mainResult10.Get(), false);
+  SetActive(m_mainResult1, false);
+  SetActive(m_mainResult10, false);
   if (m_reulstEffect) m_reulstEffect->HideResult();
 }
 
@@ -85,15 +86,15 @@ void WinSummonGachaResult::OnCardOpenDone() {
   const bool isFirstSummon = FirstSummon::IsRunning();
   if (m_cardApearSoundLinker) m_cardApearSoundLinker->Stop();
   ShowTouchPrompt(false);
-  BehaviourEx::SetActive(m_rootCardOpenDone.Get(), true);
-  BehaviourEx::SetActive(m_btnOnceMore.Get(), true);
-  BehaviourEx::SetActive(m_tutoGuidObject.Get(), isFirstSummon);
+  SetActive(m_rootCardOpenDone, true);
+  SetActive(m_btnOnceMore, true);
+  SetActive(m_tutoGuidObject, isFirstSummon);
   m_isUseLobbyTopLinker = !isFirstSummon;
   ShowLobbyTopInfo();
 }
 
 void WinSummonGachaResult::ShowTouchPrompt(bool show) {
-  BehaviourEx::SetActive(m_touchCard.Get(), show);
+  SetActive(m_touchCard, show);
 }
 
 // Whoever has come last.
@@ -122,7 +123,7 @@ void WinSummonGachaResult::OnClickOnceMore() {
 }
 
 void WinSummonGachaResult::onClosed() {
-  BehaviourEx::SetActive(m_reulstEffect.Get(), false);
+  SetActive(m_reulstEffect, false);
   m_activeResult = nullptr;
   m_onClickOnceMore = {};
   WinPageBase::onClosed();

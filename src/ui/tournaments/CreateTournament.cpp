@@ -2,9 +2,9 @@
 #include "data/MasterTable_ForbiddenText.h"
 #include "data/TournamentDefine.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
@@ -107,10 +107,10 @@ void WinTournamentCreate::CreateTournament() {
 
 void WinTournamentCreatePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const int rings = UserData_Account::GetHaveItemCount(TournamentDefine::RING_PID);
-  UICommon::SetText(m_befroeCount.Get(), Format("{0:#,##0}", rings));
+  SetText(m_befroeCount, Format("{0:#,##0}", rings));
   const int left = rings - TournamentDefine::PRICE;
   const std::string leftText = Format("{0:#,##0}", left);
-  UICommon::SetText(m_afterCount.Get(), left < 0 ? CommonUtil::MakeColoredText(m_colorNotEnough, leftText) : leftText);
+  SetText(m_afterCount, left < 0 ? CommonUtil::MakeColoredText(m_colorNotEnough, leftText) : leftText);
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 }
 void WinTournamentCreatePopup::OnClickCreate() {

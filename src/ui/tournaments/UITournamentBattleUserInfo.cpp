@@ -1,3 +1,4 @@
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UICommon.h"
@@ -47,7 +48,7 @@ void UITournamentBattleUserInfo::SetData(const TTournament_BattlePopup& record, 
 void UITournamentBattleUserInfo::ShowPlayer(bool isBeforeBattle) {
   const TTournament_BattlePopup& player = m_battlePopupData;
   const bool isThere = player.iEntryOrder != 0;
-  SetActive(m_empty.Get(), !isThere);
+  SetActive(m_empty, !isThere);
   if (m_countryMark) {
     if (isThere)
       m_countryMark->SetSprite(Format("CountryMark_{0}", int{player.byCountry}));
@@ -56,7 +57,7 @@ void UITournamentBattleUserInfo::ShowPlayer(bool isBeforeBattle) {
   }
   const int level = isMine && player.iBattleLevel == 0 ? UserData_Account::battleLevel() : player.iBattleLevel;
   const bool isHidden = !isThere || level < 1 || (isBeforeBattle && !isMine);
-  UICommon::SetText(m_battleLevel.Get(), isHidden ? c_hidden : std::to_string(level));
+  SetText(m_battleLevel, isHidden ? c_hidden : std::to_string(level));
   const auto write = [&](const Ref<Text>& label, const std::string& name) {
     if (!label) return;
     label->SetText(isThere ? name : std::string());
@@ -82,7 +83,7 @@ void UITournamentBattleUserInfo::ChangeDeckData(uint8_t idDeck) {
   const UserData_MyDeckList::DeckRef deck = idDeck == DeckDefine::DECK_INDEX_INVALID
                                                 ? UserData_Account::GetTournamentDeck()
                                                 : UserData_Account::GetDeckByID(idDeck, false);
-  if (m_deck) m_deck->SetData(0, deck, !deck || deck->IsEmpty());
+  ShowData(m_deck, 0, deck, !deck || deck->IsEmpty());
 }
 
 void UITournamentBattleUserInfo::OnClick_Profile() {

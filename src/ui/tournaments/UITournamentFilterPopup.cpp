@@ -1,6 +1,6 @@
 #include "ui/tournaments/UITournamentFilterPopup.h"
 
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/filters/WinFilterListOpenParam.h"
 #include "platform/draw/Text.h"
@@ -31,13 +31,13 @@ void UITournamentFilterPopup::SetDefault(ETOURNAMENT_TYPE type) {
   m_callRefreshFunc = false;
   SetOn(m_touranmentStateToggle, true);
   SetOn(m_tournamentEntryStateToggle, false);
-  if (m_toggleSubTitle) m_toggleSubTitle->SetInteractable(isOfficial);
-  if (m_inputSubTitle) m_inputSubTitle->SetInteractable(isOfficial && m_toggleSubTitle && m_toggleSubTitle->IsOn());
+  SetInteractable(m_toggleSubTitle, isOfficial);
+  SetInteractable(m_inputSubTitle, isOfficial && m_toggleSubTitle && m_toggleSubTitle->IsOn());
   SetOn({m_toggleTitle, m_toggleSubTitle, m_toggleDesc, m_toggleLevel}, false);
   for (const Ref<InputField>& input : {m_inputTitle, m_inputSubTitle, m_inputDesc})
     if (input) input->SetText({});
   m_levelIndex = c_levelIndex;
-  UICommon::SetText(m_txtLevel.Get(), TournamentDefine::s_LimitLevel[m_levelIndex]);
+  SetText(m_txtLevel, TournamentDefine::s_LimitLevel[m_levelIndex]);
   m_callRefreshFunc = true;
 }
 
@@ -80,7 +80,7 @@ void UITournamentFilterPopup::OnToggle_DescFilter(bool isOn) {
 // ---- The level.
 
 void UITournamentFilterPopup::OnToggle_LevelFilter(bool isOn) {
-  if (m_btnLevel) m_btnLevel->SetInteractable(isOn);
+  SetInteractable(m_btnLevel, isOn);
   OnClose_Level(isOn ? m_levelIndex : -1);
 }
 void UITournamentFilterPopup::OnClick_Level(Ref<UILinkerByGUID> linker) {
@@ -91,7 +91,7 @@ void UITournamentFilterPopup::OnClick_Level(Ref<UILinkerByGUID> linker) {
 }
 void UITournamentFilterPopup::OnClose_Level(int index) {
   m_levelIndex = index < 0 ? c_levelIndex : index;
-  UICommon::SetText(m_txtLevel.Get(), TournamentDefine::s_LimitLevel[m_levelIndex]);
+  SetText(m_txtLevel, TournamentDefine::s_LimitLevel[m_levelIndex]);
   if (m_uiTournamentList) m_uiTournamentList->OnFilter_BattleLevel(index + 1, m_callRefreshFunc);
 }
 

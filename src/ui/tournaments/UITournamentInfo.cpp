@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollCellText.h"
@@ -32,8 +33,7 @@ std::string PlainText(const char* id) {
 
 void UITournamentInfo::Awake() {
   UILanguageConverter::Awake();
-  if (m_descScrollContents)
-    m_descScrollContents->SetEventFunction(ShowEntries<UIScrollCellText>(this, m_lstNoticeText));
+  SetEventFunction(m_descScrollContents, ShowEntries<UIScrollCellText>(this, m_lstNoticeText));
 }
 void UITournamentInfo::OnEnable() {
   UILanguageConverter::OnEnable();
@@ -71,9 +71,8 @@ void UITournamentInfo::Refresh() {
     Send_Req_Tournament_Simple_Info();
   ShowTournament();
   ShowLimits();
-  if (m_txtCurrState)
-    m_txtCurrState->SetConvCode(m_tournamentInfo ? m_tournamentInfo->GetTournamentStateString() : std::string());
-  if (m_txtCurrRemainTime) m_txtCurrRemainTime->SetText(UserData_Tournament::GetRemainTimeString());
+  SetConvCode(m_txtCurrState, m_tournamentInfo ? m_tournamentInfo->GetTournamentStateString() : std::string());
+  SetText(m_txtCurrRemainTime, UserData_Tournament::GetRemainTimeString());
   ShowEntryButton();
 }
 
@@ -93,7 +92,7 @@ void UITournamentInfo::ShowButtonsOfOwn() {
 
 void UITournamentInfo::ShowTournament() {
   m_lstNoticeText.clear();
-  SetActive(m_lockIcon.Get(), m_tournamentInfo && m_tournamentInfo->Type == ETOURNAMENT_TYPE_USER_SECRET);
+  SetActive(m_lockIcon, m_tournamentInfo && m_tournamentInfo->Type == ETOURNAMENT_TYPE_USER_SECRET);
   if (m_tournamentInfo) {
     if (m_txtEntryCount) m_txtEntryCount->Set(m_tournamentInfo->CurrJoinUserCount);
     SetLocalizeTournamentInfo();
@@ -101,37 +100,35 @@ void UITournamentInfo::ShowTournament() {
   }
   for (const Ref<Text>& text : {m_txtTitle, m_txtDeckCost, m_txtEntryBattleLv}) UICommon::SetTextEmpty(text.Get());
   if (m_txtEntryCount) m_txtEntryCount->SetEmpty();
-  if (m_descScrollContents) m_descScrollContents->SetDataCount(0, 0);
-  SetActive(m_objEntryLimitIcon.Get(), false);
+  SetDataCount(m_descScrollContents, 0, 0);
+  SetActive(m_objEntryLimitIcon, false);
 }
 
 void UITournamentInfo::SetLocalizeTournamentInfo() {
-  UICommon::SetText(m_txtTitle.Get(), m_tournamentInfo->GetTitleTextWithMainAndSub());
-  UICommon::SetText(m_txtDeckCost.Get(), m_tournamentInfo->GetLimitDeckCostString());
-  UICommon::SetText(m_txtGender.Get(), m_tournamentInfo->GetLimitGenderString());
+  SetText(m_txtTitle, m_tournamentInfo->GetTitleTextWithMainAndSub());
+  SetText(m_txtDeckCost, m_tournamentInfo->GetLimitDeckCostString());
+  SetText(m_txtGender, m_tournamentInfo->GetLimitGenderString());
   m_lstNoticeText = CommonUtil::SplitText(m_tournamentInfo->DescText(), c_descWidth, c_descSize, false);
-  if (m_descScrollContents)
-    m_descScrollContents->SetDataCount(static_cast<int>(m_lstNoticeText.size()), UIScrollContent::c_sameLine);
+  SetDataCount(m_descScrollContents, static_cast<int>(m_lstNoticeText.size()), UIScrollContent::c_sameLine);
 
   const int min = m_tournamentInfo->BattleLevelMin, max = m_tournamentInfo->BattleLevelMax;
   const bool isLimited = !m_tournamentInfo->IsForAllLevels();
-  SetActive(m_objEntryLimitIcon.Get(), isLimited);
-  UICommon::SetText(m_txtEntryBattleLv.Get(), !isLimited ? PlainText("UI00318")
-                                              : max == TournamentDefine::LEVEL_MAX
-                                                  ? Format("{0}{1}~", PlainText("UI00209"), min)
-                                                  : Format("{0}{1}~{2}", PlainText("UI00209"), min, max));
+  SetActive(m_objEntryLimitIcon, isLimited);
+  SetText(m_txtEntryBattleLv, !isLimited ? PlainText("UI00318")
+                              : max == TournamentDefine::LEVEL_MAX
+                                  ? Format("{0}{1}~", PlainText("UI00209"), min)
+                                  : Format("{0}{1}~{2}", PlainText("UI00209"), min, max));
 }
 
 void UITournamentInfo::ShowLimits() {
   const auto rules = UserData_Tournament::Rules();
   ShowDeckLimits(*rules, m_objCardCosts, m_objAttributes, m_imgRarities);
-  UICommon::SetText(m_txtGender.Get(), rules->GetLimitGenderString());
-  if (m_btnSeriesLimit) m_btnSeriesLimit->SetInteractable(!rules->GetLimitCardPack().empty());
+  SetText(m_txtGender, rules->GetLimitGenderString());
+  SetInteractable(m_btnSeriesLimit, !rules->GetLimitCardPack().empty());
 }
 
 void UITournamentInfo::SetRemainTime(TimeEventData& timeEvent) {
-  if (m_txtCurrRemainTime)
-    m_txtCurrRemainTime->SetText(m_tournamentInfo ? UserData_Tournament::GetRemainTimeString() : std::string());
+  SetText(m_txtCurrRemainTime, m_tournamentInfo ? UserData_Tournament::GetRemainTimeString() : std::string());
   if (!m_tournamentInfo) {
     if (m_txtCurrState) m_txtCurrState->SetEmpty();
   } else if (timeEvent.isDone()) {
@@ -187,7 +184,7 @@ UITournamentInfo::EntryLook UITournamentInfo::FindEntryLook() const {
 
 void UITournamentInfo::ShowEntryButton() {
   const EntryLook look = FindEntryLook();
-  if (m_btnEntry) m_btnEntry->SetInteractable(look.isEnabled);
+  SetInteractable(m_btnEntry, look.isEnabled);
   if (m_imageEntryButton && look.sprite < m_buttonImages.size())
     m_imageEntryButton->SetSprite(m_buttonImages[look.sprite]);
   if (*look.text == '\0') {  // it is over

@@ -138,8 +138,7 @@ void UITournamentList::Refresh(bool bGetNewList) {
     m_textTournamentListEmpty->SetActive(cntData == 0);
     m_textTournamentListEmpty->SetConvCode(m_currType == ETOURNAMENT_TYPE_GM ? "TOURNA00234" : "TOURNA00235");
   }
-  if (m_tournamentList)
-    m_tournamentList->SetDataCount(cntData, std::exchange(m_isFromTop, false) ? 0 : UIScrollContent::c_sameLine);
+  SetDataCount(m_tournamentList, cntData, std::exchange(m_isFromTop, false) ? 0 : UIScrollContent::c_sameLine);
 }
 
 void UITournamentList::SetCellData(UIScrollCell& cell, int idx) {

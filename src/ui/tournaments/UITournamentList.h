@@ -28,7 +28,7 @@ class UITournamentListCell : public UIScrollCell {
   void OnCellClick() override;
   void OnCellClick_Force() { OnCellClick(); }
   bool CheckIsCurrentTournament(const TournamentRef& current) const;
-  void EnableOutline(bool bEnable) { SetActive(m_outLine.Get(), bEnable); }
+  void EnableOutline(bool bEnable) { SetActive(m_outLine, bEnable); }
 
   void OnDestroy() override;
 

@@ -1,3 +1,4 @@
+#include "framework/base/Parts.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Image.h"
@@ -44,14 +45,14 @@ void UITournamentListCell::Refresh() {
   };
   write(m_mainTitle, m_tournament->Title);
   write(m_subTitle, m_tournament->SubTitle);
-  if (m_state) m_state->SetConvCode(InAWord(m_tournament->State));
+  SetConvCode(m_state, InAWord(m_tournament->State));
 
   const bool isJoined = m_tournament->UserJoin, isReady = m_tournament->State == ETOURNAMENT_STATE_READY;
   const bool isShown[] = {!m_tournament->IsForAllLevels(), false, !isJoined, isJoined && !isReady, isJoined && isReady};
   for (size_t i = 0; i < std::min(m_icons.size(), std::size(isShown)); ++i)
     SetActive(m_icons[i].objLockRoot.Get(), isShown[i]);
   if (isShown[Levels]) ShowBattleLevels();
-  SetActive(m_lockIcon.Get(), m_tournament->Type == ETOURNAMENT_TYPE_USER_SECRET);
+  SetActive(m_lockIcon, m_tournament->Type == ETOURNAMENT_TYPE_USER_SECRET);
 }
 void UITournamentListCell::ShowBattleLevels() {
   const int min = m_tournament->BattleLevelMin, max = m_tournament->BattleLevelMax;

@@ -1,7 +1,7 @@
 #include "ui/tournaments/UITournamentListPageToggleGroup.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
-#include "framework/texts/UICommon.h"
 #include "platform/draw/Text.h"
 
 REGISTER_SCENE_CLASS(UITournamentListPageToggle)
@@ -14,9 +14,9 @@ void UITournamentListPageToggle::Init(Delegate<void(int)> clickEvent) {
 void UITournamentListPageToggle::SetPage(int page, const std::string& text, bool isOn) {
   SetActive(true);
   m_curPage = page;
-  UICommon::SetText(m_text.Get(), text);
-  UICommon::SetText(m_textOn.Get(), text);
-  if (m_button) m_button->SetInteractable(!isOn);
+  SetText(m_text, text);
+  SetText(m_textOn, text);
+  SetInteractable(m_button, !isOn);
 }
 
 void UITournamentListPageToggleGroup::Awake() {
@@ -43,8 +43,8 @@ void UITournamentListPageToggleGroup::SetToggleUI() {
     else
       m_lstTournamentToggle[i]->SetActive(false);
   }
-  SetActive(m_arrowsRight.Get(), m_pageCnt - m_startIdx > m_uiCount);
-  SetActive(m_arrowsLeft.Get(), m_startIdx != 0);
+  SetActive(m_arrowsRight, m_pageCnt - m_startIdx > m_uiCount);
+  SetActive(m_arrowsLeft, m_startIdx != 0);
 }
 
 void UITournamentListPageToggleGroup::OnClickToggle(int page) {

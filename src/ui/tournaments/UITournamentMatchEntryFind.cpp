@@ -1,5 +1,6 @@
 #include "ui/tournaments/UITournamentMatchEntryFind.h"
 
+#include "framework/base/Parts.h"
 #include "framework/windows/WindowManager.h"
 #include "model/tournaments/UserData_Tournament.h"
 #include "net/messages/NetManager_GS.h"
@@ -64,13 +65,13 @@ void UITournamentMatchEntryFind::SetData(int curStep, int curEntryOrder) {
     m_dropdown->SetValue(RoundsLeftAtStep(curStep) - 1);
     OnDropdownValueChange(m_dropdown->Value());  // it tells only of another one
   }
-  if (m_inputEntryOrder) m_inputEntryOrder->SetText(std::to_string(std::max(curEntryOrder, 1)));
+  SetText(m_inputEntryOrder, std::to_string(std::max(curEntryOrder, 1)));
 }
 
 void UITournamentMatchEntryFind::OnDropdownValueChange(int value) {
   const bool hasEntries = StepOf(value) > m_finalMatchDisplayStartStep;
-  if (m_inputEntryOrder) m_inputEntryOrder->Owner().SetActive(hasEntries);
-  SetActive(m_inputEntryOrderDisable.Get(), !hasEntries);
+  SetActive(m_inputEntryOrder, hasEntries);
+  SetActive(m_inputEntryOrderDisable, !hasEntries);
 }
 void UITournamentMatchEntryFind::OnInputFieldValueChange(std::string text) {
   if (!text.empty() && ToNumber(text) < 1) m_inputEntryOrder->SetText("1");

@@ -1,8 +1,8 @@
 #include "ui/tournaments/UITournamentMatchGroup.h"
 
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "model/account/UserData_Account.h"
 #include "model/tournaments/UserData_Tournament.h"
 #include "net/messages/NetManager_GS.h"
@@ -35,8 +35,8 @@ bool UITournamentMatchUser::SetUserData(int64_t userNo, const std::string& userN
   const bool isMe = isSomebody && userNo == UserData_Account::userNo();
   ShowName(isSomebody ? userName : MasterTable_TextBase::GetText("TOURNA00054"),
            isMe ? TournamentTexts::c_yellow : TournamentTexts::c_white);
-  SetActive(m_objMine.Get(), isMe);
-  SetActive(m_winOutline.Get(), bWin);
+  SetActive(m_objMine, isMe);
+  SetActive(m_winOutline, bWin);
   const bool hasPlace = step > c_finalists && entryOrder > 0;
   if (m_txtEntryNo) {
     m_txtEntryNo->Owner().SetActive(hasPlace);
@@ -48,7 +48,7 @@ bool UITournamentMatchUser::SetUserData(int64_t userNo, const std::string& userN
 void UITournamentMatchUser::ShowNobody(const std::string& name) {
   ShowName(name, TournamentTexts::c_white);
   for (const Ref<SceneObject>& mark : {m_winOutline, m_objMine, m_objOut}) SetActive(mark.Get(), false);
-  UICommon::SetTextEmpty(m_txtEntryNo.Get());
+  SetText(m_txtEntryNo, "");
 }
 void UITournamentMatchUser::SetDisableData() {
   m_userNo = 0;
@@ -70,14 +70,13 @@ void UITournamentMatchUser::OnClick_UserIcon() {
 void UITournamentMatchGroupState::SetData(ETOURNAMENT_STATE state, ETOURNAMENT_WIN_STATE winState, bool isMineWin,
                                           bool isGroupFinal, bool isFinal, bool disable, bool isNotOver) {
   const bool isDecided = winState != ETOURNAMENT_BEFORE_BATTLE;
-  if (m_shieldImage)
-    m_shieldImage->SetSprite(isGroupFinal ? BlockFinal : disable ? Disabled : !isDecided && isNotOver ? Open : Decided);
-  SetActive(m_wing.Get(), isGroupFinal && isFinal);
+  SetSprite(m_shieldImage, isGroupFinal ? BlockFinal : disable ? Disabled : !isDecided && isNotOver ? Open : Decided);
+  SetActive(m_wing, isGroupFinal && isFinal);
   const bool isFighting = !disable && state == ETOURNAMNET_STATE_BATTLE && !isDecided;
-  SetActive(m_iconNotExistData.Get(), disable);
-  SetActive(m_iconBattleState.Get(), isFighting);
-  SetActive(m_mineWin.Get(), !disable && !isFighting && isMineWin);
-  SetActive(m_iconBattleQuit.Get(), !disable && !isFighting && (isDecided || !isNotOver));
+  SetActive(m_iconNotExistData, disable);
+  SetActive(m_iconBattleState, isFighting);
+  SetActive(m_mineWin, !disable && !isFighting && isMineWin);
+  SetActive(m_iconBattleQuit, !disable && !isFighting && (isDecided || !isNotOver));
 }
 
 // ---- A match.
@@ -95,9 +94,8 @@ void UITournamentMatchGroup::SetGroupData(const UserData_TournamentMatch& match,
   m_round = match.Round;
   m_battleOrder = match.BattleOrder;
   const auto tournament = UserData_Tournament::CurTournamentInfo();
-  if (m_state)
-    m_state->SetData(state, match.WinState, match.WinState != 0 && match.WinState == match.MyUserNoIdx, isGroupFinal,
-                     currentStep == c_finalists, false, tournament && match.Round >= tournament->CurRound);
+  ShowData(m_state, state, match.WinState, match.WinState != 0 && match.WinState == match.MyUserNoIdx, isGroupFinal,
+           currentStep == c_finalists, false, tournament && match.Round >= tournament->CurRound);
 }
 
 void UITournamentMatchGroup::SetDisable(int step, bool isGroupFinal) {
@@ -106,9 +104,8 @@ void UITournamentMatchGroup::SetDisable(int step, bool isGroupFinal) {
   m_existMatchData = false;
   if (m_user1) m_user1->SetDisableData();
   if (m_user2) m_user2->SetDisableData();
-  if (m_state)
-    m_state->SetData(ETOURNAMENT_STATE_READY, ETOURNAMENT_BEFORE_BATTLE, false, isGroupFinal, step == c_finalists, true,
-                     false);
+  ShowData(m_state, ETOURNAMENT_STATE_READY, ETOURNAMENT_BEFORE_BATTLE, false, isGroupFinal, step == c_finalists, true,
+           false);
 }
 
 void UITournamentMatchGroup::SetGroupEmptyData(int round, int currentStep, bool isGroupFinal) {
@@ -118,9 +115,8 @@ void UITournamentMatchGroup::SetGroupEmptyData(int round, int currentStep, bool 
   if (m_user1) m_user1->SetEmptyData();
   if (m_user2) m_user2->SetEmptyData();
   const auto tournament = UserData_Tournament::CurTournamentInfo();
-  if (m_state)
-    m_state->SetData(ETOURNAMENT_STATE_READY, ETOURNAMENT_BEFORE_BATTLE, false, isGroupFinal,
-                     currentStep == c_finalists, true, tournament && round >= tournament->CurRound);
+  ShowData(m_state, ETOURNAMENT_STATE_READY, ETOURNAMENT_BEFORE_BATTLE, false, isGroupFinal, currentStep == c_finalists,
+           true, tournament && round >= tournament->CurRound);
 }
 
 void UITournamentMatchGroup::OnClickTournamentBattleState() {

@@ -15,7 +15,7 @@ class UITournamentMatchUser : public BehaviourEx {
   bool SetUserData(int64_t userNo, const std::string& userName, int step, int entryOrder, bool bWin);
   void SetDisableData();  // there is no such match
   void SetEmptyData();    // nobody knows yet who it will be
-  void SetOut(bool isOut) { SetActive(m_objOut.Get(), isOut); }
+  void SetOut(bool isOut) { SetActive(m_objOut, isOut); }
   void OnClick_UserIcon();
 
  private:

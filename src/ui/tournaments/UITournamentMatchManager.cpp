@@ -71,8 +71,8 @@ TournamentBlock UITournamentMatchManager::SetMatchData(const UserData_Tournament
   // The last rounds have the room for themselves.
   const bool isFirstSeen = !block.firstMatches.empty() || (block.secondMatches.empty() && !block.finalMatch);
   const bool isSecondSeen = !block.secondMatches.empty() || !block.finalMatch;
-  SetActive(m_firstRound.Get(), isFirstSeen);
-  SetActive(m_secondRound.Get(), isSecondSeen);
+  SetActive(m_firstRound, isFirstSeen);
+  SetActive(m_secondRound, isSecondSeen);
   SetActive(m_besideFinal, !isFirstSeen && !isSecondSeen);
   SetActive(true);
   return block;
@@ -81,7 +81,7 @@ TournamentBlock UITournamentMatchManager::SetMatchData(const UserData_Tournament
 void UITournamentMatchTableInfo::SetData(int entryCount, int myLastStep, bool isFinish, bool isUserJoin) {
   if (m_txtTournamentEntryCount) m_txtTournamentEntryCount->Set(entryCount);
   const bool hasRecord = isFinish && isUserJoin;
-  SetActive(m_objMyLastRecordRoot.Get(), hasRecord);
+  SetActive(m_objMyLastRecordRoot, hasRecord);
   if (hasRecord && m_txtMyLastRecord)
     m_txtMyLastRecord->SetConvCode("{0} {1}", {"TOURNA00207", TournamentTexts::HowFar(myLastStep, "UI00344")});
   SetActive(true);

@@ -1,9 +1,9 @@
 #include "ui/tournaments/WinTournamentBattlePopup.h"
 
 #include "app/open/ContestWindows.h"
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -34,8 +34,8 @@ void WinTournamentBattlePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRe
   if (!opened || !m_curTournamentInfo) return Close(false);
   const UserData_TournamentInfo& tournament = *m_curTournamentInfo;
   m_isGetReadyFix = tournament.GetReadyFix;
-  UICommon::SetText(m_title.Get(), MakeTitle(opened->m_round, opened->m_winState, opened->m_preAtk.iEntryOrder,
-                                             opened->m_afterAtk.iEntryOrder));
+  SetText(m_title,
+          MakeTitle(opened->m_round, opened->m_winState, opened->m_preAtk.iEntryOrder, opened->m_afterAtk.iEntryOrder));
 
   const int64_t me = UserData_Account::userNo();
   m_myData = opened->m_preAtk.lUserNo == me     ? m_preAtkUser
@@ -43,18 +43,16 @@ void WinTournamentBattlePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRe
                                                 : Ref<UITournamentBattleUserInfo>();
   m_bFirstTime = m_myData && tournament.ReadyState == ETOURNAMENT_DO_NOT_READY && tournament.CurRound == 1;
   const bool isToBeFought = m_myData && StepOf(tournament, opened->m_round) == tournament.CurrentStep;
-  if (m_btnReady) m_btnReady->Owner().SetActive(isToBeFought);
-  if (m_btnGetReady) m_btnGetReady->Owner().SetActive(isToBeFought && tournament.TabType == ETOURNAMENT_TYPE_USER);
+  SetActive(m_btnReady, isToBeFought);
+  SetActive(m_btnGetReady, isToBeFought && tournament.TabType == ETOURNAMENT_TYPE_USER);
   ShowReadiness();
   m_battleUID = opened->m_battleUID;
-  BehaviourEx::SetActive(m_btnReplay.Get(), m_battleUID > 0);
+  SetActive(m_btnReplay, m_battleUID > 0);
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 
   const bool isBeforeBattle = opened->m_round == tournament.CurRound;
-  if (m_preAtkUser)
-    m_preAtkUser->SetData(opened->m_preAtk, isBeforeBattle, opened->m_winState == ETOURNAMNET_WIN_USER1);
-  if (m_afterAtkUser)
-    m_afterAtkUser->SetData(opened->m_afterAtk, isBeforeBattle, opened->m_winState == ETOURNAMNET_WIN_USER2);
+  ShowData(m_preAtkUser, opened->m_preAtk, isBeforeBattle, opened->m_winState == ETOURNAMNET_WIN_USER1);
+  ShowData(m_afterAtkUser, opened->m_afterAtk, isBeforeBattle, opened->m_winState == ETOURNAMNET_WIN_USER2);
 }
 
 std::string WinTournamentBattlePopup::MakeTitle(int round, ETOURNAMENT_WIN_STATE winState, int entry1,
@@ -81,7 +79,7 @@ void WinTournamentBattlePopup::OnClickReplay() {
 
 void WinTournamentBattlePopup::ShowReadiness() {
   const bool isReady = m_curTournamentInfo && m_curTournamentInfo->ReadyState == ETOURNAMNET_READY;
-  if (m_txtReady) m_txtReady->SetConvCode(isReady ? "TOURNAMENT_IS_READY" : "TOURNAMENT_CHOOSE_DECK");
+  SetConvCode(m_txtReady, isReady ? "TOURNAMENT_IS_READY" : "TOURNAMENT_CHOOSE_DECK");
 }
 
 bool WinTournamentBattlePopup::TellIsFixed() const {

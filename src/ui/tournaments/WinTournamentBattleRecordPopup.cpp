@@ -1,11 +1,11 @@
 #include "ui/tournaments/WinTournamentBattleRecordPopup.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/tournaments/UserData_Tournament.h"
 #include "net/messages/NetManager_GS.h"
@@ -31,15 +31,15 @@ void TellNobodyWasThere() {
 void UITournamentBattleRecordCell::SetData(const TTournament_Battle_Record& record) {
   m_battleRecord = record;
   const int step = record.iTournamentStep;
-  UICommon::SetText(m_textRound.Get(), step == c_semifinal ? MasterTable_TextBase::GetText("TOURNA00051")
-                                       : step == c_final   ? MasterTable_TextBase::GetText("TOURNA00052")
-                                                           : Format(c_amongSo, step / 2));
-  SetActive(m_blockNormal.Get(), step != c_final);
-  SetActive(m_blockFinal.Get(), step == c_final);
+  SetText(m_textRound, step == c_semifinal ? MasterTable_TextBase::GetText("TOURNA00051")
+                       : step == c_final   ? MasterTable_TextBase::GetText("TOURNA00052")
+                                           : Format(c_amongSo, step / 2));
+  SetActive(m_blockNormal, step != c_final);
+  SetActive(m_blockFinal, step == c_final);
   const std::string part = UserData_Tournament::GetTournamentDepthID(step);
-  UICommon::SetText(m_block1.Get(), Format("{0}{1}", part, record.iMy_EntryOrder));
-  UICommon::SetText(m_block2.Get(), Format("{0}{1}", part, record.iBattleUser_EntryOrder));
-  UICommon::SetText(m_userName.Get(), record.strBattle_UserName.empty() ? "---" : record.strBattle_UserName);
+  SetText(m_block1, Format("{0}{1}", part, record.iMy_EntryOrder));
+  SetText(m_block2, Format("{0}{1}", part, record.iBattleUser_EntryOrder));
+  SetText(m_userName, record.strBattle_UserName.empty() ? "---" : record.strBattle_UserName);
   ShowResult();
 }
 
@@ -47,8 +47,8 @@ void UITournamentBattleRecordCell::ShowResult() {
   const auto tournament = UserData_Tournament::CurTournamentInfo();
   const bool isNotFought = tournament && m_battleRecord.iTournamentStep == tournament->CurrentStep;
   const bool isFree = !isNotFought && m_battleRecord.byDrawReason != 0;
-  SetActive(m_resultEmpty.Get(), isNotFought);
-  SetActive(m_resultEanredWin.Get(), isFree);
+  SetActive(m_resultEmpty, isNotFought);
+  SetActive(m_resultEanredWin, isFree);
   if (!m_resultImg) return;
   if (isNotFought || isFree)
     m_resultImg->SetEmpty();
@@ -73,15 +73,14 @@ void UITournamentBattleRecordCell::OnClickBlockInfo() {
 // ---- All of them.
 
 void UITournamentBattleRecordList::Awake() {
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction(ShowEntries<UITournamentBattleRecordCell>(this, m_lstBattleRecord));
+  SetEventFunction(m_scrollContent, ShowEntries<UITournamentBattleRecordCell>(this, m_lstBattleRecord));
 }
 void UITournamentBattleRecordList::SetUserRecordData(std::vector<TTournament_Battle_Record> battles) {
   m_lstBattleRecord = std::move(battles);
   std::ranges::stable_sort(m_lstBattleRecord, {}, &TTournament_Battle_Record::iTournamentStep);
-  if (m_emptyText) m_emptyText->SetActive(m_lstBattleRecord.empty());
+  SetActive(m_emptyText, m_lstBattleRecord.empty());
   SetActive(true);
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstBattleRecord.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstBattleRecord.size()), 0);
 }
 
 // ---- The window.
@@ -91,15 +90,15 @@ void WinTournamentBattleRecordPopup::onSetOpenArgs(const WinOpenArgs& args, bool
   m_tournamentRecordData = UserData_Tournament::GetTournamentRecordData();
   if (!m_tournamentRecordData) return;
   const UserData_TournamentRecord& record = *m_tournamentRecordData;
-  if (m_countryMark) m_countryMark->SetSprite(Format("CountryMark_{0}", int{record.Country}));
-  UICommon::SetText(m_userName.Get(), record.UserName);
-  UICommon::SetText(m_unionName.Get(), record.UnionName);
+  SetSprite(m_countryMark, Format("CountryMark_{0}", int{record.Country}));
+  SetText(m_userName, record.UserName);
+  SetText(m_unionName, record.UnionName);
   if (m_battleRecordList) m_battleRecordList->SetUserRecordData(record.ListBattleRecord);
   const auto howFar = [](int step) {
     return step == 0 ? MasterTable_TextBase::GetText("PROFILE00010") : TournamentTexts::HowFar(step, c_amongSo);
   };
-  UICommon::SetText(m_curRecord.Get(), howFar(record.CurTournament_LastStep));
-  UICommon::SetText(m_lastRecord.Get(), howFar(record.BeforeTournament_LastStep));
+  SetText(m_curRecord, howFar(record.CurTournament_LastStep));
+  SetText(m_lastRecord, howFar(record.BeforeTournament_LastStep));
 }
 void WinTournamentBattleRecordPopup::onClosed() {
   m_tournamentRecordData = nullptr;

@@ -2,6 +2,7 @@
 
 #include "data/LiveContentTables.h"
 #include "data/TournamentDefine.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
@@ -49,7 +50,7 @@ void WinTournamentCreate::ShowPrice() {
     m_price->SetCurrencyIcon(TournamentDefine::RING_PID);
     m_price->SetPrice(TournamentDefine::PRICE, rings);
   }
-  if (m_btnCreate) m_btnCreate->SetInteractable(rings >= TournamentDefine::PRICE);
+  SetInteractable(m_btnCreate, rings >= TournamentDefine::PRICE);
 }
 
 void WinTournamentCreate::SetDefaultData() {
@@ -89,7 +90,7 @@ void WinTournamentCreate::SetTextLimitDeckCost(int index) {
 void WinTournamentCreate::SetTextJoinUserCount(int index) {
   Show(m_maxJoinUserCountIdx, index, m_txtMaxJoinUserCount, m_arrMaxJoinCount);
   const auto* sizes = MasterTable_TournamentCreate::GetData(m_maxJoinUserCountIdx + 1);
-  UICommon::SetText(m_txtMinJoinUserCount.Get(), sizes ? std::to_string(sizes->minimumEntry) : std::string());
+  SetText(m_txtMinJoinUserCount, sizes ? std::to_string(sizes->minimumEntry) : std::string());
 }
 void WinTournamentCreate::SetTextJoinDay(int index) {
   Show(m_joinDayIdx, index, m_txtJoinTimeDay, TournamentDefine::s_JoinDay);
@@ -113,7 +114,7 @@ void WinTournamentCreate::SetTextIntervalMin(int index) {
 }
 void WinTournamentCreate::SetSeriesLimit(std::vector<int> packs) {
   m_lstLimitPackPID = std::move(packs);
-  if (m_txtSeriesLimit) m_txtSeriesLimit->SetConvCode(m_lstLimitPackPID.empty() ? "UI00318" : "UI00319");
+  SetConvCode(m_txtSeriesLimit, m_lstLimitPackPID.empty() ? "UI00318" : "UI00319");
 }
 
 // ---- Choosing.
@@ -166,8 +167,8 @@ void WinTournamentCreate::OnClick_ToggleBattleLevel(bool isOn) {
     if (button) button->SetInteractable(isOn);
 }
 void WinTournamentCreate::OnClick_TogglePassword(bool isOn) {
-  if (m_inputPassword) m_inputPassword->SetInteractable(isOn);
+  SetInteractable(m_inputPassword, isOn);
 }
 void WinTournamentCreate::OnClick_ToggleDeckCost(bool isOn) {
-  if (m_btnLimitDeckCost) m_btnLimitDeckCost->SetInteractable(isOn);
+  SetInteractable(m_btnLimitDeckCost, isOn);
 }

@@ -1,7 +1,7 @@
 #include "ui/tournaments/WinTournamentDeck.h"
 
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "framework/windows/WindowManager.h"
@@ -34,7 +34,7 @@ void WinTournamentDeck::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePa
   m_isGetReady = opened && opened->m_isGetReady;
   WinDeck::onSetOpenArgs(args, bOnRestorePage);
   UserData_Account::InitTournamentEdit();
-  if (m_uiDeckRule) m_uiDeckRule->SetData(UserData_Tournament::CurTournamentInfo());
+  ShowData(m_uiDeckRule, UserData_Tournament::CurTournamentInfo());
   SetUseBattlePower();
 }
 void WinTournamentDeck::onRestoreFocus() {
@@ -53,8 +53,8 @@ void WinTournamentDeck::OnDestroy() {
 void WinTournamentDeck::SetUseBattlePower() {
   const auto tournament = UserData_Tournament::CurTournamentInfo();
   const int cost = tournament ? BattlePowerOf(*tournament) : 0;
-  BehaviourEx::SetActive(m_rootBattlePower.Get(), cost != 0 && tournament->ReadyState != ETOURNAMNET_READY);
-  if (cost != 0) UICommon::SetText(m_useBattlePower.Get(), Format("-{0}", cost));
+  SetActive(m_rootBattlePower, cost != 0 && tournament->ReadyState != ETOURNAMNET_READY);
+  if (cost != 0) SetText(m_useBattlePower, Format("-{0}", cost));
 }
 
 // ---- The deck that he looks at.
@@ -72,7 +72,7 @@ void WinTournamentDeck::setCurrDeckData(int idxData, const MyDeckRef& data) {
   if (!isSent) UserData_Account::SetEditDeckToBattleDeck();
   for (const Ref<Selectable>& control : m_ui)
     if (control) control->SetInteractable(!isSent);
-  BehaviourEx::SetActive(m_tournamentDeckMark.Get(), isSent);
+  SetActive(m_tournamentDeckMark, isSent);
   WinDeck::setCurrDeckData(idxData, data);
 }
 void WinTournamentDeck::setDeckInfo(const MyDeckRef& data) {

@@ -1,11 +1,11 @@
 #include "ui/tournaments/WinTournamentMatchTable.h"
 
 #include "battle/view/flash/UIBattleResultFlash.h"
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -33,7 +33,7 @@ bool Fights(const UserData_TournamentMatch& match) {
 
 void WinTournamentMatchTable::OnEnable() {
   WinPageBase::OnEnable();
-  UICommon::SetTextEmpty(m_txtRemainTime.Get());
+  SetText(m_txtRemainTime, "");
   UserData_Tournament::AddListenerUpdateTimeEvent({this, &WinTournamentMatchTable::SetRemainTime});
 }
 void WinTournamentMatchTable::OnDisable() {
@@ -84,22 +84,20 @@ void WinTournamentMatchTable::Refresh() {
   const TournamentBlock block = m_tournamentGroup->SetMatchData(m_lstTournamentMatch, tournament.State);
   const bool isFinalBracket = block.IsFinalBracket();
   if (m_backgroundImage) m_backgroundImage->SetTexture(isFinalBracket ? 1 : 0);
-  BehaviourEx::SetActive(m_finalMatchObject.Get(), isFinalBracket);
-  if (m_tournamentMatchInfo)
-    m_tournamentMatchInfo->SetData(
-        tournament.CurrJoinUserCount, tournament.LastMyStep,
-        tournament.State == ETOURNAMNET_STATE_RESULT_MAINTAIN || tournament.ReadyState == ETOURNAMNET_LOSE,
-        tournament.UserJoin);
+  SetActive(m_finalMatchObject, isFinalBracket);
+  ShowData(m_tournamentMatchInfo, tournament.CurrJoinUserCount, tournament.LastMyStep,
+           tournament.State == ETOURNAMNET_STATE_RESULT_MAINTAIN || tournament.ReadyState == ETOURNAMNET_LOSE,
+           tournament.UserJoin);
 
   const bool isElsewhere = tournament.IsDiffrentCurMatchAndDisplayMatch();
-  BehaviourEx::SetActive(m_objResetDisplayUI.Get(), isElsewhere && tournament.UserJoin);
-  BehaviourEx::SetActive(m_objFinalMatchBtn.Get(), tournament.CurTournamentStep_display() > tournament.CurrentStep);
+  SetActive(m_objResetDisplayUI, isElsewhere && tournament.UserJoin);
+  SetActive(m_objFinalMatchBtn, tournament.CurTournamentStep_display() > tournament.CurrentStep);
   if (!isElsewhere) FindMyMatch(block);
   SetHeadline(block);
   SetStateText();
   SetButtonState();
   if (tournament.WinLoseEffectShow) OpenBattleResultFlash();
-  if (m_tournamentMatchEfxManager) m_tournamentMatchEfxManager->SetData(block);
+  ShowData(m_tournamentMatchEfxManager, block);
 }
 
 // The one that he has come furthest with.
@@ -132,9 +130,9 @@ void WinTournamentMatchTable::SetHeadline(const TournamentBlock& block) {
 
 void WinTournamentMatchTable::SetStateText() {
   if (m_tournamentInfo)
-    UICommon::SetText(m_txtRemainTime.Get(),
-                      Format("{0}\n{1}", MasterTable_TextBase::GetText(m_tournamentInfo->GetTournamentStateString()),
-                             UserData_Tournament::GetRemainTimeString()));
+    SetText(m_txtRemainTime,
+            Format("{0}\n{1}", MasterTable_TextBase::GetText(m_tournamentInfo->GetTournamentStateString()),
+                   UserData_Tournament::GetRemainTimeString()));
 }
 
 void WinTournamentMatchTable::SetButtonState() {
@@ -147,9 +145,9 @@ void WinTournamentMatchTable::SetButtonState() {
     m_btnReady->Owner().SetActive(isJoined);
     m_btnReady->SetInteractable(canFight);
   }
-  BehaviourEx::SetActive(m_readyEffect.Get(), canFight);
-  BehaviourEx::SetActive(m_imgGetReady.Get(), canFight && !isReady);
-  BehaviourEx::SetActive(m_imgGetReadyOn.Get(), canFight && isReady);
+  SetActive(m_readyEffect, canFight);
+  SetActive(m_imgGetReady, canFight && !isReady);
+  SetActive(m_imgGetReadyOn, canFight && isReady);
   // Who only watches has neither won nor lost.
   ShowResultMark(canFight || !isJoined ? nullptr : hasLost ? c_defeat : c_victory);
 }
@@ -196,8 +194,7 @@ void WinTournamentMatchTable::OnClick_DeckSetting() {
 void WinTournamentMatchTable::OnClickBackMyBlock() {
   if (!m_tournamentInfo) return;
   m_tournamentInfo->ResetMatchTableUI();
-  if (m_tournamentMatchEntryFind)
-    m_tournamentMatchEntryFind->SetData(m_tournamentInfo->LastMyStep, m_tournamentInfo->CurMatchEntryOrder);
+  ShowData(m_tournamentMatchEntryFind, m_tournamentInfo->LastMyStep, m_tournamentInfo->CurMatchEntryOrder);
   Refresh();
 }
 

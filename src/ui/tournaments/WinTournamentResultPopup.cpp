@@ -1,7 +1,7 @@
 #include "ui/tournaments/WinTournamentResultPopup.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "platform/draw/Text.h"
 #include "ui/tournaments/TournamentTexts.h"
 
@@ -20,12 +20,12 @@ void WinTournamentResultPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRe
   const int step = opened->m_myLastStep;
   const bool hasLost = opened->m_readyState == ETOURNAMNET_LOSE;
   const bool isWinner = !hasLost && step == 1, isSecond = hasLost && step == 2;
-  BehaviourEx::SetActive(m_Thophy1.Get(), isWinner);
-  BehaviourEx::SetActive(m_Thophy2.Get(), isSecond);
-  BehaviourEx::SetActive(m_defeat.Get(), !isWinner && !isSecond);
-  if (m_txtPreStep) m_txtPreStep->Owner().SetActive(!isWinner && !isSecond);
-  UICommon::SetText(m_txtPreStep.Get(), TextOf("UI00344", {step}));
-  UICommon::SetText(m_txtResultDesc.Get(), GetTournamentResultDesc(!hasLost, step));
+  SetActive(m_Thophy1, isWinner);
+  SetActive(m_Thophy2, isSecond);
+  SetActive(m_defeat, !isWinner && !isSecond);
+  SetActive(m_txtPreStep, !isWinner && !isSecond);
+  SetText(m_txtPreStep, TextOf("UI00344", {step}));
+  SetText(m_txtResultDesc, GetTournamentResultDesc(!hasLost, step));
 }
 
 std::string WinTournamentResultPopup::GetTournamentResultDesc(bool bWin, int step) {

@@ -1,10 +1,10 @@
 #include "ui/tournaments/WinTournamentReward.h"
 
 #include "data/ItemTables.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tweens/SimpleTweenKinds.h"
 #include "model/tournaments/UserData_Tournament.h"
@@ -20,7 +20,7 @@ REGISTER_SCENE_CLASS(UIToggleTween)
 
 // The first two have a cup, the others a number.
 void UITournamentRankCell::SetData(const UserData_TournamentReward* tier) {
-  SetActive(m_contentsRoot.Get(), tier != nullptr);
+  SetActive(m_contentsRoot, tier != nullptr);
   if (!tier) return;
   const int step = tier->step;
   const bool hasCup = step < 3;
@@ -28,8 +28,8 @@ void UITournamentRankCell::SetData(const UserData_TournamentReward* tier) {
     m_imgTrophy->SetEnabled(hasCup);
     if (hasCup) m_imgTrophy->SetSprite(step - 1);
   }
-  SetActive(m_rankRoot.Get(), !hasCup);
-  UICommon::SetText(m_txtRank.Get(), hasCup ? std::string() : std::to_string(step));
+  SetActive(m_rankRoot, !hasCup);
+  SetText(m_txtRank, hasCup ? std::string() : std::to_string(step));
   if (m_rewardDesc) {
     if (hasCup)
       m_rewardDesc->SetConvCode(step == 1 ? "TOURNA00061" : "TOURNA00062");
@@ -42,8 +42,7 @@ void UITournamentRankCell::SetData(const UserData_TournamentReward* tier) {
 void WinTournamentReward::Awake() {
   WinPopupBase::Awake();
   const auto show = [](UITournamentRankCell& cell, const UserData_TournamentReward& tier) { cell.SetData(&tier); };
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction(ShowEntries<UITournamentRankCell>(this, m_lstTournamentReward, show));
+  SetEventFunction(m_scrollContent, ShowEntries<UITournamentRankCell>(this, m_lstTournamentReward, show));
 }
 void WinTournamentReward::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
@@ -51,7 +50,7 @@ void WinTournamentReward::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestore
   m_myLastStep = 0;
   m_lstTournamentReward = opened ? opened->lstTournamentReward : WinTournamentRewardOpenParam::Rewards();
   const auto tournament = UserData_Tournament::CurTournamentInfo();
-  UICommon::SetText(m_txtTitle.Get(), tournament ? tournament->GetTitleTextWithSubAndMain() : std::string());
+  SetText(m_txtTitle, tournament ? tournament->GetTitleTextWithSubAndMain() : std::string());
   SetRankReward();
 }
 
@@ -62,17 +61,16 @@ void WinTournamentReward::SetRankReward() {
         tournament->State == ETOURNAMNET_STATE_MATCHING || tournament->State == ETOURNAMNET_STATE_BATTLE;
     m_myLastStep = tournament->LastMyStep * (isDecided && tournament->ReadyState == ETOURNAMENT_DO_NOT_READY ? 2 : 1);
   }
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstTournamentReward.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstTournamentReward.size()), 0);
 }
 void WinTournamentReward::SetMyRankReward() {
   const auto mine = std::ranges::find(m_lstTournamentReward, m_myLastStep, &UserData_TournamentReward::step);
-  if (m_myRankCell) m_myRankCell->SetData(mine == m_lstTournamentReward.end() ? nullptr : &*mine);
+  ShowData(m_myRankCell, mine == m_lstTournamentReward.end() ? nullptr : &*mine);
 }
 
 void UITournamentEventReward::SetItem(int pid, int count) {
-  if (m_itemCell) m_itemCell->SetData(MasterData_Reward::ObjectType::Item, pid, count, false, false);
-  if (const MasterData_Item* item = MasterTable_Item::GetData(pid))
-    UICommon::SetText(m_txtItemName.Get(), item->itemNameText());
+  ShowData(m_itemCell, MasterData_Reward::ObjectType::Item, pid, count, false, false);
+  if (const MasterData_Item* item = MasterTable_Item::GetData(pid)) SetText(m_txtItemName, item->itemNameText());
 }
 
 void UIToggleTween::Awake() {

@@ -1,10 +1,10 @@
 #include "ui/unions/UIMemberManagement.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/TypedText.h"
-#include "framework/texts/UICommon.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
@@ -20,22 +20,21 @@ using enum WinMemberManagementPopup::ButtonType;
 
 void UIUnionManagementMemberListCell::SetData(const Member& member) {
   UIUnionMemberListCell::SetData(member);
-  UICommon::SetText(m_donate.Get(), member.iDonate);
-  if (m_battleLevel) m_battleLevel->SetConvCode("UI00201", {member.iBattleLv});
+  SetText(m_donate, member.iDonate);
+  SetConvCode(m_battleLevel, "UI00201", {member.iBattleLv});
 }
 void UIUnionManagementMemberListCell::OnClickManagement(Ref<UILinkerByGUID> linker) {
   if (linker) linker->DoLinkWithArgs(std::make_shared<WinMemberManagementPopupOpenParam>(userNo()));
 }
 
 void UIMemberManagement::Awake() {
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction(ShowEntries<UIUnionManagementMemberListCell>(this, m_lstMember));
+  SetEventFunction(m_scrollContent, ShowEntries<UIUnionManagementMemberListCell>(this, m_lstMember));
 }
 void UIMemberManagement::Refresh() {
   const auto mine = UserData_Account::MyUnion();
   m_lstMember = mine ? mine->GetUnionMemberList() : UserData_MyUnionInfo::MemberList();
   SortUnionMembers(m_lstMember);
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstMember.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstMember.size()), 0);
 }
 
 void WinMemberManagementPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {

@@ -2,11 +2,11 @@
 
 #include "data/LevelTables.h"
 #include "data/MasterTable_ForbiddenText.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/social/UserData_MyUnionInfo.h"
@@ -22,11 +22,11 @@ REGISTER_SCENE_CLASS(WinUnionEmblemChnagePopup)
 void UIUnionEdit::SetUI() {
   const auto mine = UserData_Account::MyUnion();
   if (!mine) return;
-  if (m_toggleRecruit) m_toggleRecruit->SetOn(mine->MemberRecruit());
-  UICommon::SetText(m_leaderName.Get(), mine->LeaderName());
-  UICommon::SetText(m_memberCount.Get(), mine->UnionMemberCountString());
-  if (m_inputName) m_inputName->SetText(mine->UnionName());
-  if (m_inputNotice) m_inputNotice->SetText(mine->Notice());
+  SetOn(m_toggleRecruit, mine->MemberRecruit());
+  SetText(m_leaderName, mine->LeaderName());
+  SetText(m_memberCount, mine->UnionMemberCountString());
+  SetText(m_inputName, mine->UnionName());
+  SetText(m_inputNotice, mine->Notice());
   if (mine->MasterUnionEmblem()) RefreshEmblem(mine->MasterUnionEmblem()->PID);
 }
 
@@ -58,7 +58,7 @@ void UIUnionEdit::OnClickConfirm() {
 void UIUnionEmblemCell::SetData(const MasterData_UnionEmblem& emblem, const OnSelect& onClick) {
   m_emblemID = emblem.PID;
   m_onClick = onClick;
-  if (m_emblem) m_emblem->SetSprite(emblem.Resource_Name);
+  SetSprite(m_emblem, emblem.Resource_Name);
 }
 
 // Some are for everybody, the others for one nation.
@@ -70,13 +70,13 @@ void WinUnionEmblemChnagePopup::onCreated() {
   const auto show = [this](UIUnionEmblemCell& cell, const MasterData_UnionEmblem* emblem) {
     cell.SetData(*emblem, {this, &WinUnionEmblemChnagePopup::OnSelect});
   };
-  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIUnionEmblemCell>(this, m_lstEmblem, show));
+  SetEventFunction(m_scrollContent, ShowEntries<UIUnionEmblemCell>(this, m_lstEmblem, show));
 }
 void WinUnionEmblemChnagePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto param = std::dynamic_pointer_cast<WinUnionEmblemChnagePopupOpenParam>(args);
   m_onSelectEmblem = param ? param->onSelectEmblem : UIUnionEmblemCell::OnSelect();
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstEmblem.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstEmblem.size()), 0);
 }
 void WinUnionEmblemChnagePopup::OnSelect(int emblemID) {
   const auto onSelect = m_onSelectEmblem;

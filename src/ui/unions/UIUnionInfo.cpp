@@ -1,5 +1,6 @@
 #include "ui/unions/UIUnionInfo.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/UISlider.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollCellText.h"
@@ -7,7 +8,6 @@
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/TypedText.h"
-#include "framework/texts/UICommon.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Friend.h"
@@ -18,8 +18,8 @@
 REGISTER_SCENE_CLASS(UIUnionInfo)
 
 void UIUnionInfo::Awake() {
-  if (m_noticeList) m_noticeList->SetEventFunction(ShowEntries<UIScrollCellText>(this, m_noticeLines));
-  if (m_memberList) m_memberList->SetEventFunction(ShowEntries<UIUnionMemberListCell>(this, m_lstMember));
+  SetEventFunction(m_noticeList, ShowEntries<UIScrollCellText>(this, m_noticeLines));
+  SetEventFunction(m_memberList, ShowEntries<UIUnionMemberListCell>(this, m_lstMember));
 }
 
 void UIUnionInfo::SetUI(const UnionRef& shown) {
@@ -29,20 +29,19 @@ void UIUnionInfo::SetUI(const UnionRef& shown) {
   m_unionNo = mine ? -1 : shown->UnionNo();
   m_leaderUserNo = shown->LeaderUserNo();
   if (m_emblem && shown->MasterUnionEmblem()) m_emblem->SetSprite(shown->MasterUnionEmblem()->Resource_Name);
-  if (m_countryFlag)
-    m_countryFlag->SetSprite(Format("Characters_Flag_{0:D2}", int{UserData_Account::userCountryByte()}));
-  UICommon::SetText(m_unionName.Get(), m_shownName);
+  SetSprite(m_countryFlag, Format("Characters_Flag_{0:D2}", int{UserData_Account::userCountryByte()}));
+  SetText(m_unionName, m_shownName);
   if (m_nationName) {
     m_nationName->SetConvCode(shown->NationNameTextCode());
     // A little lighter, or the darkest of these colours can't be read on a panel.
     m_nationName->SetColor(Lerp(CBDefine::GetCountryColor(shown->Country()), {}, 0.4f));
   }
-  if (m_level) m_level->SetConvCode("UI00201", {shown->UnionLvData().level()});
-  if (m_levelExp) m_levelExp->SetData(shown->UnionLvData().expRate(), shown->UnionLvData().expRateText());
-  UICommon::SetText(m_leaderName.Get(), shown->LeaderName());
-  UICommon::SetText(m_memberCount.Get(), shown->UnionMemberCountString());
-  if (m_score) m_score->SetConvCode("UI00280", {CommonUtil::MakeNumberWithComma(shown->UnionExp())});
-  UICommon::SetText(m_bonus.Get(), shown->UnionBonusString());
+  SetConvCode(m_level, "UI00201", {shown->UnionLvData().level()});
+  ShowData(m_levelExp, shown->UnionLvData().expRate(), shown->UnionLvData().expRateText());
+  SetText(m_leaderName, shown->LeaderName());
+  SetText(m_memberCount, shown->UnionMemberCountString());
+  SetConvCode(m_score, "UI00280", {CommonUtil::MakeNumberWithComma(shown->UnionExp())});
+  SetText(m_bonus, shown->UnionBonusString());
   SetUnionRank(mine ? mine->MyUnionRank() : 0);
   ShowNotice(shown->Notice());
   ShowMembers(mine);
@@ -58,18 +57,18 @@ void UIUnionInfo::SetUnionRank(int rank) {
 void UIUnionInfo::ShowNotice(const std::string& notice) {
   constexpr int c_width = 444, c_fontSize = 22;
   m_noticeLines = CommonUtil::SplitText(RichText::Escape(notice), c_width, c_fontSize, false);
-  if (m_noticeList) m_noticeList->SetDataCount(static_cast<int>(m_noticeLines.size()), 0);
+  SetDataCount(m_noticeList, static_cast<int>(m_noticeLines.size()), 0);
 }
 
 // Only who is alone in his union may join another one.
 void UIUnionInfo::ShowMembers(const UserData_MyUnionInfo* mine) {
   const auto own = UserData_Account::MyUnion();
-  SetActive(m_memberListBlock.Get(), !mine);
-  SetActive(m_btnManagement.Get(), mine != nullptr);
-  SetActive(m_btnJoin.Get(), !mine && own && own->IsSoloUnion());
+  SetActive(m_memberListBlock, !mine);
+  SetActive(m_btnManagement, mine != nullptr);
+  SetActive(m_btnJoin, !mine && own && own->IsSoloUnion());
   m_lstMember = mine ? mine->GetUnionMemberList() : UserData_MyUnionInfo::MemberList();
   SortUnionMembers(m_lstMember);
-  if (m_memberList) m_memberList->SetDataCount(static_cast<int>(m_lstMember.size()), 0);
+  SetDataCount(m_memberList, static_cast<int>(m_lstMember.size()), 0);
 }
 
 void UIUnionInfo::OnClickJoin() {

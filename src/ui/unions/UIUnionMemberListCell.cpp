@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/WarRankTables.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Friend.h"
 #include "platform/draw/Text.h"
@@ -19,13 +19,13 @@ void SortUnionMembers(UserData_MyUnionInfo::MemberList& members) {
 
 void UIUnionMemberListCell::SetData(const Member& member) {
   m_userNo = member.lUserNo;
-  UICommon::SetText(m_nickName.Get(), member.strUserName);
-  if (m_barqueLevel) m_barqueLevel->SetConvCode("UI00201", {member.iUserLv});
+  SetText(m_nickName, member.strUserName);
+  SetConvCode(m_barqueLevel, "UI00201", {member.iUserLv});
   const MasterData_WarRank* grade = MasterTable_WarRank::GetRankData(member.WarGrade());
-  if (m_warGrade) m_warGrade->SetConvCode(grade ? grade->nameString : std::string());
-  if (m_memberType) m_memberType->SetConvCode(member.MemberTypeCode());
+  SetConvCode(m_warGrade, grade ? grade->nameString : std::string());
+  SetConvCode(m_memberType, member.MemberTypeCode());
   const auto [id, number] = member.GetLastLoginTimeString();
-  if (m_lastLogin) m_lastLogin->SetConvCode(id, {number});
+  SetConvCode(m_lastLogin, id, {number});
 }
 
 void UIUnionMemberListCell::OnCellClick() {

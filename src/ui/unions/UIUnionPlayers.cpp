@@ -1,11 +1,11 @@
 #include "ui/unions/UIUnionPlayers.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/TypedText.h"
-#include "framework/texts/UICommon.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Friend.h"
@@ -33,10 +33,10 @@ std::string UIUnionLocalizeUserArenaHistory::GetCombinedText() const {
 void UIUnionApplicantCell::SetData(const std::shared_ptr<UserData_ScoutMember>& player) {
   m_userNo = player->UserNo;
   m_userName = player->UserName;
-  UICommon::SetText(m_txtName.Get(), m_userName);
-  if (m_barqueLevel) m_barqueLevel->SetConvCode("UI00201", {player->UserLv});
-  if (m_warGrade) m_warGrade->SetConvCode(player->WarGradeString());
-  if (m_battleLevel) m_battleLevel->SetConvCode("UI00201", {player->BattleLv});
+  SetText(m_txtName, m_userName);
+  SetConvCode(m_barqueLevel, "UI00201", {player->UserLv});
+  SetConvCode(m_warGrade, player->WarGradeString());
+  SetConvCode(m_battleLevel, "UI00201", {player->BattleLv});
   if (m_arenaHistory) m_arenaHistory->Set(player->BattleWinCount, player->BattleLoseCount, player->BattleDrawCount);
 }
 void UIUnionApplicantCell::OnCellClick() {
@@ -67,7 +67,7 @@ void UIUnionMemberScoutCell::OnClickScout() {
 }
 
 void UIUnionApplicantsList::Awake() {
-  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIUnionApplicantCell>(this, m_lstPlayer));
+  SetEventFunction(m_scrollContent, ShowEntries<UIUnionApplicantCell>(this, m_lstPlayer));
 }
 void UIUnionApplicantsList::OnEnable() {
   if (WinUnionManagement::isOpened) OnClickRefresh();
@@ -79,8 +79,8 @@ void UIUnionApplicantsList::OnClickRefresh() {
 void UIUnionApplicantsList::Refresh() {
   m_lstPlayer =
       UserData_Account::Union() ? UserData_Account::Union()->GetApplicantsList() : UserData_Union::ScoutMemberList();
-  SetActive(m_listEmpty.Get(), m_lstPlayer.empty());
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstPlayer.size()), 0);
+  SetActive(m_listEmpty, m_lstPlayer.empty());
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstPlayer.size()), 0);
 }
 
 void UIUnionMemberScout::Awake() {
@@ -88,16 +88,16 @@ void UIUnionMemberScout::Awake() {
     cell.SetData(player);
     if (!cell.m_onScout.HasListeners()) cell.m_onScout.Add(this, &UIUnionMemberScout::OnScout);
   };
-  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIUnionMemberScoutCell>(this, m_lstPlayer, show));
+  SetEventFunction(m_scrollContent, ShowEntries<UIUnionMemberScoutCell>(this, m_lstPlayer, show));
 }
 void UIUnionMemberScout::OnEnable() {
   if (WinUnionManagement::isOpened) OnClickRefresh();
-  if (m_guide) m_guide->SetConvCode("UNION00122");
-  SetActive(m_guide.Get(), true);
+  SetConvCode(m_guide, "UNION00122");
+  SetActive(m_guide, true);
 }
 void UIUnionMemberScout::OnDisable() {
-  if (m_inputName) m_inputName->SetText({});
-  SetActive(m_guide.Get(), false);
+  SetText(m_inputName, {});
+  SetActive(m_guide, false);
 }
 void UIUnionMemberScout::OnClickRefresh() {
   NetManager_GS::Send_Req_Union_Member_ScoutList();
@@ -108,5 +108,5 @@ void UIUnionMemberScout::OnClickSearch() {
 void UIUnionMemberScout::Refresh() {
   m_lstPlayer =
       UserData_Account::Union() ? UserData_Account::Union()->GetScoutMemberList() : UserData_Union::ScoutMemberList();
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstPlayer.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstPlayer.size()), 0);
 }

@@ -1,11 +1,11 @@
 #include "ui/unions/UIUnionSearch.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/TypedText.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/account/UserData_Account.h"
@@ -22,26 +22,26 @@ REGISTER_SCENE_CLASS(UIUnionWithdrawal)
 void UIUnionSearchCell::SetData(const std::shared_ptr<UserData_UnionInfoBase>& found) {
   m_union = found;
   if (m_emblem && found->MasterUnionEmblem()) m_emblem->SetSprite(found->MasterUnionEmblem()->Resource_Name);
-  if (m_level) m_level->SetConvCode("UI00201", {found->UnionLvData().level()});
-  UICommon::SetText(m_unionName.Get(), found->UnionName());
-  UICommon::SetText(m_memberCount.Get(), found->UnionMemberCountString());
-  UICommon::SetText(m_donate.Get(), std::to_string(found->SumDonate()));
+  SetConvCode(m_level, "UI00201", {found->UnionLvData().level()});
+  SetText(m_unionName, found->UnionName());
+  SetText(m_memberCount, found->UnionMemberCountString());
+  SetText(m_donate, std::to_string(found->SumDonate()));
 }
 void UIUnionSearchCell::OnClickInfo(Ref<UILinkerByGUID> linker) {
   if (linker) linker->DoLinkWithArgs(std::make_shared<WinUnionInfoOpenParam>(m_union));
 }
 
 void UIUnionSearch::Awake() {
-  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIUnionSearchCell>(this, m_lstUnion));
+  SetEventFunction(m_scrollContent, ShowEntries<UIUnionSearchCell>(this, m_lstUnion));
 }
 void UIUnionSearch::OnEnable() {
   if (WinUnionManagement::isOpened) OnClickRefresh();
-  if (m_guide) m_guide->SetConvCode("UNION00123");
-  SetActive(m_guide.Get(), true);
+  SetConvCode(m_guide, "UNION00123");
+  SetActive(m_guide, true);
 }
 void UIUnionSearch::OnDisable() {
-  if (m_inputName) m_inputName->SetText({});
-  SetActive(m_guide.Get(), false);
+  SetText(m_inputName, {});
+  SetActive(m_guide, false);
 }
 void UIUnionSearch::OnClickRefresh() {
   NetManager_GS::Send_Req_Union_List({.iCurPage = m_nextPage});
@@ -52,7 +52,7 @@ void UIUnionSearch::OnClickSearch() {
 void UIUnionSearch::Refresh() {
   m_lstUnion =
       UserData_Account::Union() ? UserData_Account::Union()->GetSearchUnionList() : UserData_Union::UnionList();
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstUnion.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstUnion.size()), 0);
 }
 
 void UIUnionWithdrawal::OnEnable() {

@@ -1,5 +1,6 @@
 #include "ui/unions/WinMenuUnion.h"
 
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
@@ -18,7 +19,7 @@ void WinMenuUnion::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   for (size_t i = 0; i < m_menu.size(); ++i)
     if (m_menu[i]) m_menu[i]->SetOn(i == 0);
   if (m_menu.size() > 1 && m_menu[1]) m_menu[1]->SetInteractable(false);
-  if (m_btnEliminator) m_btnEliminator->SetInteractable(true);
+  SetInteractable(m_btnEliminator, true);
   OnToggleUnionInfo(true);
 }
 
@@ -31,11 +32,11 @@ void WinMenuUnion::onRestoreFocus() {
 }
 
 void WinMenuUnion::OnToggleUnionInfo(bool isOn) {
-  BehaviourEx::SetActive(m_unionInfo.Get(), isOn);
+  SetActive(m_unionInfo, isOn);
   if (isOn && m_unionInfo) m_unionInfo->SetUI(m_unionData);
 }
 void WinMenuUnion::OnToggleEliminator(bool isOn) {
-  BehaviourEx::SetActive(m_eliminatorInfo.Get(), isOn);
+  SetActive(m_eliminatorInfo, isOn);
   if (isOn && m_eliminatorInfo && m_unionData) m_eliminatorInfo->SetUI(*m_unionData);
 }
 void WinMenuUnion::OnClickEliminator() {

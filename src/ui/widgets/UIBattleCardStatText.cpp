@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "framework/base/Parts.h"
 #include "model/battles/BattleCardData.h"
 #include "platform/draw/Text.h"
 
@@ -27,5 +28,5 @@ void UIBattleCardStatText::SetValue(int value, int difference) {
 }
 
 void UIBattleCardStatText::SetZero() {
-  if (m_txtStat) m_txtStat->SetText("0");
+  SetText(m_txtStat, "0");
 }

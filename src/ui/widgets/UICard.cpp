@@ -1,6 +1,7 @@
 #include "ui/widgets/UICard.h"
 
 #include "data/CardDefine.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "model/cards/UserData_ListedCard.h"
 #include "model/cards/UserData_MyCardGroup.h"
@@ -14,12 +15,12 @@ void UICard::Awake() {
 }
 
 void UICard::applyCardData(const UserData_Card& card, bool bRewardCard) {
-  if (m_txtCost) m_txtCost->SetText(std::to_string(card.cost()));
+  SetText(m_txtCost, std::to_string(card.cost()));
   const std::string rarity = EnumText(card.rarityType());
-  if (m_imgCostLevelBg) m_imgCostLevelBg->SetSprite(m_prefixCostLevelBg + rarity);
-  if (m_imgLevel) m_imgLevel->SetSprite(m_prefixLevel + rarity);
-  if (m_imgCost) m_imgCost->SetSprite(m_prefixCost + rarity);
-  SetActive(m_limitBreakMtrlCardMark.Get(), m_showLimitBreakMtrlMark && card.isLimitBreakMaterialOnlyCard());
+  SetSprite(m_imgCostLevelBg, m_prefixCostLevelBg + rarity);
+  SetSprite(m_imgLevel, m_prefixLevel + rarity);
+  SetSprite(m_imgCost, m_prefixCost + rarity);
+  SetActive(m_limitBreakMtrlCardMark, m_showLimitBreakMtrlMark && card.isLimitBreakMaterialOnlyCard());
   applyFlexibleCardData(card, bRewardCard);
 }
 
@@ -33,11 +34,11 @@ void UICard::applyFlexibleCardData(const UserData_Card& card, bool bRewardCard) 
 }
 
 void UICard::SetLevel(int level) {
-  if (m_txtLevel) m_txtLevel->SetText(level ? CardDefine::ConvLevelToString(level) : std::string());
+  SetText(m_txtLevel, level ? CardDefine::ConvLevelToString(level) : std::string());
   if (m_imgLevel && !level) m_imgLevel->SetEmpty();
 }
 void UICard::ShowLock(bool bShow) {
-  SetActive(m_objLockOn.Get(), bShow);
+  SetActive(m_objLockOn, bShow);
 }
 
 void UICard::RefreshDupCardCount(const UserData_Card& card) {
@@ -51,7 +52,7 @@ void UICard::SetDupCardCount(int count) {
   if (count > 1) SetDupCardText(count);
 }
 void UICard::SetDupCardText(int count) {
-  if (m_dupCardCount) m_dupCardCount->SetText("x" + std::to_string(count));
+  SetText(m_dupCardCount, "x" + std::to_string(count));
 }
 
 // What stays in the list is the other copies.

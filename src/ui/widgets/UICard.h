@@ -8,11 +8,11 @@ class UICard : public UICardSimple, public IDragObjectClone {
  public:
   void SetLevel(int level);  // 0: nobody knows it
   void ShowLock(bool bShow);
-  void ShowDisableMark(bool bShow) { SetActive(m_disableMark.Get(), bShow); }
+  void ShowDisableMark(bool bShow) { SetActive(m_disableMark, bShow); }
 
   // The copies that lie in one cell of a list.
   void SetDupCardCount(int count);
-  void ShowDupCardCount(bool bShow) { SetActive(m_rootDupCardCount.Get(), bShow); }
+  void ShowDupCardCount(bool bShow) { SetActive(m_rootDupCardCount, bShow); }
   void RefreshDupCardCount(const UserData_Card& card);
   bool showDupCardCount() const { return m_showDupCardCount; }
   void setShowDupCardCount(bool bShow) { m_showDupCardCount = bShow; }

@@ -6,5 +6,5 @@ REGISTER_SCENE_CLASS(UIObjectWithPID)
 REGISTER_SCENE_CLASS(UICardBase)
 
 void UIObjectWithPID::Awake() {
-  if (m_txtDebugPID) m_txtDebugPID->Owner().SetActive(false);
+  SetActive(m_txtDebugPID, false);
 }

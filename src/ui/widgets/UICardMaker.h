@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollCell.h"
 #include "ui/widgets/UICardWithExp.h"
 
@@ -41,9 +42,7 @@ class UICardMaker : public UICardMakerBase {
   virtual void OnCardMaked([[maybe_unused]] TUI& card) { ApplyCardDataToUI(); }
 
  private:
-  void ApplyCardDataToUI() {
-    if (m_uiCard) m_uiCard->SetData(m_dataCard, m_isNewCard, false);
-  }
+  void ApplyCardDataToUI() { ShowData(m_uiCard, m_dataCard, m_isNewCard, false); }
 
   Ref<TUI> m_uiCard;
   CardRef m_dataCard;
@@ -67,9 +66,7 @@ class UICardScrollCellBase : public UIScrollCell {
 template <class TUI, class TData>
 class UICardScrollCell : public UICardScrollCellBase {
  public:
-  void ApplyCardData(const std::shared_ptr<TData>& card, bool bNewCard) {
-    if (m_uiCard) m_uiCard->SetData(card, bNewCard, false);
-  }
+  void ApplyCardData(const std::shared_ptr<TData>& card, bool bNewCard) { ShowData(m_uiCard, card, bNewCard, false); }
   TUI* cardUI() const { return m_uiCard.Get(); }
 
   void OnCreated() override {

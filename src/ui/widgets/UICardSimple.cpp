@@ -1,6 +1,7 @@
 #include "ui/widgets/UICardSimple.h"
 
 #include "framework/assets/ResourceLoader.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "model/cards/UserData_MyCardGroup.h"
 
@@ -18,13 +19,13 @@ void UICardSimple::SetData(const std::shared_ptr<UserData_Card>& card, bool, boo
     m_imgSprite->SetEnabled(false);
     ResourceLoader::LoadSoon<Texture>(m_pathTexture, {this, &UICardSimple::ShowTexture});
   }
-  if (m_imgFrame) m_imgFrame->SetSprite(m_prefixFrame + EnumText(card->rarityType()));
+  SetSprite(m_imgFrame, m_prefixFrame + EnumText(card->rarityType()));
   SetAttributeType(card->attrType());
   applyCardData(*card, bRewardCard);
 }
 
 void UICardSimple::SetAttributeType(Card::eAttributeType attr) {
-  if (m_imgAttr) m_imgAttr->SetSprite(m_prefixAttr + EnumText(attr));
+  SetSprite(m_imgAttr, m_prefixAttr + EnumText(attr));
 }
 
 // At once when it is there already. Decoding one takes a third of a frame, and a list brings seven at a time.

@@ -1,5 +1,6 @@
 #include "ui/widgets/UICardStat.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/cards/UserData_MyCardGroup.h"
 #include "platform/draw/Text.h"
@@ -19,23 +20,22 @@ void SetNumber(const Ref<Text>& label, int value) {
 void UICardStat::SetShowCardInfoType(eCardInfoType type) {
   const bool isShown = type > eCardInfoType::None;
   SetActive(isShown);
-  BehaviourEx::SetActive(m_lstObj, isShown);
-  BehaviourEx::SetActive(m_rootStat.Get(), type == eCardInfoType::Stat);
-  BehaviourEx::SetActive(m_rootLimitBreak.Get(), type == eCardInfoType::LimitBreak);
+  SetActive(m_lstObj, isShown);
+  SetActive(m_rootStat, type == eCardInfoType::Stat);
+  SetActive(m_rootLimitBreak, type == eCardInfoType::LimitBreak);
 }
 
 void UICardStat::SetData(const UserData_Card& card) {
   if (const auto* group = dynamic_cast<const UserData_CardGroupForCell*>(&card)) {
     if (const auto top = group->topCard()) return SetData(*top);
   }
-  if (m_txtCardName) m_txtCardName->SetConvCode(card.cardName());
+  SetConvCode(m_txtCardName, card.cardName());
   SetNumber(m_txtHP, card.HP());
   SetNumber(m_txtAT, card.AT());
   SetNumber(m_txtAG, card.AG());
-  if (m_txtMaxLv) m_txtMaxLv->SetArgs({White(card.levelMax())});
+  SetArgs(m_txtMaxLv, {White(card.levelMax())});
   const auto* copy = dynamic_cast<const UserData_MyCard*>(&card);
-  if (m_txtRemainLimitBreakCount)
-    m_txtRemainLimitBreakCount->SetArgs({copy ? White(copy->limitBreakRemainCount()) : "0"});
+  SetArgs(m_txtRemainLimitBreakCount, {copy ? White(copy->limitBreakRemainCount()) : "0"});
 }
 
 void UICardStateIndicator::SetText(const std::string& textId, TextArgs args) {

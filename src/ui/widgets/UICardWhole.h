@@ -11,8 +11,8 @@ class UICardWhole : public UICardWithMakerBase {
   // As in the card book: what the player has never had lies on its face.
   void SetAlbumCardData(const std::shared_ptr<UserData_MyCardGroup>& group);
   void RefreshNewMark(const UserData_MyCardGroup* group);
-  void ShowNewMark(bool bShow) { SetActive(m_newMark.Get(), bShow); }
-  void showBackImage(bool bShow) { SetActive(m_cardBackImage.Get(), bShow); }
+  void ShowNewMark(bool bShow) { SetActive(m_newMark, bShow); }
+  void showBackImage(bool bShow) { SetActive(m_cardBackImage, bShow); }
 
  private:
   Ref<SceneObject> m_cardBackImage, m_newMark;

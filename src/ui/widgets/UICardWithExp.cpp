@@ -1,5 +1,6 @@
 #include "ui/widgets/UICardWithExp.h"
 
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "model/cards/UserData_MyCardGroup.h"
 #include "platform/draw/Text.h"
@@ -11,7 +12,7 @@ REGISTER_SCENE_CLASS(UINextExpSlider)
 void UICardWithExp::SetCardData(const CardRef& data, bool bNewCard, bool bRewardCard) {
   UICardWithMakerBase::SetCardData(data, bNewCard, bRewardCard);
   if (!data) return;
-  if (m_imgExpBg) m_imgExpBg->SetSprite(m_prefixExp + EnumText(data->rarityType()));
+  SetSprite(m_imgExpBg, m_prefixExp + EnumText(data->rarityType()));
   if (bRewardCard && dynamic_cast<const UserData_MyCardGroup*>(data.get()))
     SetExp(0, data->baseExpRateText());
   else
@@ -20,7 +21,7 @@ void UICardWithExp::SetCardData(const CardRef& data, bool bNewCard, bool bReward
 
 void UICardWithExp::SetExp(float expRate, const std::string& expRateText) {
   if (m_sliderExp) m_sliderExp->SetValue(expRate);
-  if (m_txtExp) m_txtExp->SetText(expRateText);
+  SetText(m_txtExp, expRateText);
 }
 
 void UINextExpSlider::SetExpData(const UserData_CardExp& curr, const UserData_CardExp& next) {

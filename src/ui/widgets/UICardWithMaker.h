@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "ui/widgets/UICard.h"
 
@@ -51,9 +52,7 @@ class UICardWithMaker : public UICardHolder {
     m_uiCard = maker.Make<TUI>();
     if (m_uiCard) OnCardMaked(*m_uiCard);
   }
-  void ApplyCardDataToUI() {
-    if (m_uiCard) m_uiCard->SetData(m_dataCard, m_isNewCard, m_isRewardCard);
-  }
+  void ApplyCardDataToUI() { ShowData(m_uiCard, m_dataCard, m_isNewCard, m_isRewardCard); }
 
   Ref<TUI> m_uiCard;
   CardRef m_dataCard;

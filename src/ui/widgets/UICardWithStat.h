@@ -9,10 +9,10 @@ class UICardWithStat : public UICardWithMakerBase, public IDragObjectClone {
   void SetCardData(const CardRef& data, bool bNewCard, bool bRewardCard) override;
   void SetCardStat(const CardRef& data);
   void ShowLock(bool bShow);
-  void ShowSelectionMark(bool bShow) { SetActive(m_selectMark.Get(), bShow); }
+  void ShowSelectionMark(bool bShow) { SetActive(m_selectMark, bShow); }
   void SetShowCardInfoType(eCardInfoType type);
   void SetIndicatorText(const std::string& textId, TextArgs args = {});
-  void ShowOverCardObjects(bool bShow) { SetActive(m_overCardObjsRoot.Get(), bShow); }
+  void ShowOverCardObjects(bool bShow) { SetActive(m_overCardObjsRoot, bShow); }
 
   // Both answer whether something stays in the card's place.
   bool OnDragDropBeginEvent(const UserData_CardGroupForCell& group);

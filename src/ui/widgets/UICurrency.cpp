@@ -1,6 +1,7 @@
 #include "ui/widgets/UICurrency.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
@@ -16,19 +17,19 @@ std::string NameOfIcon(const std::string& format, int itemPID) {
 }  // namespace
 
 void UICurrency::SetCurrencyIcon(int itemPID) {
-  if (m_icon) m_icon->SetSprite(NameOfIcon(m_iconSpriteNameForm, itemPID));
+  SetSprite(m_icon, NameOfIcon(m_iconSpriteNameForm, itemPID));
 }
 void UICurrency::SetCurrencyIcon(Item::eTypeSub_Currency currency) {
   const MasterData_Item* item = MasterTable_Item::GetCurrencyItem(currency);
   SetCurrencyIcon(item ? item->PID : 0);
 }
 void UICurrency::SetValue(int value) {
-  if (m_valueText) m_valueText->SetText(CommonUtil::MakeNumberWithComma(value));
+  SetText(m_valueText, CommonUtil::MakeNumberWithComma(value));
 }
 
 void UICurrency::SetPrice(int price, int have) {
   SetValue(price);
-  if (m_valueText) m_valueText->SetColor(have >= price ? m_colorEnough : m_colorNotEnough);
+  SetColor(m_valueText, have >= price ? m_colorEnough : m_colorNotEnough);
 }
 
 void UICostButtonBase::Awake() {
@@ -36,7 +37,7 @@ void UICostButtonBase::Awake() {
 }
 
 void UICostButtonBase::SetIcon(int itemId) {
-  if (m_imgIcon) m_imgIcon->SetSprite(NameOfIcon(m_iconSpriteNameForm, itemId));
+  SetSprite(m_imgIcon, NameOfIcon(m_iconSpriteNameForm, itemId));
 }
 
 void UICostButtonBase::SetCost(int cost) {

@@ -3,6 +3,7 @@
 #include "app/CloudbarqueMain.h"
 #include "data/ItemTables.h"
 #include "framework/base/ExtensionRectTransform.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UITextConverter.h"
@@ -21,15 +22,15 @@ constexpr int c_firstRarityText = 6;  // in the collection of items, behind the 
 
 void UIItem::SetItemData(const MasterData_Item* item) {
   const int rarity = item ? static_cast<int>(item->rarityType) : 0;
-  if (m_imgItem) m_imgItem->SetSprite(item ? item->itemIconName : std::string());
-  if (m_imgFrame) m_imgFrame->SetSprite(rarity);
+  SetSprite(m_imgItem, item ? item->itemIconName : std::string());
+  SetSprite(m_imgFrame, rarity);
   if (!m_imgRarityText) return;
   m_imgRarityText->SetSprite(rarity + c_firstRarityText);
   ExtensionRectTransform::SetSizeEqualAspectRatio(m_imgRarityText->GetTransform(), m_rarityTextAspectRatio);
 }
 
 void UIItemSimple::SetItemAmount(int qty) {
-  if (m_textItemAmount) m_textItemAmount->SetText("x" + std::to_string(qty));
+  SetText(m_textItemAmount, "x" + std::to_string(qty));
 }
 
 void UIItemStandard::Awake() {
@@ -40,8 +41,8 @@ void UIItemStandard::Awake() {
 void UIItemStandard::SetItemData(const MasterData_Item* item) {
   m_dataItem = item;
   SetActive(item != nullptr);
-  if (m_itemName) m_itemName->SetConvCode(item ? item->itemName : std::string());
-  if (m_outFrame) m_outFrame->SetSprite(item ? static_cast<int>(item->rarityType) : 0);
+  SetConvCode(m_itemName, item ? item->itemName : std::string());
+  SetSprite(m_outFrame, item ? static_cast<int>(item->rarityType) : 0);
   if (m_uiItem) m_uiItem->SetItemData(item);
 }
 
@@ -69,5 +70,5 @@ void UIItemStandardScrollCell::OnCreated() {
 void UIItemStandardScrollCell::SetData(const MasterData_Item* item, int qty) {
   m_itemPID = item ? item->PID : 0;
   if (m_uiItem) m_uiItem->SetItemData(item);
-  if (m_itemQty) m_itemQty->SetText(item && qty != 0 ? "x" + std::to_string(qty) : std::string());
+  SetText(m_itemQty, item && qty != 0 ? "x" + std::to_string(qty) : std::string());
 }

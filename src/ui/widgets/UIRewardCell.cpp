@@ -43,7 +43,7 @@ void UIRewardCellBase::OnCellClick() {
 }
 
 void UIRewardList::Awake() {
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UIRewardList::RefreshCell});
+  SetEventFunction(m_scrollContent, {this, &UIRewardList::RefreshCell});
 }
 
 void UIRewardList::SetData(const MasterData_Reward& data, const MasterData_Reward* firstRewardData,
@@ -51,7 +51,7 @@ void UIRewardList::SetData(const MasterData_Reward& data, const MasterData_Rewar
   m_rewards = data.Rewards();
   m_firstRewards = firstRewardData ? firstRewardData->Rewards() : Rewards();
   m_isFirstRewardGet = isGetFirstStageReward;
-  if (m_scrollContent) m_scrollContent->SetDataCount(Count(), UIScrollContent::c_sameLine);
+  SetDataCount(m_scrollContent, Count(), UIScrollContent::c_sameLine);
 }
 
 void UIRewardList::RefreshCell(UIScrollCell& cell, int idxData) {
@@ -66,11 +66,11 @@ void UIRewardList::RefreshCell(UIScrollCell& cell, int idxData) {
 }
 
 void UIItemRewardList::Awake() {
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UIItemRewardList::RefreshCell});
+  SetEventFunction(m_scrollContent, {this, &UIItemRewardList::RefreshCell});
 }
 void UIItemRewardList::SetData(Rewards rewards) {
   m_lstRewardData = std::move(rewards);
-  if (m_scrollContent) m_scrollContent->SetDataCount(rewardDataCount(), UIScrollContent::c_sameLine);
+  SetDataCount(m_scrollContent, rewardDataCount(), UIScrollContent::c_sameLine);
 }
 void UIItemRewardList::RefreshCell(UIScrollCell& cell, int idxData) {
   auto* shown = dynamic_cast<UIRewardCellBase*>(&cell);

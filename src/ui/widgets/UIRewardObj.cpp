@@ -2,6 +2,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "framework/base/ExtensionSceneObject.h"
+#include "framework/base/Parts.h"
 #include "model/account/UserData_Account.h"
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "net/records/Values.h"
@@ -64,9 +65,9 @@ void UIRewardObj::SetData(MasterData_Reward::ObjectType type, int pid, int qty, 
   for (const auto& count : {m_cardQty, m_itemQty})
     if (count) count->SetActiveIfSame(used);
 
-  if (m_rewardobjClickChecker) m_rewardobjClickChecker->SetData(type, pid);
-  BehaviourEx::SetActive(m_objFirstReward.Get(), isStageFirstReward);
-  BehaviourEx::SetActive(m_alpha.Get(), isGetStageFirstReward);
+  ShowData(m_rewardobjClickChecker, type, pid);
+  SetActive(m_objFirstReward, isStageFirstReward);
+  SetActive(m_alpha, isGetStageFirstReward);
 }
 void UIRewardObj::SetData(const MasterData_Reward::RewardData& reward) {
   SetData(reward.type, reward.pid, reward.qty, false, false);

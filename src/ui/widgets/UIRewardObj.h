@@ -54,7 +54,7 @@ class UIRewardObj : public UICardWithMaker<UICardSimple, UserData_Card> {
       if (i < rewards.size()) places[i]->SetData(rewards[i]);
     }
   }
-  void ShowBrandNewCardFrame(bool bShow) { BehaviourEx::SetActive(m_frameBrandNewCard.Get(), bShow); }
+  void ShowBrandNewCardFrame(bool bShow) { SetActive(m_frameBrandNewCard, bShow); }
   void Awake() override;
 
  private:

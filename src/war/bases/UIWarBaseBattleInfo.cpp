@@ -1,9 +1,9 @@
 #include "war/bases/UIWarBaseBattleInfo.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "platform/draw/Text.h"
@@ -40,16 +40,16 @@ void UIWarBaseBattleInfo::SetDeclareInfo() {
   const WarBaseStateData& data = m_warBase->BaseStateData();
   const COUNTRY country = m_isAtk ? data.DeclareAtkCountry() : data.DeclareDefCountry();
   const bool isDeclared = country != COUNTRY::NONE;
-  SetActive(m_declareInfoRoot.Get(), isDeclared);
-  SetActive(m_title.Get(), isDeclared);
-  if (m_btnDetail) m_btnDetail->SetInteractable(isDeclared && country == WarManager::JoinCountry());
+  SetActive(m_declareInfoRoot, isDeclared);
+  SetActive(m_title, isDeclared);
+  SetInteractable(m_btnDetail, isDeclared && country == WarManager::JoinCountry());
   if (!isDeclared) return;
   SetTitleText();
-  UICommon::SetText(m_declareUnionName.Get(), m_isAtk ? data.AtkUnionName() : data.DefUnionName());
-  UICommon::SetText(m_declareUserName.Get(), m_isAtk ? data.AtkUserName() : data.DefUserName());
+  SetText(m_declareUnionName, m_isAtk ? data.AtkUnionName() : data.DefUnionName());
+  SetText(m_declareUserName, m_isAtk ? data.AtkUserName() : data.DefUserName());
   const int joined = m_isAtk ? data.AtkJoinUserCount() : data.DefJoinUserCount();
-  UICommon::SetText(m_joinUserCount.Get(), MasterTable_TextBase::GetText("UI00279", {joined}));
-  if (m_declareBG) m_declareBG->SetSprite(static_cast<int>(country) - 1);
+  SetText(m_joinUserCount, MasterTable_TextBase::GetText("UI00279", {joined}));
+  SetSprite(m_declareBG, static_cast<int>(country) - 1);
 }
 
 // During a truce it says how the battle has ended.
@@ -71,7 +71,7 @@ void UIWarBaseBattleInfo::SetBaseFuncTitle() {
   const int kind = m_isAtk ? Attack : data.State() == STATE::PEACE ? DefenceAtPeace : Defence;
   const COUNTRY declared = m_isAtk ? data.DeclareAtkCountry() : data.DeclareDefCountry();
   Show(m_baseFuncTitle.Get(), declared == COUNTRY::NONE, c_titles[kind]);
-  if (m_baseFuncBG) m_baseFuncBG->SetSprite(kind);
+  SetSprite(m_baseFuncBG, kind);
 }
 
 void UIWarBaseBattleInfo::SetFunc() {
@@ -82,10 +82,10 @@ void UIWarBaseBattleInfo::SetFunc() {
   m_stateFuncBtn->SetActive(offer.hasButton);
   m_stateFuncBtn->SetInteractable(offer.isUsable);
   Show(m_stateFuncName.Get(), offer.isUsable, offer.label);
-  if (m_funcDisable) m_funcDisable->SetColor(isDestroy ? c_red : c_yellow);
+  SetColor(m_funcDisable, isDestroy ? c_red : c_yellow);
   Show(m_funcDisable.Get(), !offer.isUsable, isDestroy ? "WAR00068" : "UI00266");
   m_baseFunc = offer.type;
-  if (offer.isUsable) UICommon::SetText(m_useWarPower.Get(), Format("-{0}", WarPowerFor(offer.type)));
+  if (offer.isUsable) SetText(m_useWarPower, Format("-{0}", WarPowerFor(offer.type)));
 }
 
 // The deck is sent to the base that is selected. Nobody can be sent yet to tear one down.

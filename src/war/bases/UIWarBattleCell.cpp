@@ -1,10 +1,10 @@
 #include "war/bases/UIWarBattleCell.h"
 
+#include "framework/base/Parts.h"
 #include "framework/base/TimeUtil.h"
 #include "framework/controls/UISlider.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/war/IWarNetworkManager.h"
@@ -40,12 +40,12 @@ void Show(ImageEx* mark, bool isShown, const std::string& name) {
 void UIWarBattleSide::SetData(int country, const std::string& userName, int joinCount, bool isCountryMatch) {
   Show(m_countryMark.Get(), isCountryMatch, Format(WarDefine::c_countryBlurredMark, country));
   Show(m_teamMark.Get(), !isCountryMatch, Format(WarDefine::c_teamFlag, country));
-  UICommon::SetText(m_userName.Get(), userName);
+  SetText(m_userName, userName);
   if (m_result) m_result->SetEmpty();  // until somebody has won
-  if (m_joinCount) m_joinCount->SetArgs({std::min(joinCount, WarDefine::WAR_BATTLE_JOIN_USER_MAX)});
+  SetArgs(m_joinCount, {std::min(joinCount, WarDefine::WAR_BATTLE_JOIN_USER_MAX)});
 }
 void UIWarBattleSide::SetResult(bool hasWon) {
-  if (m_result) m_result->SetSprite(hasWon ? "Logo_Tournament_Win" : "Logo_Tournament_Lose");
+  SetSprite(m_result, hasWon ? "Logo_Tournament_Win" : "Logo_Tournament_Lose");
 }
 
 void UIWarBattleCell::SetBase(int basePID) {
@@ -55,14 +55,14 @@ void UIWarBattleCell::SetBase(int basePID) {
   m_baseName->SetAttachedText(Format("({0})", basePID));
 }
 void UIWarBattleCell::SetHP(int hp, int hpOfAll, const std::string& text) {
-  if (m_hp) m_hp->SetData(hpOfAll > 0 ? static_cast<float>(hp) / static_cast<float>(hpOfAll) : 0, text);
+  ShowData(m_hp, hpOfAll > 0 ? static_cast<float>(hp) / static_cast<float>(hpOfAll) : 0, text);
 }
 
 void UIWarBasePosBattleLogCell::SetData(const TWar_BasePos_BattleLog& data, bool isCountryMatch) {
   m_twar_basePos_BattleLog = data;
   SetBase(data.iBasePosPID);
-  UICommon::SetText(m_time.Get(), DayAndTime(data.lFinishTime));
-  SetActive(m_myBattleBG.Get(), data.byJoininBalttle == 1);
+  SetText(m_time, DayAndTime(data.lFinishTime));
+  SetActive(m_myBattleBG, data.byJoininBalttle == 1);
   const bool hasAtkWon = data.byWinTeamIndex == 0;
   if (m_atk) {
     m_atk->SetData(data.byAtkCountry, data.strAtkDeclare_UserName, data.byAtkUserCount, isCountryMatch);
@@ -82,9 +82,9 @@ void UIWarBasePosBattleLogCell::OnClickBattleLogInfo() {
 void UIWarBaseDuringBattleCell::SetData(const TWar_Cur_Join_BasePos_Info& data, bool isCountryMatch) {
   m_basePID = data.iBasePosPID;
   SetBase(data.iBasePosPID);
-  UICommon::SetText(m_time.Get(), MasterTable_TextBase::GetText("UI00262") + " " + DayAndTime(data.lBattleEndTime));
-  if (m_atk) m_atk->SetData(data.byDeclareAtkCountry, data.strDeclareAtkUserName, data.byAtkJoinCount, isCountryMatch);
-  if (m_def) m_def->SetData(data.byDeclareDefCountry, data.strDeclareDefUserName, data.byDefJoinCount, isCountryMatch);
+  SetText(m_time, MasterTable_TextBase::GetText("UI00262") + " " + DayAndTime(data.lBattleEndTime));
+  ShowData(m_atk, data.byDeclareAtkCountry, data.strDeclareAtkUserName, data.byAtkJoinCount, isCountryMatch);
+  ShowData(m_def, data.byDeclareDefCountry, data.strDeclareDefUserName, data.byDefJoinCount, isCountryMatch);
   const int maxHP = MaxHPOf(data.iBasePosPID);
   SetHP(data.iCurHP, maxHP, Format("{0}/{1}", data.iCurHP, maxHP));
 }

@@ -1,9 +1,9 @@
 #include "war/bases/WinWarBaseInfo.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/controls/UISlider.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/account/ModelContext.h"
@@ -88,12 +88,11 @@ void WinWarBaseInfo::Refresh(int basePID) {
     m_baseName->SetAttachedText(Format("({0})", basePID));
   }
   if (m_uiWarBase) m_uiWarBase->SetBaseState();
-  if (m_baseState) m_baseState->SetArgs({data.GetStateStringID()});
-  if (m_baseType) m_baseType->SetConvCode(base.BaseTypeName());
+  ::SetArgs(m_baseState, {data.GetStateStringID()});
+  SetConvCode(m_baseType, base.BaseTypeName());
   SetOwner();
-  if (m_baseHP)
-    m_baseHP->SetData(static_cast<float>(data.HP()) / static_cast<float>(std::max(base.BaseMaxHP(), 1)),
-                      Format("{0}/{1}", data.HP(), base.BaseMaxHP()));
+  ShowData(m_baseHP, static_cast<float>(data.HP()) / static_cast<float>(std::max(base.BaseMaxHP(), 1)),
+           Format("{0}/{1}", data.HP(), base.BaseMaxHP()));
   if (m_point) {
     if (base.BaseType() == c_scoresWithTime)
       m_point->SetConvCode("WAR00076", {base.BaseTimePoint()});
@@ -121,11 +120,11 @@ void WinWarBaseInfo::SetBaseBattleInfo() {
   const bool hasAtkWon = base.BattleResult() == WarDefine::BATTLE_RESULT_TYPE::ATK_WIN;
   const auto atkable = base.AtkableCountryDuringTruceState();
   const bool mayAttackAgain = atkable != CBDefine::COUNTRY::NONE && atkable == WarManager::JoinCountry();
-  BehaviourEx::SetActive(m_endWarStateText.Get(), isOver);
-  BehaviourEx::SetActive(m_impossibleToInvade.Get(), !isOver && !isFoughtFor);
+  SetActive(m_endWarStateText, isOver);
+  SetActive(m_impossibleToInvade, !isOver && !isFoughtFor);
   if (!isOver && m_battleLogBtn) m_battleLogBtn->SetActive(isFoughtFor);
-  BehaviourEx::SetActive(m_atkBaseBattleInfo.Get(), isFoughtFor && (!isTruce || hasAtkWon || mayAttackAgain));
-  BehaviourEx::SetActive(m_defBaseBattleInfo.Get(), isFoughtFor && (!isTruce || !hasAtkWon));
+  SetActive(m_atkBaseBattleInfo, isFoughtFor && (!isTruce || hasAtkWon || mayAttackAgain));
+  SetActive(m_defBaseBattleInfo, isFoughtFor && (!isTruce || !hasAtkWon));
   if (!isFoughtFor) return;
   if (m_atkBaseBattleInfo) m_atkBaseBattleInfo->SetUI(m_warBaseData, true);
   if (m_defBaseBattleInfo) m_defBaseBattleInfo->SetUI(m_warBaseData, false);
@@ -149,12 +148,11 @@ void WinWarBaseInfo::SetTimeObject(int64_t stateRemainTime, int64_t defFirstJoin
 void WinWarBaseInfo::UpdateStateRemainTime(TimeEventData& time) {
   if (time.isDone()) return Send_Req_War_BasePos_Info();
   if (m_warBaseData)
-    UICommon::SetText(m_stateRemainTimeText.Get(),
-                      m_warBaseData->BaseStateData().GetStateRemainTimeString(time.timeSpan()));
+    SetText(m_stateRemainTimeText, m_warBaseData->BaseStateData().GetStateRemainTimeString(time.timeSpan()));
 }
 
 void WinWarBaseInfo::UpdateDefFirstJoinRemainTime(TimeEventData& time) {
   if (time.isDone()) return Send_Req_War_BasePos_Info();
-  UICommon::SetText(m_defFirstJoinRemainTimeText.Get(),
-                    Format("{0} {1}", MasterTable_TextBase::GetText("WAR00029"), time.GetTimeSpan_HHMMSS()));
+  SetText(m_defFirstJoinRemainTimeText,
+          Format("{0} {1}", MasterTable_TextBase::GetText("WAR00029"), time.GetTimeSpan_HHMMSS()));
 }

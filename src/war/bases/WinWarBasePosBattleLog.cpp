@@ -16,8 +16,7 @@ void WinWarBasePosBattleLog::Awake() {
   const auto show = [this](UIWarBasePosBattleLogCell& cell, const TWar_BasePos_BattleLog& battle) {
     cell.SetData(battle, m_isCountryMatch);
   };
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction(ShowEntries<UIWarBasePosBattleLogCell>(this, m_lstwarBattleLog, show));
+  SetEventFunction(m_scrollContent, ShowEntries<UIWarBasePosBattleLogCell>(this, m_lstwarBattleLog, show));
 }
 
 void WinWarBasePosBattleLog::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -63,5 +62,5 @@ void WinWarBasePosBattleLog::SetLogData() {
     return Close(false);
   }
   SetActive(true);
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstwarBattleLog.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstwarBattleLog.size()), 0);
 }

@@ -1,8 +1,8 @@
 #include "war/bases/WinWarBattleJoinUserList.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/war/IWarNetworkManager.h"
 #include "model/war/UserData_War.h"
@@ -14,15 +14,14 @@ REGISTER_SCENE_CLASS(UIWarBattleJoinUserCell)
 REGISTER_SCENE_CLASS(WinWarBattleJoinUserList)
 
 void UIWarBattleJoinUserCell::SetData(const UserData_WarBattleJoinUserList::WarBattleJoinUser& user) {
-  if (m_grade) m_grade->SetConvCode(user.warGrade ? user.warGrade->nameString : std::string());
-  UICommon::SetText(m_userName.Get(), user.userName);
-  UICommon::SetText(m_unionName.Get(), user.unionName);
+  SetConvCode(m_grade, user.warGrade ? user.warGrade->nameString : std::string());
+  SetText(m_userName, user.userName);
+  SetText(m_unionName, user.unionName);
 }
 
 void WinWarBattleJoinUserList::Awake() {
   WinPopupBase::Awake();
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction(ShowEntries<UIWarBattleJoinUserCell>(this, m_battleJoinUserList));
+  SetEventFunction(m_scrollContent, ShowEntries<UIWarBattleJoinUserCell>(this, m_battleJoinUserList));
 }
 
 void WinWarBattleJoinUserList::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -35,11 +34,11 @@ void WinWarBattleJoinUserList::onSetOpenArgs(const WinOpenArgs& args, bool bOnRe
 
 void WinWarBattleJoinUserList::onClosed() {
   m_battleJoinUserList.clear();
-  if (m_scrollContent) m_scrollContent->SetDataCount(0, 0);
+  SetDataCount(m_scrollContent, 0, 0);
   WinPopupBase::onClosed();
 }
 
 void WinWarBattleJoinUserList::Recv_Rpy_War_Battle_Join_UserList() {
   m_battleJoinUserList = UserData_War::WarBattleJoinUserList().GetWarBattleJoinUserList();
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_battleJoinUserList.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_battleJoinUserList.size()), 0);
 }

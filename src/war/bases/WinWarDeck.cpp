@@ -1,6 +1,6 @@
 #include "war/bases/WinWarDeck.h"
 
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -27,10 +27,10 @@ void WinWarDeck::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
     m_uiDeckRule->SetData(UserData_War::GetCurWarInfo());
     m_uiDeckRule->OnClickCloseWarRule();
   }
-  UICommon::SetText(m_useWarPower.Get(), Format("-{0}", WarPowerFor(m_warDeclareType)));
+  SetText(m_useWarPower, Format("-{0}", WarPowerFor(m_warDeclareType)));
   const bool isDef = m_warDeclareType == WAR_BATTLE_DECLARE_DEF || m_warDeclareType == WAR_BATTLE_DEF_JOIN;
-  BehaviourEx::SetActive(m_AtkStateImg.Get(), !isDef && m_warDeclareType != NONE);
-  BehaviourEx::SetActive(m_DefStateImg.Get(), isDef);
+  SetActive(m_AtkStateImg, !isDef && m_warDeclareType != NONE);
+  SetActive(m_DefStateImg, isDef);
 }
 void WinWarDeck::onRestoreFocus() {
   if (myDeckScroll()) myDeckScroll()->SetDeckCellCount();

@@ -1,5 +1,6 @@
 #include "war/info/UIWarCondition.h"
 
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
@@ -14,10 +15,10 @@ REGISTER_SCENE_CLASS(UIWarCondition)
 
 void UIWarConditionBase::OnLanguageChanged() {
   UIDeckLimitRuleBase::OnLanguageChanged();
-  UICommon::SetText(m_gradeCondition.Get(), deckLimitRule()->GetWarGradeCondition());
+  SetText(m_gradeCondition, deckLimitRule()->GetWarGradeCondition());
 }
 void UIWarConditionBase::OnSetWarInfoNull() {
-  UICommon::SetTextEmpty(m_gradeCondition.Get());
+  SetText(m_gradeCondition, "");
   UIDeckLimitRuleBase::OnSetWarInfoNull();
 }
 
@@ -30,15 +31,15 @@ void UIWarCondition::OnSetWarInfoNull() {
 void UIWarCondition::OnSetWarInfoValid() {
   UIWarConditionBase::OnSetWarInfoValid();
   const UserData_WarInfo& war = *deckLimitRule();
-  if (m_warTitle) m_warTitle->SetConvCode(war.WarTitle());
+  SetConvCode(m_warTitle, war.WarTitle());
   war.SetWarPeriodTextUI(m_warPeriodBegin.Get(), m_warPeriodEnd.Get());
 
   const CBDefine::COUNTRY country = WarManager::JoinCountry();
   const int number = static_cast<int>(country);
-  if (m_countryName) m_countryName->SetConvCode(war.GetCountryName(country));
-  SetActive(m_coutnryFlagRoot.Get(), war.IsNationWar());
+  SetConvCode(m_countryName, war.GetCountryName(country));
+  SetActive(m_coutnryFlagRoot, war.IsNationWar());
   if (war.IsNationWar()) {
-    if (m_countryFlag) m_countryFlag->SetSprite(number - 1);
+    SetSprite(m_countryFlag, number - 1);
     if (m_teamFlag) m_teamFlag->SetEmpty();
   } else if (m_teamFlag) {
     m_teamFlag->SetSprite(Format(WarDefine::c_teamFlag, number));
@@ -46,7 +47,7 @@ void UIWarCondition::OnSetWarInfoValid() {
 }
 
 void UIWarCondition::UpdateTimeString(TimeSpan remaining) {
-  UICommon::SetText(m_warStateTime.Get(), UICommon::MakeDayTimeSimpleString(remaining));
+  SetText(m_warStateTime, UICommon::MakeDayTimeSimpleString(remaining));
 }
 
 void UIWarCondition::OnClickLimitSeries(Ref<UILinkerByGUID> linker) {

@@ -24,10 +24,10 @@ void ShowScore(const Ref<UITextConverter>& label, int score) {
 
 void UIWarInfoContents::Awake() {
   BehaviourEx::Awake();
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UIWarInfoContents::RefreshCell});
+  SetEventFunction(m_scrollContent, {this, &UIWarInfoContents::RefreshCell});
 }
 void UIWarInfoContents::Recv_Rpy_War_Status() {
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(UIWarInfoCell::EwarInfoCellType::MAX), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(UIWarInfoCell::EwarInfoCellType::MAX), 0);
 }
 void UIWarInfoContents::RefreshCell(UIScrollCell& cell, int index) {
   if (auto* page = dynamic_cast<UIWarInfoCell*>(&cell)) page->CellView(index);

@@ -1,10 +1,10 @@
 #include "war/info/UIWarRankContent.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/ToggleEx.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/war/IWarNetworkManager.h"
 #include "model/war/UserData_War.h"
@@ -32,15 +32,14 @@ void UIWarRankCell::SetData(const TWar_Rank& place) {
   const bool hasNumber = place.iRank > c_trophies;
   if (m_trophy)
     hasNumber ? m_trophy->SetEmpty() : void(m_trophy->SetSprite(Format("Rangking_Trophy_{0:D2}", place.iRank)));
-  UICommon::SetText(m_rank.Get(), hasNumber ? std::to_string(place.iRank) : std::string());
+  SetText(m_rank, hasNumber ? std::to_string(place.iRank) : std::string());
   const UserData_War::WarRef war = UserData_War::GetCurWarInfo();
-  if (m_emblem)
-    m_emblem->SetSprite(place.byCountry + (war && war->IsNationWar() ? -1 : WarDefine::WAR_MAX_COUNTRY - 1));
-  if (m_point) m_point->SetConvCode("UI00280", {place.iScore});
+  SetSprite(m_emblem, place.byCountry + (war && war->IsNationWar() ? -1 : WarDefine::WAR_MAX_COUNTRY - 1));
+  SetConvCode(m_point, "UI00280", {place.iScore});
 
   m_isUser = !place.strUserName.empty();
-  UICommon::SetText(m_name.Get(), m_isUser ? place.strUserName : place.strUnionName);
-  UICommon::SetText(m_unionName.Get(), m_isUser ? place.strUnionName : std::string());
+  SetText(m_name, m_isUser ? place.strUserName : place.strUnionName);
+  SetText(m_unionName, m_isUser ? place.strUnionName : std::string());
   if (m_imageUnionName) m_imageUnionName->SetEnabled(m_isUser && !place.strUnionName.empty());
   if (m_isUser) m_lUserNo = place.lUserOrUnionNo;
 }
@@ -50,9 +49,8 @@ void UIWarRankCell::OnClickUserInfo() {
 
 void UIWarRankContent::Awake() {
   BehaviourEx::Awake();
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction(ShowEntries<UIWarRankCell>(this, m_lstWarRank), {},
-                                      {this, &UIWarRankContent::RefreshList});
+  SetEventFunction(m_scrollContent, ShowEntries<UIWarRankCell>(this, m_lstWarRank), {},
+                   {this, &UIWarRankContent::RefreshList});
 }
 
 void UIWarRankContent::Init(EWAR_RANK_TYPE type) {
@@ -61,20 +59,20 @@ void UIWarRankContent::Init(EWAR_RANK_TYPE type) {
     OnToggleAll(true);
     OnToggleTeam(false);
   } else {
-    if (m_toggle_all) m_toggle_all->SetOn(true);
-    if (m_toggle_team) m_toggle_team->SetOn(false);
+    SetOn(m_toggle_all, true);
+    SetOn(m_toggle_team, false);
   }
 }
 
 void UIWarRankContent::OnToggleAll(bool on) {
-  if (m_toggle_all) m_toggle_all->SetInteractable(!on);
+  SetInteractable(m_toggle_all, !on);
   if (!on) return;
   for (const Pair& pair : c_pairs)
     if (m_rankType == pair.own) m_rankType = pair.all;
   Ask();
 }
 void UIWarRankContent::OnToggleTeam(bool on) {
-  if (m_toggle_team) m_toggle_team->SetInteractable(!on);
+  SetInteractable(m_toggle_team, !on);
   if (!on) return;
   for (const Pair& pair : c_pairs)
     if (m_rankType == pair.all) m_rankType = pair.own;
@@ -90,9 +88,8 @@ void UIWarRankContent::SetData(EWAR_RANK_TYPE type) {
   if (!rankings) return;
   m_lstWarRank = rankings->GetWarRankList(type);
   if (m_scrollContent && m_scrollContent->activeInHierarchy()) RefreshList();
-  if (m_myRanking) m_myRanking->SetData(rankings->GetIWarRankList(type));
+  ShowData(m_myRanking, rankings->GetIWarRankList(type));
 }
 void UIWarRankContent::RefreshList() {
-  if (m_scrollContent)
-    m_scrollContent->SetDataCount(static_cast<int>(m_lstWarRank.size()), UIScrollContent::c_sameLine);
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstWarRank.size()), UIScrollContent::c_sameLine);
 }

@@ -1,5 +1,6 @@
 #include "war/info/WinWarInfo.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/war/IWarNetworkManager.h"
 #include "model/war/UserData_War.h"
@@ -21,9 +22,9 @@ void WinWarInfo::onClosed() {
 void WinWarInfo::Refresh() {
   const UserData_War::WarRef war = UserData_War::GetCurWarInfo();
   if (!war) return;
-  if (m_uiWarCondition) m_uiWarCondition->SetData(war);
+  ShowData(m_uiWarCondition, war);
   const bool isOver = war->WarState() > WarDefine::WAR_STATE::WAR_COUNTING_RESULTS;
-  if (m_remainTimeText) m_remainTimeText->SetConvCode(isOver ? "WAR00009" : "WAR00007");
+  SetConvCode(m_remainTimeText, isOver ? "WAR00009" : "WAR00007");
 }
 void WinWarInfo::Recv_Rpy_War_Status() {
   if (m_warInfoContent) m_warInfoContent->Recv_Rpy_War_Status();

@@ -5,6 +5,7 @@
 
 #include "app/open/ContestWindows.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UITextConverter.h"
@@ -17,13 +18,13 @@ using enum UIWarProfileTableRow::TABLE_BACKGROUND_IDX;
 
 void UIWarProfileTableRow::Awake() {
   BehaviourEx::Awake();
-  if (m_background) m_background->SetSprite(static_cast<int>(m_isTitleRow ? TITLE : NORMAL));
+  SetSprite(m_background, static_cast<int>(m_isTitleRow ? TITLE : NORMAL));
 }
 void UIWarProfileTableRow::SetData(const std::string& col1TextCode, const std::string& col2TextCode,
                                    TABLE_BACKGROUND_IDX spriteIdx) {
-  if (m_col1) m_col1->SetConvCode(col1TextCode);
-  if (m_col2) m_col2->SetConvCode(col2TextCode);
-  if (m_background) m_background->SetSprite(static_cast<int>(spriteIdx));
+  SetConvCode(m_col1, col1TextCode);
+  SetConvCode(m_col2, col2TextCode);
+  SetSprite(m_background, static_cast<int>(spriteIdx));
 }
 
 void WinWarProfile::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -31,9 +32,8 @@ void WinWarProfile::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) 
     ShowGrades(*opened);
     ShowNextGrade(*opened);
     const MasterData_WarRank* expected = opened->m_expectationWarRankData;
-    if (m_expectaionWarRank)
-      m_expectaionWarRank->SetData(CommonUtil::MakeNumberWithComma(opened->m_expectaionWarPoint),
-                                   expected ? expected->nameString : std::string(), NORMAL);
+    ShowData(m_expectaionWarRank, CommonUtil::MakeNumberWithComma(opened->m_expectaionWarPoint),
+             expected ? expected->nameString : std::string(), NORMAL);
   }
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 }

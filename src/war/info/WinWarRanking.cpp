@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "framework/controls/ToggleEx.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UITextConverter.h"
@@ -69,6 +70,6 @@ void WinWarRanking::ShowList(bool on, EWAR_RANK_TYPE type) {
 }
 
 void WinWarRanking::Recv_Rpy_War_Rank(const Rpy_War_Rank& reply) {
-  if (m_warRankContent) m_warRankContent->SetData(static_cast<EWAR_RANK_TYPE>(reply.byWarRankType));
+  ShowData(m_warRankContent, static_cast<EWAR_RANK_TYPE>(reply.byWarRankType));
   if (reply.byWarRankType == EWAR_RANK_COUNTRY && m_warRankNation) m_warRankNation->SetData(reply.lst_rank);
 }

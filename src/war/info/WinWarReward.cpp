@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "framework/base/Parts.h"
 #include "framework/controls/ToggleEx.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/war/IWarNetworkManager.h"
 #include "model/war/UserData_War.h"
@@ -31,8 +31,7 @@ float PlaceInHundredths(int rank, size_t count) {
 void UIWarRewardCell::Awake() {
   UIScrollCell::Awake();
   const auto show = [](UIItemSimpleScrollCell& cell, const Gain& gain) { cell.SetData(gain.item, gain.count); };
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction(ShowEntries<UIItemSimpleScrollCell>(this, m_rewardItemList, show));
+  SetEventFunction(m_scrollContent, ShowEntries<UIItemSimpleScrollCell>(this, m_rewardItemList, show));
 }
 
 void UIWarRewardCell::SetData(const MasterData_WarReward* reward) {
@@ -43,7 +42,7 @@ void UIWarRewardCell::SetData(const MasterData_WarReward* reward) {
     else
       m_textRank->SetConvCode("UI00163", {Format("{0}~{1}", reward->rankingMin, reward->rankingMax)});
   }
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_rewardItemList.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_rewardItemList.size()), 0);
 }
 
 void UIWarRewardCell::SetRewardList(const MasterData_WarReward& reward) {
@@ -62,7 +61,7 @@ void UIWarRewardCell::SetRewardList(const MasterData_WarReward& reward) {
 
 void WinWarReward::Awake() {
   WinPageBase::Awake();
-  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIWarRewardCell>(this, m_rewardList));
+  SetEventFunction(m_scrollContent, ShowEntries<UIWarRewardCell>(this, m_rewardList));
 }
 void WinWarReward::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
@@ -84,7 +83,7 @@ void WinWarReward::ShowRewards(bool on, WarDefine::WAR_RESULT_REWARD_TYPE reward
   const MasterData_War* table = war ? MasterTable_War::GetData(war->WarTableID()) : nullptr;
   if (!table) return;
   m_rewardList = table->GetWarReward(reward);
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_rewardList.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_rewardList.size()), 0);
 }
 
 void WinWarReward::Recv_Rpy_War_Rank(const Rpy_War_Rank& reply) {
@@ -101,10 +100,10 @@ void WinWarReward::Recv_Rpy_War_Rank(const Rpy_War_Rank& reply) {
 
 void WinWarReward::ShowPlace(const TWar_Rank& mine, size_t count, bool isUnion) {
   if (m_rankName) m_rankName->SetAttachedText("%");
-  UICommon::SetText(m_name.Get(), isUnion ? mine.strUnionName : mine.strUserName);
+  SetText(m_name, isUnion ? mine.strUnionName : mine.strUserName);
   if (m_countryName) m_countryName->SetEmpty();
-  if (m_rank) m_rank->SetConvCode("UI00286", {mine.iRank});
-  UICommon::SetText(m_rankPer.Get(), Format("{0}%", PlaceInHundredths(mine.iRank, count)));
+  SetConvCode(m_rank, "UI00286", {mine.iRank});
+  SetText(m_rankPer, Format("{0}%", PlaceInHundredths(mine.iRank, count)));
 }
 
 // The server may tell only the list, and no place of the player's own.
@@ -113,9 +112,9 @@ void WinWarReward::ShowNation(const Rpy_War_Rank& reply) {
   const auto own = std::ranges::find(reply.lst_rank, static_cast<uint8_t>(country), &TWar_Rank::byCountry);
   const int rank = reply.tMyRank.iRank || own == reply.lst_rank.end() ? reply.tMyRank.iRank : own->iRank;
   if (m_rankName) m_rankName->SetAttachedText({});
-  UICommon::SetTextEmpty(m_name.Get());
-  UICommon::SetTextEmpty(m_rankPer.Get());
+  SetText(m_name, "");
+  SetText(m_rankPer, "");
   const UserData_War::WarRef war = UserData_War::GetCurWarInfo();
   if (m_countryName && war) m_countryName->SetConvCode(war->GetCountryName(country));
-  if (m_rank) m_rank->SetConvCode("UI00286", {rank});
+  SetConvCode(m_rank, "UI00286", {rank});
 }

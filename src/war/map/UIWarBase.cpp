@@ -1,5 +1,6 @@
 #include "war/map/UIWarBase.h"
 
+#include "framework/base/Parts.h"
 #include "model/war/IWarNetworkManager.h"
 #include "platform/draw/Text.h"
 #include "war/map/WarManager.h"
@@ -8,8 +9,8 @@ REGISTER_SCENE_CLASS(UIWarBase)
 
 void UIWarBase::SetBaseData(IWarBase* warBaseData) {
   UIWarBaseSimple::SetBaseData(warBaseData);
-  if (m_pid) m_pid->SetText(std::to_string(warBaseData->PID()));
-  BehaviourEx::SetActive(m_effectRoot.Get(), false);
+  SetText(m_pid, std::to_string(warBaseData->PID()));
+  SetActive(m_effectRoot, false);
   SetCombatableEffect(false);
   SetJoinedBattleEffect(false);
 }
@@ -22,7 +23,7 @@ void UIWarBase::SetBaseImage() {
 void UIWarBase::ShowIslandParts(bool isOnIsland) {
   for (const auto& part : {m_clickArea, m_pidRoot, m_effectRoot}) BehaviourEx::SetActive(part.Get(), isOnIsland);
   ShowIslandImage(isOnIsland);
-  if (m_baseImg_map) m_baseImg_map->SetActive(!isOnIsland);
+  SetActive(m_baseImg_map, !isOnIsland);
 }
 
 // Bases of other islands get their parts, too, so that they are whole when the player goes there.
@@ -50,7 +51,7 @@ void UIWarBase::SetBaseHP() {
   if (!Base()) return;
   const auto max = static_cast<float>(Base()->BaseMaxHP()), hp = static_cast<float>(Base()->BaseStateData().HP());
   SetActiveBaseHpRoot(max > hp);
-  if (m_hpBar) m_hpBar->SetData(max > 0 ? hp / max : 0, "");
+  ShowData(m_hpBar, max > 0 ? hp / max : 0, "");
 }
 
 void UIWarBase::OnClick() {

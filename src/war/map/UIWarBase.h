@@ -13,12 +13,12 @@ class UIWarBase : public UIWarBaseSimple {
   void SetBaseLOD(WarDefine::WAR_BASE_LOD lod);
   void RefreshBaseState();
   void SetBaseHP();
-  void SetCombatableEffect(bool on) { BehaviourEx::SetActive(m_combatableEfx.Get(), on); }
-  void SetJoinedBattleEffect(bool on) { BehaviourEx::SetActive(m_joinedBattleEfx.Get(), on); }
+  void SetCombatableEffect(bool on) { SetActive(m_combatableEfx, on); }
+  void SetJoinedBattleEffect(bool on) { SetActive(m_joinedBattleEfx, on); }
   void OnClick();
 
  private:
-  void SetActiveBaseHpRoot(bool on) { BehaviourEx::SetActive(m_baseHpRoot.Get(), on && IsOnIsland()); }
+  void SetActiveBaseHpRoot(bool on) { SetActive(m_baseHpRoot, on && IsOnIsland()); }
   void ShowIslandParts(bool isOnIsland);
   void HideMarks() {
     SetActiveBaseStateRoot(false);

@@ -30,7 +30,7 @@ bool UIWarBaseSimple::IsOnIsland() {
 }
 
 void UIWarBaseSimple::SetActiveBaseStateRoot(bool on) {
-  SetActive(m_baseStateRoot.Get(), on && IsOnIsland());
+  SetActive(m_baseStateRoot, on && IsOnIsland());
 }
 
 void UIWarBaseSimple::SetBaseState() {

@@ -1,5 +1,6 @@
 #include "war/map/UIWarIsland.h"
 
+#include "framework/base/Parts.h"
 #include "util/Format.h"
 #include "war/map/WarManager.h"
 
@@ -15,14 +16,14 @@ int PictureOf(int island) {
 // Names hang above the bases.
 void UIWarIsland::SetIslandIndex(int idx) {
   m_idx = idx;
-  if (m_islandNameBG) m_islandNameBG->SetSprite(Format("Ribbon_{0:D2}", PictureOf(idx)));
-  if (m_islandName) m_islandName->SetSprite(Format("Logo_IslandName_{0:D2}", PictureOf(idx)));
+  SetSprite(m_islandNameBG, Format("Ribbon_{0:D2}", PictureOf(idx)));
+  SetSprite(m_islandName, Format("Logo_IslandName_{0:D2}", PictureOf(idx)));
   SceneObject* layer = WarManager::GetDisplayLyer(WarDefine::WAR_DISPLAY_LAYER::BASE_STATE);
   if (m_islandNameBG && layer) m_islandNameBG->Owner().SetParent(layer, ePlace::KeepWorld);
 }
 
 void UIWarIsland::SetIslandImage(const std::string& imageName) {
-  if (m_islandImg) m_islandImg->SetSprite(imageName);
+  SetSprite(m_islandImg, imageName);
 }
 
 void UIWarIsland::SetButtonActive(bool on) {
@@ -30,7 +31,7 @@ void UIWarIsland::SetButtonActive(bool on) {
 }
 
 void UIWarIsland::SetIslandNameImgActive(bool on) {
-  if (m_islandNameBG) m_islandNameBG->SetActive(on);
+  SetActive(m_islandNameBG, on);
 }
 
 void UIWarIsland::OnClickIsland() {

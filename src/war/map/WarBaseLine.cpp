@@ -17,9 +17,9 @@ WarBaseLine::WarBaseLine(IWarBase& left, IWarBase& right, SceneObject& parent)
 
 void WarBaseLine::SetActive(WarDefine::WAR_BASE_LOD lod) {
   const int seen = WarManager::IslandViewIndex();
-  if (m_lineGradient)
-    m_lineGradient->SetActive(lod == WarDefine::WAR_BASE_LOD::ISLAND && (m_leftWarBase.BaseOwnerIslandPID() == seen ||
-                                                                         m_rightWarBase.BaseOwnerIslandPID() == seen));
+  BehaviourEx::SetActive(
+      m_lineGradient, lod == WarDefine::WAR_BASE_LOD::ISLAND &&
+                          (m_leftWarBase.BaseOwnerIslandPID() == seen || m_rightWarBase.BaseOwnerIslandPID() == seen));
 }
 
 void WarBaseLine::ChangeLineColor() {

@@ -64,7 +64,7 @@ void WarIsland::SetIslandNameImgActive(bool isActive) {
 
 void WarIsland::ChangeWarBaseLODEvent(WarDefine::WAR_BASE_LOD lod) {
   const bool isOnIsland = lod == WarDefine::WAR_BASE_LOD::ISLAND, isOnMap = lod == WarDefine::WAR_BASE_LOD::MAP;
-  if (m_IslandObj) m_IslandObj->SetActive(!isOnIsland || m_islandPID == WarManager::IslandViewIndex());
+  BehaviourEx::SetActive(m_IslandObj, !isOnIsland || m_islandPID == WarManager::IslandViewIndex());
   SetButtonActive(isOnMap);
   SetIslandNameImgActive(isOnMap);
   for (const WarBaseRef& base : m_baseList) base->SetUIBaseLOD(lod);

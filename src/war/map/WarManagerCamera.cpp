@@ -114,7 +114,7 @@ float WarManager::CameraSize_Island() {
 }
 
 void WarManager::SetVisibleMap(bool isVisible) {
-  SetActive(m_mapRoot.Get(), isVisible);
+  SetActive(m_mapRoot, isVisible);
 }
 bool WarManager::IsVisibleMap() const {
   return m_mapRoot && m_mapRoot->IsActiveSelf();

@@ -1,5 +1,6 @@
 #include "war/menu/UIMenuCountryWar.h"
 
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
@@ -22,6 +23,6 @@ void UIMenuCountryWar::Refresh() {
     m_joinableCount->SetColor(m_warInfo->GetJoinableWarRemainUserCount() ? UserData_WarInfo::c_white
                                                                          : UserData_WarInfo::c_red);
   }
-  if (m_countryFlag) m_countryFlag->SetSprite(nation);
-  if (m_uiWarInfo) m_uiWarInfo->SetData(m_warInfo);
+  SetSprite(m_countryFlag, nation);
+  ShowData(m_uiWarInfo, m_warInfo);
 }

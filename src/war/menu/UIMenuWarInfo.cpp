@@ -1,6 +1,7 @@
 #include "war/menu/UIMenuWarInfo.h"
 
 #include "app/pages/PageOpenParams.h"
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/UICommon.h"
@@ -25,12 +26,12 @@ void UIMenuWarInfo::OnLanguageChanged() {
 void UIMenuWarInfo::OnSetWarInfoValid() {
   UIWarConditionBase::OnSetWarInfoValid();
   const UserData_WarInfo& war = *deckLimitRule();
-  if (m_warSubTitle) m_warSubTitle->SetConvCode(war.WarTitle());
+  SetConvCode(m_warSubTitle, war.WarTitle());
   if (m_warState) war.SetWarState_Text(*m_warState);
   if (!m_timeObj)
     m_timeObj = TimeEventManager::CreateTimeEventObject(eTimeEventType::Target, {this, &UIMenuWarInfo::UpdateTime});
   if (m_timeObj) m_timeObj->SetTimeData(war.WarTargetEndTime());
-  if (m_warExplain) m_warExplain->SetConvCode(war.WarExplain());
+  SetConvCode(m_warExplain, war.WarExplain());
   RefershWarStartButtonState();
 }
 
@@ -51,7 +52,7 @@ void UIMenuWarInfo::Release() {
 // When a state is over, the server says what comes next.
 void UIMenuWarInfo::UpdateTime(TimeEventData& time) {
   if (time.isPlaying()) {
-    UICommon::SetText(m_warStateTime.Get(), UICommon::MakeRemainDayTimeSimpleString(time.timeSpan()));
+    SetText(m_warStateTime, UICommon::MakeRemainDayTimeSimpleString(time.timeSpan()));
   } else if (time.isDone()) {
     Release();
     NetManager_GS::Send_Req_War_List();
@@ -61,7 +62,7 @@ void UIMenuWarInfo::UpdateTime(TimeEventData& time) {
 // ---- The button that leads into the war
 
 void UIMenuWarInfo::SetWarStartButton(bool isEnabled, Color color, const char* text, Action onClick) {
-  if (m_warStartBtn) m_warStartBtn->SetInteractable(isEnabled);
+  SetInteractable(m_warStartBtn, isEnabled);
   if (m_warStartText) {
     m_warStartText->SetColor(color);
     m_warStartText->SetConvCode(text);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/pictures/ImageEx.h"
@@ -36,7 +37,7 @@ void UIMenuWarList::Refresh() {
   if (!UserData_War::instance()) return;
   m_warList = UserData_War::GetTeamWarList();
   std::ranges::stable_sort(m_warList, {}, OrderOf);
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_warList.size()), UIScrollContent::c_sameLine);
+  SetDataCount(m_scrollContent, static_cast<int>(m_warList.size()), UIScrollContent::c_sameLine);
 }
 
 void UIMenuWarList::FinishRefreshCell() {
@@ -68,8 +69,7 @@ void UIMenuWarList::OnSelectWar(int64_t warUID) {
 
 void UIMenuWarListCell::SetData(const UserData_War::WarRef& war) {
   m_warInfo = war;
-  if (m_background)
-    m_background->SetSprite(war->WarState() < WAR_RESULT_MAINTAIN ? "UI_Rarity_BG_03" : "UI_Rarity_BG_05");
+  SetSprite(m_background, war->WarState() < WAR_RESULT_MAINTAIN ? "UI_Rarity_BG_03" : "UI_Rarity_BG_05");
   const auto write = [&](const Ref<UITextConverter>& label, const std::string& id) {
     if (!label) return;
     label->SetColor(war->GetWarJoinable_Color());
@@ -79,8 +79,8 @@ void UIMenuWarListCell::SetData(const UserData_War::WarRef& war) {
   write(m_warState, war->GetWarJoinable_TextCode());
 
   const bool isNationWar = war->IsNationWar();
-  SetActive(m_objCountryList.Get(), isNationWar);
-  SetActive(m_objTeamList.Get(), !isNationWar);
+  SetActive(m_objCountryList, isNationWar);
+  SetActive(m_objTeamList, !isNationWar);
   const auto& counts = isNationWar ? m_userCount : m_teamUserCount;
   for (size_t i = 0; i < counts.size(); ++i) {
     const int count = std::min(war->GetJoinUserCount(static_cast<int>(i)), WarDefine::WAR_JOIN_USER_COUNT_MAX);
@@ -88,7 +88,7 @@ void UIMenuWarListCell::SetData(const UserData_War::WarRef& war) {
     if (counts[i])
       counts[i]->SetColor(count < war->MaxJoinUserCount() ? UserData_WarInfo::c_white : UserData_WarInfo::c_red);
   }
-  SetActive(m_joinMark.Get(), war->IsUserJoin());
+  SetActive(m_joinMark, war->IsUserJoin());
   ShowOutLine(m_uiWarList && m_uiWarList->SelectedCellWarUID() == war->UID());
 }
 

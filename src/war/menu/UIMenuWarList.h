@@ -14,7 +14,7 @@ class UIMenuWarListCell : public UIScrollCell {
  public:
   void SetData(const UserData_War::WarRef& war);
   int64_t WarUID() const { return m_warInfo ? m_warInfo->UID() : -1; }
-  void ShowOutLine(bool isShown) { SetActive(m_outLine.Get(), isShown); }
+  void ShowOutLine(bool isShown) { SetActive(m_outLine, isShown); }
 
   void OnCellClick() override;
 

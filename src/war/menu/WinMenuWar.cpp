@@ -1,5 +1,6 @@
 #include "war/menu/WinMenuWar.h"
 
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
@@ -48,7 +49,7 @@ void WinMenuWar::onInitToggle() {
   const bool isThere[] = {hasTeams, hasNations};
   for (size_t i = 0; i < std::min(m_toggles.size(), std::size(isThere)); ++i)
     if (m_toggles[i]) m_toggles[i]->SetInteractable(isThere[i]);
-  BehaviourEx::SetActive(m_btnCountryWar.Get(), !hasNations);
+  SetActive(m_btnCountryWar, !hasNations);
 
   const auto* asked = dynamic_cast<const WinMenuWarOpenParam*>(openArgs().get());
   if (asked && hasTeams && hasNations) return TurnOn(asked->toggleType);
@@ -87,7 +88,7 @@ void WinMenuWar::Recv_Rpy_War_List() {
   }
   if (!std::exchange(m_initToggle, true)) onInitToggle();
   if (UserData_War::IsNotExistWar()) {
-    if (m_uiWarInfo) m_uiWarInfo->SetData(nullptr);
+    ShowData(m_uiWarInfo, nullptr);
     WinMsgBox::OpenMessage({.idMsg = "WAR00122",
                             .buttonData = {{eMsgBoxButton::OK, Action(this, [this] { Close(false); })}},
                             .idxCancelButton = 0});

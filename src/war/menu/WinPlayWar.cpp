@@ -3,6 +3,7 @@
 #include "app/story/UIScenarioPlayer.h"
 #include "data/NavigationTable.h"
 #include "data/WarRankTables.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
@@ -32,11 +33,11 @@ std::string UIPlayWarLocalizeJointCount::GetCombinedText() const {
 
 void WinPlayWar::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
-  BehaviourEx::SetActive(m_contents.Get(), false);
+  SetActive(m_contents, false);
 }
 
 void WinPlayWar::Init() {
-  BehaviourEx::SetActive(m_contents.Get(), true);
+  SetActive(m_contents, true);
   // The server may tell it twice.
   WarManager::RemoveLODChangeEvent({this, &WinPlayWar::SetWinTag});
   WarManager::RemoveWarRemainTimeEvent({this, &WinPlayWar::UpdateTimeString});
@@ -48,8 +49,7 @@ void WinPlayWar::Init() {
   WarManager::AddIslandIndexChangeEvent({this, &WinPlayWar::UpdateIsland});
   PlayStartStory();
   const auto war = UserData_War::GetCurWarInfo();
-  if (m_warTimeText)
-    m_warTimeText->SetConvCode(war && war->WarState() == WAR_RESULT_MAINTAIN ? "WAR00009" : "WAR00007");
+  SetConvCode(m_warTimeText, war && war->WarState() == WAR_RESULT_MAINTAIN ? "WAR00009" : "WAR00007");
 }
 
 bool WinPlayWar::IsNationWar() const {
@@ -83,7 +83,7 @@ void WinPlayWar::SetWinTag(LOD lod) {
 // ---- What it shows
 
 void WinPlayWar::UpdateTimeString(TimeSpan remaining) {
-  UICommon::SetText(m_warRemainTime.Get(), UICommon::MakeRemainDayTimeSimpleString(remaining));
+  SetText(m_warRemainTime, UICommon::MakeRemainDayTimeSimpleString(remaining));
 }
 
 void WinPlayWar::UpdateScore(const std::vector<WarDefine::TWarScore>& scores) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
@@ -24,9 +25,10 @@ std::string TextOf(const char* id) {
 
 void WinRecommendWarBase::onCreated() {
   WinPopupBase::onCreated();
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction(ShowEntries<UIWarBaseDuringBattleCell>(
-        this, m_baseInfoList, [this](auto& cell, const auto& base) { cell.SetData(base, m_isNationWar); }));
+  SetEventFunction(m_scrollContent,
+                   ShowEntries<UIWarBaseDuringBattleCell>(this, m_baseInfoList, [this](auto& cell, const auto& base) {
+                     cell.SetData(base, m_isNationWar);
+                   }));
 }
 
 void WinRecommendWarBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -51,7 +53,7 @@ void WinRecommendWarBase::Refresh() {
   m_baseInfoList = isJoined ? told.GetJoinedBaseInfoList() : told.GetRecommendBaseInfoList();
   std::ranges::stable_sort(m_baseInfoList, {}, &TWar_Cur_Join_BasePos_Info::lBattleEndTime);
   const int count = static_cast<int>(m_baseInfoList.size());
-  if (m_scrollContent) m_scrollContent->SetDataCount(count, UIScrollContent::c_sameLine);
+  SetDataCount(m_scrollContent, count, UIScrollContent::c_sameLine);
 
   UICommon::SetText(
       m_txtTitle.Get(),
@@ -70,7 +72,7 @@ void WinRecommendWarBase::Refresh() {
     m_recommendBtn->SetInteractable(!told.IsEmpty());
     m_recommendBtn->SetActive(isJoined && count - attacks - defences < WarDefine::WAR_JOIN_BATTLE_COUNT_MAX);
   }
-  if (m_txtCloseBtn) m_txtCloseBtn->SetConvCode(isJoined ? "UI00007" : "UI00009");
+  SetConvCode(m_txtCloseBtn, isJoined ? "UI00007" : "UI00009");
 }
 
 // From where he is needed back to where he fights.

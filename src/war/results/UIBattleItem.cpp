@@ -1,7 +1,7 @@
 #include "war/results/UIBattleItem.h"
 
 #include "data/WarRankTables.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "net/records/WarBattle.h"
 #include "platform/draw/Text.h"
 #include "war/map/WarManager.h"
@@ -22,8 +22,8 @@ void ShowGrade(ImageEx* mark, const MasterData_WarRank* grade) {
 // ---- Who has declared the battle
 
 void UIWarBattleVSPanel::SetNames(const std::string& atk, const std::string& def) {
-  UICommon::SetText(m_textNameAtk.Get(), atk);
-  UICommon::SetText(m_textNameDef.Get(), def);
+  SetText(m_textNameAtk, atk);
+  SetText(m_textNameDef, def);
 }
 void UIWarBattleVSPanel::SetWarRankAtk(const MasterData_WarRank* grade) {
   ShowGrade(m_userGradeMarkAtk.Get(), grade);
@@ -33,22 +33,22 @@ void UIWarBattleVSPanel::SetWarRankDef(const MasterData_WarRank* grade) {
 }
 
 void UIBattleResultPanelUser::SetData(const std::string& unionName, const std::string& userName) {
-  UICommon::SetText(m_textUnion.Get(), unionName);
-  UICommon::SetText(m_textName.Get(), userName);
+  SetText(m_textUnion, unionName);
+  SetText(m_textName, userName);
   m_warPoint = 0;
-  UICommon::SetText(m_textWarPoint.Get(), m_warPoint);
+  SetText(m_textWarPoint, m_warPoint);
 }
 void UIBattleResultPanelUser::AddWarPoint(int points) {
   m_warPoint += points;
-  UICommon::SetText(m_textWarPoint.Get(), m_warPoint);
+  SetText(m_textWarPoint, m_warPoint);
 }
 
 // ---- One fight of it
 
 void UIBattleItemUser::SetData(const std::string& unionName, const std::string& userName,
                                const MasterData_WarRank* grade) {
-  UICommon::SetText(m_textUnion.Get(), unionName);
-  UICommon::SetText(m_textName.Get(), userName);
+  SetText(m_textUnion, unionName);
+  SetText(m_textName, userName);
   ShowGrade(m_userGradeMark.Get(), grade);
 }
 
@@ -56,11 +56,9 @@ void UIBattleItem::InitData(WinWarBattleResultEvent& window, int index, const TW
   const TWar_User_BattleLog& log = fight.tBattleLog;
   m_window = &window;
   m_warPoint = fight.iAddScore;
-  UICommon::SetText(m_NTurn.Get(), WarManager::GetBattleSequenceText(index + 1));
-  if (m_AtkUser)
-    m_AtkUser->SetData(log.strAtkUnionName, log.strAtkUserName, MasterTable_WarRank::GetRankData(fight.byAtkWarGrade));
-  if (m_DefUser)
-    m_DefUser->SetData(log.strDefUnionName, log.strDefUserName, MasterTable_WarRank::GetRankData(fight.byDefWarGrade));
+  SetText(m_NTurn, WarManager::GetBattleSequenceText(index + 1));
+  ShowData(m_AtkUser, log.strAtkUnionName, log.strAtkUserName, MasterTable_WarRank::GetRankData(fight.byAtkWarGrade));
+  ShowData(m_DefUser, log.strDefUnionName, log.strDefUserName, MasterTable_WarRank::GetRankData(fight.byDefWarGrade));
   SetWinTeam(log.byWinTeamIndex);
 }
 
@@ -76,7 +74,7 @@ void UIBattleItem::SetWinTeam(int index) {
 void UIBattleItem::ShowResult(bool isShown) {
   for (const Ref<UIBattleItemUser>& user : {m_AtkUser, m_DefUser})
     if (user && user->battleResult()) user->battleResult()->SetActive(isShown);
-  if (m_NTurn) m_NTurn->Owner().SetActive(isShown);
+  SetActive(m_NTurn, isShown);
 }
 
 void UIBattleItem::OnBattleResult() {

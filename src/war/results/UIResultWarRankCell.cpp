@@ -2,10 +2,10 @@
 
 #include "data/ItemTables.h"
 #include "data/WarTables.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/war/UserData_War.h"
 #include "platform/draw/Text.h"
@@ -38,7 +38,7 @@ constexpr Deed c_deeds[]{
 
 void UIResultWarRankCell::OnCreated() {
   UIScrollCell::OnCreated();
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UIResultWarRankCell::RefreshRewardList});
+  SetEventFunction(m_scrollContent, {this, &UIResultWarRankCell::RefreshRewardList});
 }
 
 void UIResultWarRankCell::SetData(int idx, WAR_RESULT_REWARD_TYPE resultType, const WarResult& result) {
@@ -53,17 +53,16 @@ void UIResultWarRankCell::SetData(int idx, WAR_RESULT_REWARD_TYPE resultType, co
     SetRewardList(master ? master->GetWarReward(resultType, deed.rate ? rate : static_cast<float>(rank)) : nullptr);
   }
 
-  if (m_txtTitle) m_txtTitle->SetConvCode(war ? deed.title : "");
+  SetConvCode(m_txtTitle, war ? deed.title : "");
   std::string place = rank > 0 ? MasterTable_TextBase::GetText("UI00286", {rank}) : std::string();
   if (rate > 0) place += Format("/{0:F1}%", rate);
-  UICommon::SetText(m_txtRank.Get(), place);
-  if (m_txtScore) m_txtScore->SetConvCode("UI00280", {war ? (result.*deed.score)() : 0});
+  SetText(m_txtRank, place);
+  SetConvCode(m_txtScore, "UI00280", {war ? (result.*deed.score)() : 0});
   const bool isMedal = resultType >= WAR_RESULT_REWARD_TYPE::MEDAL_ATK;
   if (m_imgMedal && isMedal)
     m_imgMedal->SetSprite(static_cast<int>(resultType) - static_cast<int>(WAR_RESULT_REWARD_TYPE::MEDAL_ATK));
-  if (m_imgMedal) m_imgMedal->SetActive(isMedal);
-  if (m_scrollContent)
-    m_scrollContent->SetDataCount(static_cast<int>(m_rewardItemList.size()), UIScrollContent::c_sameLine);
+  SetActive(m_imgMedal, isMedal);
+  SetDataCount(m_scrollContent, static_cast<int>(m_rewardItemList.size()), UIScrollContent::c_sameLine);
 }
 
 void UIResultWarRankCell::SetRewardList(const MasterData_WarReward* reward) {

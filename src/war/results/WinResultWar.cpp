@@ -5,6 +5,7 @@
 #include "app/story/UIScenarioPlayer.h"
 #include "data/MapTables.h"
 #include "data/WarRankTables.h"
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
@@ -27,7 +28,7 @@ using RewardType = WarDefine::WAR_RESULT_REWARD_TYPE;
 
 void WinResultWar::Awake() {
   WinPageBase::Awake();
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinResultWar::RankRewardListRefresh});
+  SetEventFunction(m_scrollContent, {this, &WinResultWar::RankRewardListRefresh});
 }
 
 void WinResultWar::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -46,11 +47,10 @@ void WinResultWar::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
       m_warResultRewardList.push_back(static_cast<RewardType>(static_cast<size_t>(RewardType::MEDAL_ATK) + medal));
     if (medal < m_medalList.size()) BehaviourEx::SetActive(m_medalList[medal].Get(), medals[medal]);
   }
-  if (m_scrollContent)
-    m_scrollContent->SetDataCount(static_cast<int>(m_warResultRewardList.size()), UIScrollContent::c_sameLine);
+  SetDataCount(m_scrollContent, static_cast<int>(m_warResultRewardList.size()), UIScrollContent::c_sameLine);
   ShowRanks(*result);
 
-  if (m_warName) m_warName->SetConvCode(war->WarTitle());
+  SetConvCode(m_warName, war->WarTitle());
   if (!war->IsNationWar()) return ShowNation({});
   const MasterData_Nation* nation = MasterTable_Nation::GetData(UserData_Account::userCountryByte());
   ShowNation(nation ? nation->Image_Name : std::string());
@@ -96,9 +96,9 @@ void WinResultWar::RankRewardListRefresh(UIScrollCell& cell, int idxData) {
 void WinResultWar::RefreshGetRewardBtn() {
   const UserData_WarResult* result = UserData_War::WarResultInfo();
   const bool isWaiting = result && !result->RewardRecv();
-  if (m_getRewardBtn) m_getRewardBtn->SetInteractable(isWaiting);
-  BehaviourEx::SetActive(m_rewardWaits.Get(), isWaiting);
-  BehaviourEx::SetActive(m_rewardTaken.Get(), result && !isWaiting);
+  SetInteractable(m_getRewardBtn, isWaiting);
+  SetActive(m_rewardWaits, isWaiting);
+  SetActive(m_rewardTaken, result && !isWaiting);
 }
 
 void WinResultWar::OnClickGetReward() {

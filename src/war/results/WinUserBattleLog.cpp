@@ -1,5 +1,6 @@
 #include "war/results/WinUserBattleLog.h"
 
+#include "framework/base/Parts.h"
 #include "framework/base/TimeUtil.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/pictures/ImageEx.h"
@@ -39,14 +40,14 @@ void UIUserBattleLogCell::SetData(int battleSeq, const TWar_User_BattleLog& data
   m_logUID = data.lLogUID;
   m_atkUserNo = data.lAtkUserNo;
   m_defUserNo = data.lDefUserNo;
-  UICommon::SetText(m_textAtkUnionName.Get(), data.strAtkUnionName);
-  UICommon::SetText(m_textAtkUserName.Get(), MasterTable_TextBase::GetPureText(data.strAtkUserName));
-  UICommon::SetText(m_textDefUnionName.Get(), data.strDefUnionName);
-  UICommon::SetText(m_textDefUserName.Get(), MasterTable_TextBase::GetPureText(data.strDefUserName));
-  SetActive(m_btnAtkProfile.Get(), m_atkUserNo > 0);
-  SetActive(m_btnDefProfile.Get(), m_defUserNo > 0);
-  SetActive(m_myBattleBG.Get(), IsMine(data));
-  UICommon::SetText(m_textBattleSeq.Get(), WarManager::GetBattleSequenceText(battleSeq));
+  SetText(m_textAtkUnionName, data.strAtkUnionName);
+  SetText(m_textAtkUserName, MasterTable_TextBase::GetPureText(data.strAtkUserName));
+  SetText(m_textDefUnionName, data.strDefUnionName);
+  SetText(m_textDefUserName, MasterTable_TextBase::GetPureText(data.strDefUserName));
+  SetActive(m_btnAtkProfile, m_atkUserNo > 0);
+  SetActive(m_btnDefProfile, m_defUserNo > 0);
+  SetActive(m_myBattleBG, IsMine(data));
+  SetText(m_textBattleSeq, WarManager::GetBattleSequenceText(battleSeq));
   ShowWarOutcome(m_imageAtkResult.Get(), m_imageDefResult.Get(), data.byWinTeamIndex == 0);
 }
 
@@ -61,7 +62,7 @@ void UIUserBattleLogCell::OnClickUserProfile(int64_t userNo) {
 
 void WinUserBattleLog::Awake() {
   WinPopupBase::Awake();
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinUserBattleLog::UserBattleLogListRefresh});
+  SetEventFunction(m_scrollContent, {this, &WinUserBattleLog::UserBattleLogListRefresh});
 }
 
 void WinUserBattleLog::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -71,11 +72,11 @@ void WinUserBattleLog::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePag
     server->Send_Req_War_User_BattleLog(m_data.iBasePosPID, m_data.iBattleSeq);
 
   const WarBaseRef base = WarManager::GetWarBase(m_data.iBasePosPID);
-  UICommon::SetText(m_textIslandName.Get(),
-                    Format("{0}({1})", base ? MasterTable_TextBase::GetText(base->GetWarIslandTextID()) : std::string(),
-                           m_data.iBasePosPID));
-  UICommon::SetText(m_textRemainTime.Get(),
-                    Format("{0} {1:M/d HH:mm}", TextOf("UI00262"), TimeUtil::UNIXtoDateTime(m_data.lFinishTime)));
+  SetText(m_textIslandName,
+          Format("{0}({1})", base ? MasterTable_TextBase::GetText(base->GetWarIslandTextID()) : std::string(),
+                 m_data.iBasePosPID));
+  SetText(m_textRemainTime,
+          Format("{0} {1:M/d HH:mm}", TextOf("UI00262"), TimeUtil::UNIXtoDateTime(m_data.lFinishTime)));
   ShowSide({m_data.byAtkCountry, m_data.strAtkDeclare_UnionName, m_data.strAtkDeclare_UserName, m_data.iAtk_SumScore,
             m_data.byAtkUserCount},
            {m_atkFlag, m_textAtkDelcare, m_textAtkUnionName, m_textAtkUserName, m_textAtkPoint, m_textAtkUserCount,
@@ -85,7 +86,7 @@ void WinUserBattleLog::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePag
            {m_defFlag, m_textDefDelcare, m_textDefUnionName, m_textDefUserName, m_textDefPoint, m_textDefUserCount,
             m_defDetailButtonObj});
   const int damage = WarDefine::DamageOf(m_data.iAtk_SumScore, m_data.iDef_SumScore);
-  UICommon::SetText(m_damageTitle.Get(), TextOf("WAR00070", {m_data.iAtk_SumScore, m_data.iDef_SumScore, damage}));
+  SetText(m_damageTitle, TextOf("WAR00070", {m_data.iAtk_SumScore, m_data.iDef_SumScore, damage}));
 }
 
 // Without players a side stays empty.
@@ -109,15 +110,14 @@ void WinUserBattleLog::ShowSide(const Side& side, const SidePlaces& places) {
 void WinUserBattleLog::onClosed() {
   WinPopupBase::onClosed();
   m_lstUserBattleLog.clear();
-  if (m_scrollContent) m_scrollContent->SetDataCount(0, 0);
+  SetDataCount(m_scrollContent, 0, 0);
 }
 
 void WinUserBattleLog::Recv_Rpy_War_User_BattleLog(const Rpy_War_User_BattleLog& reply) {
   m_lstUserBattleLog = reply.lst_user_battle_log;
   const auto mine = std::ranges::find_if(m_lstUserBattleLog, IsMine);
   const auto first = mine == m_lstUserBattleLog.end() ? 0 : mine - m_lstUserBattleLog.begin();
-  if (m_scrollContent)
-    m_scrollContent->SetDataCount(static_cast<int>(m_lstUserBattleLog.size()), static_cast<int>(first));
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstUserBattleLog.size()), static_cast<int>(first));
 }
 void WinUserBattleLog::UserBattleLogListRefresh(UIScrollCell& cell, int idx) {
   auto* fight = dynamic_cast<UIUserBattleLogCell*>(&cell);

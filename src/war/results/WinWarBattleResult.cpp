@@ -1,11 +1,11 @@
 #include "war/results/WinWarBattleResult.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/windows/WindowManager.h"
 #include "model/war/IWarNetworkManager.h"
 #include "platform/draw/Text.h"
@@ -21,13 +21,13 @@ REGISTER_SCENE_CLASS(WinWarBattleResult)
 void UIWarBattleResultCell::SetData(const WarBattleResultReward& data) {
   m_islandPID = data.m_islandPID;
   m_basePID = data.m_basePosPID;
-  UICommon::SetText(m_title.Get(), data.m_battleTitle);
-  if (m_resultImg) m_resultImg->SetSprite(data.m_win ? 0 : 1);
-  UICommon::SetText(m_endTime.Get(), data.m_battleTime);
-  UICommon::SetText(m_barqueExp.Get(), data.m_barqueExp);
-  UICommon::SetText(m_pp.Get(), data.m_pp);
-  UICommon::SetText(m_rankPt.Get(), data.m_rankPoint);
-  UICommon::SetText(m_contributePt.Get(), data.m_contributePoint);
+  SetText(m_title, data.m_battleTitle);
+  SetSprite(m_resultImg, data.m_win ? 0 : 1);
+  SetText(m_endTime, data.m_battleTime);
+  SetText(m_barqueExp, data.m_barqueExp);
+  SetText(m_pp, data.m_pp);
+  SetText(m_rankPt, data.m_rankPoint);
+  SetText(m_contributePt, data.m_contributePoint);
   std::vector<MasterData_Reward::RewardData> gained;
   for (const TReward& reward : data.m_lstReward)
     gained.push_back({.type = static_cast<MasterData_Reward::ObjectType>(reward.byReward_Type),
@@ -48,7 +48,7 @@ void UIWarBattleResultCell::OnClick_Move() {
 
 void WinWarBattleResult::Awake() {
   WinPopupBase::Awake();
-  if (m_scrollContent) m_scrollContent->SetEventFunction(ShowEntries<UIWarBattleResultCell>(this, m_lstBattleResult));
+  SetEventFunction(m_scrollContent, ShowEntries<UIWarBattleResultCell>(this, m_lstBattleResult));
 }
 
 void WinWarBattleResult::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -62,11 +62,11 @@ void WinWarBattleResult::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
       m_lstBattleResult.emplace_back(result, *base);
       total += result.iAddWarPoint;
     }
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_lstBattleResult.size()), 0);
-  UICommon::SetText(m_totalContributePoint.Get(),
-                    MasterTable_TextBase::GetText("UI00411") + ":" +
-                        MasterTable_TextBase::GetText("UI00280", {CommonUtil::MakeNumberWithSignAndComma(total)}));
-  BehaviourEx::SetActive(m_contents.Get(), true);
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstBattleResult.size()), 0);
+  SetText(m_totalContributePoint,
+          MasterTable_TextBase::GetText("UI00411") + ":" +
+              MasterTable_TextBase::GetText("UI00280", {CommonUtil::MakeNumberWithSignAndComma(total)}));
+  SetActive(m_contents, true);
 }
 
 void WinWarBattleResult::onClosed() {

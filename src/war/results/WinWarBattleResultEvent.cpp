@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "data/WarRankTables.h"
+#include "framework/base/Parts.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/account/UserData_Account.h"
 #include "platform/core/Time.h"
@@ -28,7 +29,7 @@ void WinWarBattleResultEvent::Awake() {
   for (const auto& hidden : {m_StartEffect, m_VSEffect, m_SmokeEffect, m_ListShotEffect, m_BattlePanel,
                              m_BattleItemTemplate, m_efx_PointDef, m_efx_PointAtk, m_CloseBtn})
     BehaviourEx::SetActive(hidden.Get(), false);
-  BehaviourEx::SetActive(m_VSPanel.Get(), false);
+  SetActive(m_VSPanel, false);
 }
 
 // The bar at the top stays away, so the base isn't called. The menu of wars only tries the window out.
@@ -94,9 +95,9 @@ void WinWarBattleResultEvent::OnEnable() {
 Routine WinWarBattleResultEvent::ShowBattle(bool isFirst) {
   constexpr double c_secondsUntilLastResult = 2;
   if (isFirst) {
-    BehaviourEx::SetActive(m_StartEffect.Get(), true);
+    SetActive(m_StartEffect, true);
     co_await Seconds(m_StartEffectSec);
-    BehaviourEx::SetActive(m_StartEffect.Get(), false);
+    SetActive(m_StartEffect, false);
   }
   ShowVSEffect(true);
   co_await Seconds(m_SmokeStartSec);
@@ -110,12 +111,12 @@ Routine WinWarBattleResultEvent::ShowBattle(bool isFirst) {
   }
   co_await Seconds(c_secondsUntilLastResult);
   ++m_curResultIdx;
-  BehaviourEx::SetActive(m_CloseBtn.Get(), true);
+  SetActive(m_CloseBtn, true);
 }
 
 void WinWarBattleResultEvent::ShowVSEffect(bool isShown) {
-  BehaviourEx::SetActive(m_VSEffect.Get(), isShown);
-  BehaviourEx::SetActive(m_VSPanel.Get(), isShown);
+  SetActive(m_VSEffect, isShown);
+  SetActive(m_VSPanel, isShown);
   if (!isShown || !m_VSPanel) return;
   const TWar_BasePos_BattleLog& log = CurrentBattle()->tBasePos_BattleLog;
   m_VSPanel->SetNames(log.strAtkDeclare_UserName, log.strDefDeclare_UserName);
@@ -125,9 +126,9 @@ void WinWarBattleResultEvent::ShowVSEffect(bool isShown) {
 
 void WinWarBattleResultEvent::InitData() {
   const TWar_BasePos_BattleLog& log = CurrentBattle()->tBasePos_BattleLog;
-  BehaviourEx::SetActive(m_BattlePanel.Get(), true);
-  if (m_AtkUser) m_AtkUser->SetData(log.strAtkDeclare_UnionName, log.strAtkDeclare_UserName);
-  if (m_DefUser) m_DefUser->SetData(log.strDefDeclare_UnionName, log.strDefDeclare_UserName);
+  SetActive(m_BattlePanel, true);
+  ShowData(m_AtkUser, log.strAtkDeclare_UnionName, log.strAtkDeclare_UserName);
+  ShowData(m_DefUser, log.strDefDeclare_UnionName, log.strDefDeclare_UserName);
 }
 
 // The first fight is seen at once, the others when those before have made room.

@@ -26,7 +26,7 @@ void BoardCell::HideAllEffects() {
   StopAllRoutines();
   if (m_effectPack) m_effectPack->StopAll();
   ShowFieldStatusEffect(false);
-  if (m_efxMiss) m_efxMiss->SetActive(false);
+  SetActive(m_efxMiss, false);
 }
 
 float BoardCell::PlayEffect(BattleCellEffect::eEffectType type) {

@@ -19,7 +19,7 @@ class BoardCell : public BehaviourEx, public IBattleEffectPos {
 
   SceneObject* GetEffectParent(BattleEffectPlace::eAttachPosType) override { return &Owner(); }
   void HideAllEffects();
-  void ShowFieldStatusEffect(bool bShow) { SetActive(m_efxFieldStatus.Get(), bShow); }
+  void ShowFieldStatusEffect(bool bShow) { SetActive(m_efxFieldStatus, bShow); }
   void ShowTargetEffect();
 
   // Seconds to wait.

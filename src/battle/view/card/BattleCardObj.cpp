@@ -2,6 +2,7 @@
 
 #include "battle/view/card/BattleCardObjList.h"
 #include "battle/view/stage/BattleInGameData.h"
+#include "framework/base/Parts.h"
 #include "platform/draw/Canvas.h"
 #include "platform/draw/Text.h"
 
@@ -18,7 +19,7 @@ void BattleCardObj::Init(BattleCardObjList& cardList, const BattleCard& card) {
     m_effectPack->Preload(Battle::IsLeftDeck(teamIndex()), &card, *data, *this);
   }
   for (const Ref<UIBattleHud>& hud : m_battleHuds) hud->Init();
-  SetActive(m_efxFocus.Get(), false);
+  SetActive(m_efxFocus, false);
 }
 
 void BattleCardObj::Awake() {
@@ -97,7 +98,7 @@ void BattleCardObj::RefreshStat(const BattleTurnCardState* state) {
 }
 
 void BattleCardObj::ApplyHP() {
-  if (m_sliderHP) m_sliderHP->SetData(m_data->rateHP(), m_data->currHP());
+  ShowData(m_sliderHP, m_data->rateHP(), m_data->currHP());
 }
 
 void BattleCardObj::ApplyATAG() {
@@ -106,8 +107,8 @@ void BattleCardObj::ApplyATAG() {
 }
 
 void BattleCardObj::ApplySpGauge() {
-  SetActive(m_rootSPGauge.Get(), m_data->isExistSpecialGauge());
-  if (m_txtSPGauge) m_txtSPGauge->SetText(std::to_string(m_data->spGaugeCurr()));
+  SetActive(m_rootSPGauge, m_data->isExistSpecialGauge());
+  SetText(m_txtSPGauge, std::to_string(m_data->spGaugeCurr()));
 }
 
 void BattleCardObj::ApplyAttrType() {
@@ -121,13 +122,13 @@ void BattleCardObj::ResetSpecialGauge() {
 
 void BattleCardObj::ShowStat(bool bShow) {
   bShow = bShow && !m_isActing;
-  SetActive(m_rootStat.Get(), bShow);
+  SetActive(m_rootStat, bShow);
   SetWaving(bShow);
 }
 
 void BattleCardObj::SetActing(bool bActing) {
   m_isActing = bActing;
-  SetActive(m_efxActing.Get(), bActing);
+  SetActive(m_efxActing, bActing);
   if (bActing) ShowStat(false);
 }
 
@@ -141,7 +142,7 @@ void BattleCardObj::SetWaving(bool bWave) {
 }
 
 void BattleCardObj::SetDeadState(bool bDead) {
-  SetActive(m_efxDead.Get(), bDead);
+  SetActive(m_efxDead, bDead);
   if (m_bDeadState == bDead) return;
   m_bDeadState = bDead;
   SetWaving(!bDead);

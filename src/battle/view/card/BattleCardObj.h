@@ -49,7 +49,7 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
   void RefreshStat(const BattleTurnCardState* state);  // null: as the battle began
   void ShowStat(bool bShow);                           // not while it acts
   void SetWaving(bool bWave);                          // only the living do
-  void SetFocusEfx(bool enable) { SetActive(m_efxFocus.Get(), enable); }
+  void SetFocusEfx(bool enable) { SetActive(m_efxFocus, enable); }
   void SetEnableCardClick(bool bEnable);
   void ResetSpecialGauge();
   void BattleStateLog_DecTurn(const BattlePlayTargetCardEffectStatLog& log) { m_data->BattleStateLog_DecTurn(log); }

@@ -38,7 +38,7 @@ bool BattleEffectObj::AddEventListener(Action fnPlayDone) {
 }
 
 void BattleEffectObj::SetActive(bool bActive) {
-  SetActive(m_playOnceList, bActive);
+  BehaviourEx::SetActive(m_playOnceList, bActive);
   BehaviourEx::SetActive(bActive);
 }
 
@@ -83,7 +83,7 @@ bool BattleEffect::AddEventListener(Action fnPlayDone) {
 }
 
 void BattleEffect::SetActive(bool bActive) {
-  if (m_instEfx) m_instEfx->SetActive(bActive);
+  BehaviourEx::SetActive(m_instEfx, bActive);
 }
 
 void BattleEffect::Play() {

@@ -1,5 +1,6 @@
 #include "battle/view/flash/UIBattleRoundFlash.h"
 
+#include "framework/base/Parts.h"
 #include "platform/draw/Text.h"
 #include "util/Format.h"
 
@@ -28,7 +29,7 @@ void UIBattleRoundFlash::Play(int idxRound, int roundCount, bool forward, Action
   m_onPlayDone = std::move(fnPlayDone);
   SetActive(true);  // so that its sound is ready
   m_sound.Play();
-  if (m_txtRound) m_txtRound->SetText(Format("{0}/{1}", idxRound + 1, roundCount));
+  SetText(m_txtRound, Format("{0}/{1}", idxRound + 1, roundCount));
   UIBattleFlashBase::Play(forward);
 }
 

@@ -2,6 +2,7 @@
 
 #include "battle/engine/BattlePlayPhase.h"
 #include "battle/view/stage/BattleColorData.h"
+#include "framework/base/Parts.h"
 #include "platform/draw/Text.h"
 
 REGISTER_SCENE_CLASS(UIBattleTurnFlash)
@@ -14,7 +15,7 @@ void UIBattleTurnFlash::Awake() {
 
 void UIBattleTurnFlash::SetTurnNo(int turnNo, const BattlePlayPhase* beginPhase) {
   SetActive(m_turnObjects, true);
-  if (m_txtTurnNo) m_txtTurnNo->SetText(std::to_string(turnNo));
+  SetText(m_txtTurnNo, std::to_string(turnNo));
   Show(beginPhase, &m_soundTurnStart);
 }
 

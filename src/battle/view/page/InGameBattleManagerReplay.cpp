@@ -134,10 +134,10 @@ void InGameBattleManager::clearBattleUIs(bool enableInteractableObj) {
 
 // That between rounds goes on.
 void InGameBattleManager::HideFlashes() {
-  SetActive(m_startFlash.Get(), false);
-  SetActive(m_turnFlash.Get(), false);
-  SetActive(m_specialSkillFlash.Get(), false);
-  SetActive(m_resultFlash.Get(), false);
+  SetActive(m_startFlash, false);
+  SetActive(m_turnFlash, false);
+  SetActive(m_specialSkillFlash, false);
+  SetActive(m_resultFlash, false);
 }
 
 void InGameBattleManager::StopVoice() {

@@ -11,7 +11,7 @@ REGISTER_SCENE_CLASS(UIBattleLog)
 void UIBattleLogCell::SetLine(const std::string& text) {
   const bool isRule = !text.empty() && text.find_first_not_of('-') == text.npos;
   SetData(isRule ? std::string() : text);
-  SetActive(m_rule.Get(), isRule);
+  SetActive(m_rule, isRule);
 }
 
 void UIBattleLogScrollContent::Init(UIScrollContent::EventRefreshCell fnRefreshCell) {

@@ -1,5 +1,6 @@
 #include "battle/view/page/UIButtonBattleSpeed.h"
 
+#include "framework/base/Parts.h"
 #include "model/account/UserData_Account.h"
 #include "platform/core/Time.h"
 #include "platform/draw/Text.h"
@@ -12,7 +13,7 @@ void UIButtonBattleSpeed::Init() {
 }
 
 void UIButtonBattleSpeed::ApplyBattleSpeed() {
-  if (m_txtBattleSpeed) m_txtBattleSpeed->SetText(TryFormat(m_timeScaleFormat, m_currTimeScale).value_or(""));
+  SetText(m_txtBattleSpeed, TryFormat(m_timeScaleFormat, m_currTimeScale).value_or(""));
   Time::SetScale(m_currTimeScale);
 }
 

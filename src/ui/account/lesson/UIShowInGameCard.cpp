@@ -1,6 +1,6 @@
 #include "ui/account/lesson/UIShowInGameCard.h"
 
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "model/cards/UserData_Card.h"
 #include "platform/draw/Text.h"
 #include "ui/widgets/UICardSimple.h"
@@ -18,7 +18,7 @@ void UIShowInGameCard::Init(const std::shared_ptr<UserData_Card>& card) {
   if (m_txtAG) m_txtAG->SetValue(card ? card->AG() : 0);
   const auto* skills = card ? card->skillData() : nullptr;
   const int turns = skills ? skills->sp_gauge : 0;
-  UICommon::SetText(m_txtSPGauge.Get(), turns > 0 ? std::to_string(turns) : std::string());
+  SetText(m_txtSPGauge, turns > 0 ? std::to_string(turns) : std::string());
 }
 
 void UIShowInGameCard::SetArrow(int index) {

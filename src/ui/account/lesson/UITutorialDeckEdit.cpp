@@ -2,6 +2,7 @@
 
 #include "app/open/CardWindows.h"
 #include "app/story/UIScenarioPlayer.h"
+#include "framework/base/Parts.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
@@ -21,7 +22,7 @@ void UITutorialDeckEdit::SetDeckEditData(UserData_MyDeckEdit& deck, const CardRe
 // The numbers are those of the table of tutorials.
 void UITutorialDeckEdit::SetNaviStep(int step) {
   m_onActivePage(true);
-  if (m_buttonConfirm) m_buttonConfirm->SetInteractable(step == 0);
+  SetInteractable(m_buttonConfirm, step == 0);
   if (m_deckEdit) m_deckEdit->SetNaviStep(step);
   const auto guide = [this](size_t i, bool isShown) {
     if (i < m_objArray.size()) SetActive(m_objArray[i].Get(), isShown);
@@ -29,25 +30,25 @@ void UITutorialDeckEdit::SetNaviStep(int step) {
   switch (step) {
     case -1:
       SetActive(m_objArray, false);
-      SetActive(m_objOutline.Get(), false);
-      SetActive(m_objFinger.Get(), false);
-      return SetActive(m_objFinger2.Get(), false);
+      SetActive(m_objOutline, false);
+      SetActive(m_objFinger, false);
+      return SetActive(m_objFinger2, false);
     case 0:
-      return SetActive(m_objFinger2.Get(), true);
+      return SetActive(m_objFinger2, true);
     case 1:
-      return SetActive(m_objOutline.Get(), true);
+      return SetActive(m_objOutline, true);
     case 2:
-      SetActive(m_objOutline.Get(), false);
+      SetActive(m_objOutline, false);
       guide(0, true);
       break;
     case 3:
-      SetActive(m_objFinger2.Get(), false);
-      SetActive(m_objFinger.Get(), true);
+      SetActive(m_objFinger2, false);
+      SetActive(m_objFinger, true);
       break;
     case 4:
       WindowManager::CloseAllWindows();
       Select(nullptr);
-      SetActive(m_objFinger2.Get(), false);
+      SetActive(m_objFinger2, false);
       guide(1, true);
       break;
     default:
@@ -104,7 +105,7 @@ void UITutorialDeckEdit::NotifyCellSelected(ISelectableCell* cell) {
   if (!place || !place->enableClick()) return;
   const bool isChosen = m_currSelectedCell != cell;
   Select(isChosen ? cell : nullptr);
-  SetActive(m_objFinger.Get(), false);
+  SetActive(m_objFinger, false);
   if (m_naviBase) m_naviBase->SetNaviDisable();
   if (isChosen)
     NamedWindows::Open("WinCardInfoSimple", std::make_shared<WinCardInfoSimpleOpenParam>(place->dataMyCard(), Action(),

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "platform/draw/Text.h"
 #include "ui/decks/board/DeckCostText.h"
 
@@ -32,7 +32,7 @@ void UITutorialDeckSetting::Init(UserData_MyDeckEdit& deck) {
   m_deckData = deck;
   CreateObjects();
   SetDeckData(&deck, false);
-  UICommon::SetText(m_deckName.Get(), deck.deckName());
+  SetText(m_deckName, deck.deckName());
   Lock();
 }
 
@@ -76,7 +76,7 @@ void UITutorialDeckSetting::OnClickEnable(Place clicked) {
 void UITutorialDeckSetting::SetDeckCost() {
   if (!m_deckData) return;
   m_deckData->AccumCost();
-  UICommon::SetText(m_txtCost.Get(), DeckCostText(m_deckData->costSum(), DeckDefine::COST_MAX));
+  SetText(m_txtCost, DeckCostText(m_deckData->costSum(), DeckDefine::COST_MAX));
 }
 
 void UITutorialDeckSetting::ShowNoCardMark(int idxLine, const std::vector<int>& rows) {

@@ -21,7 +21,7 @@ void UITutorialInGameBattle::OnPageLoadingDone() {
 
 void UITutorialInGameBattle::ShowBattleStage(bool bShow) {
   m_isShow = bShow;
-  if (m_battleStage) m_battleStage->Owner().SetActive(bShow);
+  SetActive(m_battleStage, bShow);
   if (m_soundBgmLinker) m_soundBgmLinker->PlayOrStop(bShow);
 }
 

@@ -1,13 +1,14 @@
 #include "ui/decks/board/UIDeck.h"
 
 #include "data/DeckDefine.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 
 REGISTER_SCENE_CLASS(UIDeckRow)
 REGISTER_SCENE_CLASS(UIDeck)
 
 void UIDeckRow::SetRowName(const std::string& id) {
-  if (m_txtName) m_txtName->SetConvCode(id);
+  SetConvCode(m_txtName, id);
 }
 
 void UIDeckRow::LinkToDeckData(const DeckData& deckData, int idxRow, IDeckEdit* owner, bool bHideInfo) {

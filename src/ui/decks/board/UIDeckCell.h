@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "model/decks/DeckData.h"
 #include "ui/widgets/UICard.h"
@@ -62,9 +63,7 @@ class UIDeckCellT : public UIDeckCellBase {
   }
 
  protected:
-  virtual void ApplyCard(const CardRef& card) {
-    if (m_uiCard) m_uiCard->SetData(m_isHideInfo ? nullptr : card, false, false);
-  }
+  virtual void ApplyCard(const CardRef& card) { ShowData(m_uiCard, m_isHideInfo ? nullptr : card, false, false); }
   virtual void OnCardMaked([[maybe_unused]] TUICard& card) {}
   void InitCardUI() final {
     if (m_uiCard || !cardMaker()) return;

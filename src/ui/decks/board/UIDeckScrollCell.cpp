@@ -1,7 +1,7 @@
 #include "ui/decks/board/UIDeckScrollCell.h"
 
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "model/decks/UserData_EnemyDeck.h"
 #include "model/decks/UserData_MyDeck.h"
 #include "net/records/Deck.h"
@@ -40,23 +40,22 @@ void UIDeckScrollCellBattle::ApplyDeckSkillData(const std::shared_ptr<UserData_D
   if (m_deckSkillText) m_deckSkillText->SetSkillData(deckSkill, activeTurn, bHideInfo);
 }
 void UIDeckScrollCellBattle::ApplyDeckNameData(const std::string& newName) {
-  UICommon::SetText(m_txtDeckName.Get(), newName);
+  SetText(m_txtDeckName, newName);
 }
 
 void UIDeckScrollCellBattleEnemy::onSetData(int idxData, const DeckRef& deckData, bool bHideInfo) {
   SetActive(m_randomEnemyObjects, bHideInfo);
   UIDeckScrollCellBattle::onSetData(idxData, deckData, bHideInfo);
   const auto* enemy = dynamic_cast<const UserData_EnemyDeck*>(deckData.get());
-  UICommon::SetText(m_textCostSum.Get(),
-                    enemy ? CommonUtil::MakeFractionalString(enemy->costSum(), DeckDefine::COST_MAX) : std::string());
+  SetText(m_textCostSum,
+          enemy ? CommonUtil::MakeFractionalString(enemy->costSum(), DeckDefine::COST_MAX) : std::string());
 }
 
 void UIDeckScrollCellBattleMine::onSetData(int idxData, const DeckRef& deckData, bool bHideInfo) {
   m_deckData = std::dynamic_pointer_cast<UserData_MyDeck>(deckData);
-  UICommon::SetText(m_txtDeckNo.Get(), idxData + 1);
-  UICommon::SetText(m_txtCostSum.Get(),
-                    m_deckData ? DeckCostText(m_deckData->costSum(), DeckDefine::COST_MAX) : std::string());
-  if (m_imgDeckLock) m_imgDeckLock->SetSprite(m_deckData && m_deckData->isLock() ? 1 : 0);
+  SetText(m_txtDeckNo, idxData + 1);
+  SetText(m_txtCostSum, m_deckData ? DeckCostText(m_deckData->costSum(), DeckDefine::COST_MAX) : std::string());
+  SetSprite(m_imgDeckLock, m_deckData && m_deckData->isLock() ? 1 : 0);
   UIDeckScrollCellBattle::onSetData(idxData, deckData, bHideInfo);
 }
 void UIDeckScrollCellBattleMine::Recv_Rpy_DeckNameSet(const std::vector<TDeck>& decks) {

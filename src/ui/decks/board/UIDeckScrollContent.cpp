@@ -8,9 +8,8 @@ REGISTER_SCENE_CLASS(UIDeckScrollContent)
 REGISTER_SCENE_CLASS(UIDeckScrollContentEnemy)
 
 void UIDeckScrollContent::Awake() {
-  if (m_scrollContent)
-    m_scrollContent->SetEventFunction({this, &UIDeckScrollContent::RefreshCell},
-                                      {this, &UIDeckScrollContent::OnStopScroll});
+  SetEventFunction(m_scrollContent, {this, &UIDeckScrollContent::RefreshCell},
+                   {this, &UIDeckScrollContent::OnStopScroll});
 }
 void UIDeckScrollContent::OnDestroy() {
   m_deckData = nullptr;
@@ -19,7 +18,7 @@ void UIDeckScrollContent::OnDestroy() {
 
 void UIDeckScrollContent::SetDeckCellCount() {
   const int idxDeck = getCurrDeckIndex();
-  if (m_scrollContent) m_scrollContent->SetDataCount(getDeckCount(), std::max(idxDeck, 0));
+  SetDataCount(m_scrollContent, getDeckCount(), std::max(idxDeck, 0));
   setCurrDeckData(idxDeck, getCurrDeck());
 }
 void UIDeckScrollContent::RefreshView() {

@@ -30,7 +30,7 @@ void UIDeckScrollContentMine::setCurrDeckData(int idxData, const DeckRef& data) 
   m_onSetCurrDeckData(idxData, currDeck());
 }
 void UIDeckScrollContentMine::setDeckInfo() {
-  SetActive(m_rootDeckMenu.Get(), currDeckData() != nullptr);
+  SetActive(m_rootDeckMenu, currDeckData() != nullptr);
 }
 
 bool UIDeckScrollContentMine::IsValidBattleStart() const {

@@ -2,6 +2,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "data/DeckDefine.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/cards/UserData_Card.h"
 
@@ -23,7 +24,7 @@ void UIDeckSimpleSlot::OnClickOpenCardInfo() {
 }
 
 void UIDeckSimpleRow::SetRowName(const std::string& id) {
-  if (m_txtName) m_txtName->SetConvCode(id);
+  SetConvCode(m_txtName, id);
 }
 
 void UIDeckSimpleRow::SetData(const UserData_PopularDeck::CardArray& lstDeck, int idxRow) {

@@ -33,7 +33,7 @@ class UILimitDungeonButton : public UILimitDungeonTypeBase {
 
   void Init(BattleDefine::eMapType type) override;
   virtual void OnClick() { m_onClick.Raise(this); }
-  void ShowChosen(bool isChosen) { SetActive(m_chosenMark.Get(), isChosen); }
+  void ShowChosen(bool isChosen) { SetActive(m_chosenMark, isChosen); }
 
  private:
   Ref<UITextConverter> m_DungeonName;

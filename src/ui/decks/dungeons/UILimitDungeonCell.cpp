@@ -1,6 +1,7 @@
 #include "ui/decks/dungeons/UILimitDungeonCell.h"
 
 #include "framework/base/ExtensionSceneObject.h"
+#include "framework/base/Parts.h"
 #include "framework/base/TimeEventManager.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
@@ -40,16 +41,16 @@ void UILimitDungeonCell::SetData(std::shared_ptr<UserData_LimitDungeon> dungeonD
   m_dungeonData = std::move(dungeonData);
   if (!m_dungeonData) return SetActive(false);
   const MasterData_MapLimit& dungeon = m_dungeonData->masterLimitDungeon();
-  if (m_backgroundImg) m_backgroundImg->SetSprite(dungeon.Banner_Img);
-  if (m_dungeonName) m_dungeonName->SetConvCode(dungeon.Name_String);
-  if (m_remainCount) m_remainCount->SetData(m_dungeonData);
+  SetSprite(m_backgroundImg, dungeon.Banner_Img);
+  SetConvCode(m_dungeonName, dungeon.Name_String);
+  ShowData(m_remainCount, m_dungeonData);
   if (m_touch) m_touch->SetRaycastTarget(m_dungeonData->IsOpen());
-  SetActive(m_alphaImg.Get(), !m_dungeonData->IsOpen());
+  SetActive(m_alphaImg, !m_dungeonData->IsOpen());
   ShowTime();
 }
 
 void UILimitDungeonCell::ShowTime() {
-  UICommon::SetTextEmpty(m_dungeonOpenTime.Get());
+  SetText(m_dungeonOpenTime, "");
   m_waitsForOpening = !m_dungeonData->IsOpen();
   const int64_t seconds = m_waitsForOpening ? SecondsToOpening() : m_dungeonData->RemainOpenTime();
   if (seconds > 0 && !m_timeObj)

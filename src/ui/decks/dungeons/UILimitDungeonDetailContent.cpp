@@ -2,6 +2,7 @@
 
 #include "data/MapTables.h"
 #include "data/StageTables.h"
+#include "framework/base/Parts.h"
 #include "framework/controls/ToggleEx.h"
 #include "framework/lists/UIImageProgress.h"
 #include "framework/texts/UITextConverter.h"
@@ -26,18 +27,18 @@ void UILimitDungeonLevelToggle::Refesh() {
   if (!m_stageData) return;
   if (m_requiredLevelText) m_requiredLevelText->SetAttachedText(std::to_string(m_stageData->Required_Level));
   const MasterData_Difficulty* level = MasterTable_Difficulty::GetData(m_stageData->Stage_Level);
-  if (m_stageLevelText) m_stageLevelText->SetConvCode(level ? level->name : std::string());
+  SetConvCode(m_stageLevelText, level ? level->name : std::string());
   const auto dungeon = UserData_Account::GetLimitDungeonUserData_FromStagePID(StagePID());
   const auto stage = dungeon ? dungeon->GetStage(StagePID()) : nullptr;
   if (m_clearRank) m_clearRank->SetProgress(stage ? stage->currStarCount() : 0);
   const bool isReady = m_stageData->IsRequiredLevelStage();
-  if (m_toggle) m_toggle->SetInteractable(isReady);
-  SetActive(m_enableToggle.Get(), !isReady);
+  SetInteractable(m_toggle, isReady);
+  SetActive(m_enableToggle, !isReady);
   if (m_toggle && m_toggle->IsOn() && m_toggle->Owner().IsActive()) ShowInfo();
 }
 
 void UILimitDungeonLevelToggle::Select() {
-  if (m_toggle) m_toggle->SetOn(true);
+  SetOn(m_toggle, true);
 }
 void UILimitDungeonLevelToggle::OnToggle(bool bOn) {
   if (bOn) ShowInfo();

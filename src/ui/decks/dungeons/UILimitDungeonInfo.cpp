@@ -1,13 +1,13 @@
 #include "ui/decks/dungeons/UILimitDungeonInfo.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIImageProgress.h"
 #include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/account/UserData_Account.h"
@@ -21,22 +21,22 @@
 REGISTER_SCENE_CLASS(UILimitDungeonInfo)
 
 void UILimitDungeonInfo::Awake() {
-  if (m_clearTip) m_clearTip->SetEventFunction(ShowEntries<UIScrollCellText>(this, m_lstStageDesc));
+  SetEventFunction(m_clearTip, ShowEntries<UIScrollCellText>(this, m_lstStageDesc));
 }
 
 void UILimitDungeonInfo::SetData(const std::shared_ptr<UserData_LimitDungeon>& limitDungeonData,
                                  const MasterData_Stage& stageData) {
   m_stageData = limitDungeonData ? limitDungeonData->GetStage(stageData.PID) : nullptr;
   m_remainClearCount = limitDungeonData ? limitDungeonData->RemainClearCount() : 0;
-  if (m_stageName) m_stageName->SetConvCode(stageData.stageName);
-  if (m_stageDesc) m_stageDesc->SetConvCode(stageData.stageDesc);
-  UICommon::SetText(m_needForce.Get(), stageData.Consume_Force);
-  UICommon::SetText(m_txtRound.Get(), MasterTable_TextBase::GetText("STAGE_ROUNDS", {stageData.GetNpcDeckCount()}));
-  UICommon::SetText(m_rewardExp.Get(), stageData.Reward_UserExp);
-  UICommon::SetText(m_rewardPP.Get(), stageData.Reward_PP);
+  SetConvCode(m_stageName, stageData.stageName);
+  SetConvCode(m_stageDesc, stageData.stageDesc);
+  SetText(m_needForce, stageData.Consume_Force);
+  SetText(m_txtRound, MasterTable_TextBase::GetText("STAGE_ROUNDS", {stageData.GetNpcDeckCount()}));
+  SetText(m_rewardExp, stageData.Reward_UserExp);
+  SetText(m_rewardPP, stageData.Reward_PP);
   if (m_clearRank) m_clearRank->SetProgress(m_stageData ? m_stageData->currStarCount() : 0);
-  if (m_remainCount) m_remainCount->SetData(limitDungeonData);
-  if (m_starCondition) m_starCondition->SetData(stageData.masterClearCond());
+  ShowData(m_remainCount, limitDungeonData);
+  ShowData(m_starCondition, stageData.masterClearCond());
   if (m_rewardList) {
     const MasterData_Reward* reward = stageData.masterReward();
     m_rewardList->SetData(reward ? *reward : MasterData_Reward(), nullptr, false);
@@ -48,7 +48,7 @@ void UILimitDungeonInfo::SetData(const std::shared_ptr<UserData_LimitDungeon>& l
 void UILimitDungeonInfo::ShowTip() {
   constexpr int c_width = 264, c_fontSize = 20;
   m_lstStageDesc = CommonUtil::SplitText(MasterTable_TextBase::GetText(m_idStageTip), c_width, c_fontSize, false);
-  if (m_clearTip) m_clearTip->SetDataCount(static_cast<int>(m_lstStageDesc.size()), 0);
+  SetDataCount(m_clearTip, static_cast<int>(m_lstStageDesc.size()), 0);
 }
 
 void UILimitDungeonInfo::OnClickBattleReady(Ref<UILinkerByGUID> linker) {

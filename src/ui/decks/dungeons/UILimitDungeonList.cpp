@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/tweens/SimpleTweenGroup.h"
 #include "model/account/UserData_Account.h"
@@ -16,7 +17,7 @@ void UILimitDungeonList::Awake() {
   m_slideOpenSound.InitSoundData();
   for (UILimitDungeonTypeBase* kind : Owner().FindAllInChildren<UILimitDungeonTypeBase>(eInactive::Include))
     m_limitDungeonInfos.emplace_back(kind);
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UILimitDungeonList::RefreshCell});
+  SetEventFunction(m_scrollContent, {this, &UILimitDungeonList::RefreshCell});
 }
 
 void UILimitDungeonList::Init() {
@@ -26,9 +27,9 @@ void UILimitDungeonList::Init() {
   ReleaseCells();
   for (const auto& kind : m_limitDungeonInfos)
     if (kind) kind->Refresh();
-  if (m_eventDungeonBtn) m_eventDungeonBtn->SetInteractable(UserData_Account::IsOpenEventDungeon());
-  SetActive(m_dungeonView.Get(), false);
-  SetActive(m_touchGuard.Get(), false);
+  SetInteractable(m_eventDungeonBtn, UserData_Account::IsOpenEventDungeon());
+  SetActive(m_dungeonView, false);
+  SetActive(m_touchGuard, false);
   ShowButtonsInOrder();
 }
 
@@ -78,18 +79,18 @@ bool UILimitDungeonList::OnBackKey() {
 void UILimitDungeonList::PlayTween(bool playFoward) {
   m_playFoward = playFoward;
   m_slideOpenSound.Play(playFoward);
-  SetActive(m_dungeonView.Get(), playFoward && !m_tweenGroup);
+  SetActive(m_dungeonView, playFoward && !m_tweenGroup);
   if (!m_tweenGroup) return;
   if (m_gridLayoutGroup) m_gridLayoutGroup->SetEnabled(false);
-  SetActive(m_touchGuard.Get(), true);
+  SetActive(m_touchGuard, true);
   m_moving = true;
   m_tweenGroup->Play(playFoward);
 }
 void UILimitDungeonList::OnPlayDone() {
   if (!m_moving) return;
   m_moving = false;
-  SetActive(m_touchGuard.Get(), false);
-  SetActive(m_dungeonView.Get(), m_playFoward);
+  SetActive(m_touchGuard, false);
+  SetActive(m_dungeonView, m_playFoward);
 }
 
 void UILimitDungeonList::RefreshList() {
@@ -99,7 +100,7 @@ void UILimitDungeonList::RefreshList() {
     const bool isOpen = UILimitDungeonTypeBase::IsOpen(dungeon->PID);
     return std::pair(!isOpen, isOpen ? dungeon->PID : 0);
   });
-  if (m_scrollContent) m_scrollContent->SetDataCount(static_cast<int>(m_dungeons.size()), UIScrollContent::c_sameLine);
+  SetDataCount(m_scrollContent, static_cast<int>(m_dungeons.size()), UIScrollContent::c_sameLine);
 }
 void UILimitDungeonList::RefreshCell(UIScrollCell& cell, int idxData) {
   auto* shown = dynamic_cast<UILimitDungeonCell*>(&cell);

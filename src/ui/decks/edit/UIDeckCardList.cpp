@@ -1,5 +1,6 @@
 #include "ui/decks/edit/UIDeckCardList.h"
 
+#include "framework/base/Parts.h"
 #include "model/cards/UserData_MyCardGroup.h"
 #include "platform/ui/Toggle.h"
 #include "ui/decks/edit/WinDeckEdit.h"
@@ -13,7 +14,7 @@ IWinCardSelectable* UIDeckCardList::ownerWin() const {
 void UIDeckCardList::OnOwnerWindowCreated() {
   UISelectableCardListBase::OnOwnerWindowCreated();
   OnToggleMaxLV(true);
-  if (m_toggleMaxLV) m_toggleMaxLV->SetOn(true);
+  SetOn(m_toggleMaxLV, true);
 }
 void UIDeckCardList::OnScrollViewEnabled() {
   RefreshScrollContentShowDupCardCountAll();

@@ -7,7 +7,7 @@ REGISTER_SCENE_CLASS(UIDeckCellEditable)
 
 void UIDeckCellEditable::Awake() {
   UIDeckCellT::Awake();
-  SetActive(m_noCardMark.Get(), false);
+  SetActive(m_noCardMark, false);
   m_dropSound.InitSoundData();
   m_clickSound.InitSoundData();
 }
@@ -34,7 +34,7 @@ void UIDeckCellEditable::ApplyCard(const MyCardRef& card) {
   if (m_winDeckEdit) SetShowCardInfoType(m_winDeckEdit->showCardInfoType());
 }
 void UIDeckCellEditable::RefreshNoCardMark() {
-  SetActive(m_noCardMark.Get(), cellData() && cellData()->isNeedCard());
+  SetActive(m_noCardMark, cellData() && cellData()->isNeedCard());
 }
 
 void UIDeckCellEditable::SetShowCardInfoType(eCardInfoType type) {

@@ -1,5 +1,6 @@
 #include "ui/decks/edit/UIMyDeckEdit.h"
 
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UICommon.h"
@@ -28,16 +29,16 @@ void UIMyDeckEdit::SetDeckData(WinDeckEdit& ownerWin, const DeckRef& deckData, e
   UIDeck::SetDeckData(deckData.get(), false);
   m_costMax = ownerWin.deckEditType() == eType::NORMAL ? 0 : DeckCostLimit(ownerWin.deckEditType());
   SetDeckName(deckData->deckName());
-  if (m_inputDeckName) m_inputDeckName->SetInteractable(deckNameModifiable);
+  SetInteractable(m_inputDeckName, deckNameModifiable);
   RefreshDeckSkill();
   SetDeckCost();
   SetShowCardInfoType(showCardInfoType);
-  SetActive(m_objLockBtn.Get(), ownerWin.deckEditType() != eType::ARENA_DEF);
+  SetActive(m_objLockBtn, ownerWin.deckEditType() != eType::ARENA_DEF);
   RefreshLockInfo();
 }
 
 void UIMyDeckEdit::SetDeckName(const std::string& deckName) {
-  if (m_inputDeckName) m_inputDeckName->SetText(deckName);
+  SetText(m_inputDeckName, deckName);
 }
 void UIMyDeckEdit::OnDeckNameEditConfirm(std::string deckName) {
   if (!m_myDeckEdit) return;
@@ -57,7 +58,7 @@ void UIMyDeckEdit::OnClcikChangeDeckSkill() {
 }
 void UIMyDeckEdit::SetDeckCost() {
   const int cost = m_myDeckEdit->costSum();
-  UICommon::SetText(m_txtCost.Get(), m_costMax > 0 ? DeckCostText(cost, m_costMax) : std::to_string(cost));
+  SetText(m_txtCost, m_costMax > 0 ? DeckCostText(cost, m_costMax) : std::to_string(cost));
 }
 
 template <class Fn>
@@ -106,5 +107,5 @@ void UIMyDeckEdit::TakeLock() {
   WinMsgBox::OpenMessage({.idMsg = "DECK00120", .buttonData = {eMsgBoxButton::OK}});
 }
 void UIMyDeckEdit::RefreshLockInfo() {
-  if (m_imgLock) m_imgLock->SetSprite(m_myDeckEdit && m_myDeckEdit->isLock() ? 1 : 0);
+  SetSprite(m_imgLock, m_myDeckEdit && m_myDeckEdit->isLock() ? 1 : 0);
 }

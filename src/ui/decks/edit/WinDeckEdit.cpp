@@ -21,7 +21,7 @@ void WinDeckEdit::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   m_deckEditType = opened ? opened->deckEditType : eType::NORMAL;
   m_savesUnderway = 0;
   m_deckDataUnLock = nullptr;
-  BehaviourEx::SetActive(m_rootDeckEditModeOnly.Get(), !opened || opened->isEditMode);
+  SetActive(m_rootDeckEditModeOnly, !opened || opened->isEditMode);
 
   std::shared_ptr<UserData_MyDeckBase> src;
   if (m_deckEditType != eType::ARENA_DEF)

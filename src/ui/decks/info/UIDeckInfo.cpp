@@ -1,5 +1,6 @@
 #include "ui/decks/info/UIDeckInfo.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/UISlider.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UICommon.h"
@@ -18,19 +19,19 @@ void UIDeckInfo::SetDeckData(const DeckRef& deckData, DeckDefine::DECK_EDIT_TYPE
   m_deckData = deckData;
   m_deckEditType = deckEditType;
   if (m_txtUserType && deckData) m_txtUserType->SetConvCode("DECK00005");
-  if (m_editDeckName) m_editDeckName->SetText(deckData ? deckData->deckName() : std::string());
-  UICommon::SetText(m_txtCostSum.Get(),
-                    deckData ? DeckCostText(deckData->costSum(), DeckCostLimit(deckEditType)) : UICommon::TEXT_ZERO);
+  SetText(m_editDeckName, deckData ? deckData->deckName() : std::string());
+  SetText(m_txtCostSum,
+          deckData ? DeckCostText(deckData->costSum(), DeckCostLimit(deckEditType)) : UICommon::TEXT_ZERO);
   SetDeckSkillData(deckData ? deckData->deckSkill().get() : nullptr, deckData ? deckData->deckSkillActiveTurn() : 0);
 }
 
 void UIDeckInfo::SetDeckSkillData(const UserData_DeckSkill* deckSkill, uint8_t activeTurn) {
   const bool isSet = deckSkill && activeTurn != 0;
-  if (m_imgDeckSkillIcon) m_imgDeckSkillIcon->SetSprite(isSet ? deckSkill->iconSpriteName() : "0");
-  if (m_txtDeckSkillName) m_txtDeckSkillName->SetConvCode(isSet ? deckSkill->skillName() : "UI00081");
-  UICommon::SetText(m_txtDeckSkillLevel.Get(), isSet ? Format("LV{0}", deckSkill->skillLevel()) : "LV--");
-  UICommon::SetText(m_txtDeckSkillNext.Get(), isSet ? std::to_string(deckSkill->skillExpNext()) : "--");
-  UICommon::SetText(m_txtDeckSkillTurn.Get(), isSet ? std::to_string(activeTurn) : "--");
+  SetSprite(m_imgDeckSkillIcon, isSet ? deckSkill->iconSpriteName() : "0");
+  SetConvCode(m_txtDeckSkillName, isSet ? deckSkill->skillName() : "UI00081");
+  SetText(m_txtDeckSkillLevel, isSet ? Format("LV{0}", deckSkill->skillLevel()) : "LV--");
+  SetText(m_txtDeckSkillNext, isSet ? std::to_string(deckSkill->skillExpNext()) : "--");
+  SetText(m_txtDeckSkillTurn, isSet ? std::to_string(activeTurn) : "--");
   if (!m_sliderDeckSkillLevel) return;
   if (const auto* mine = isSet ? dynamic_cast<const MyDeckSkill*>(deckSkill) : nullptr)
     m_sliderDeckSkillLevel->SetData(mine->skillLevelRate(), mine->skillExpRateString());
@@ -41,7 +42,7 @@ void UIDeckInfo::SetDeckSkillData(const UserData_DeckSkill* deckSkill, uint8_t a
 void UIDeckInfo::OnDeckNameEditConfirm(std::string deckName) {
   if (!m_deckData) return;
   m_deckData->OnDeckNameEditConfirm(deckName);
-  if (m_editDeckName) m_editDeckName->SetText(deckName);
+  SetText(m_editDeckName, deckName);
 }
 void UIDeckInfo::Recv_Rpy_DeckNameSet(bool, const std::vector<TDeck>* decks) {
   if (!m_deckData || !m_editDeckName || !decks) return;

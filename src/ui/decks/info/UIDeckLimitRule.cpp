@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/filters/WinLimitSeriesFilterOpenParam.h"
 #include "platform/draw/Text.h"
@@ -45,8 +45,8 @@ void UIDeckLimitRuleBase::OnSetWarInfoValid() {
   ShowDeckLimits(*m_deckLimitRule, m_limitCardCost, m_limitAttribute, m_limitRarity);
 }
 void UIDeckLimitRuleBase::OnSetWarInfoNull() {
-  UICommon::SetTextEmpty(m_limitDeckCost.Get());
-  UICommon::SetTextEmpty(m_limitGender.Get());
+  SetText(m_limitDeckCost, "");
+  SetText(m_limitGender, "");
   for (const Ref<Text>& cost : m_limitCardCost)
     if (cost) cost->SetColor(c_excluded);
   SetActive(m_limitAttribute, false);
@@ -57,13 +57,13 @@ void UIDeckLimitRuleBase::OnLanguageChanged(SystemLanguage) {
   if (m_deckLimitRule) OnLanguageChanged();
 }
 void UIDeckLimitRuleBase::OnLanguageChanged() {
-  UICommon::SetText(m_limitDeckCost.Get(), m_deckLimitRule->GetLimitDeckCostString());
-  UICommon::SetText(m_limitGender.Get(), m_deckLimitRule->GetLimitGenderString());
+  SetText(m_limitDeckCost, m_deckLimitRule->GetLimitDeckCostString());
+  SetText(m_limitGender, m_deckLimitRule->GetLimitGenderString());
 }
 
 void UIWarDeckRule::OnWarRule(bool on) {
   SetActive(on);
-  SetActive(m_OpenWarRuleBtn.Get(), !on);
+  SetActive(m_OpenWarRuleBtn, !on);
 }
 void UIWarDeckRule::OnClickLimitSeries(Ref<UILinkerByGUID> linker) {
   if (rule() && linker)

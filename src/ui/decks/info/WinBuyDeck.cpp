@@ -2,6 +2,7 @@
 
 #include "data/DeckDefine.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
@@ -30,7 +31,7 @@ void WinBuyDeck::SetQtyUIs(int cntDeckMax, int cntDeckBuy) {
   show(m_textGpAfterQty, gp - DeckDefine::DECK_PRICE_GP);
   show(m_textDeckBeforeQty, cntDeckMax);
   show(m_textDeckAfterQty, cntDeckMax + 1);
-  if (m_textEnableBuyMax) m_textEnableBuyMax->SetArgs({std::max(0, DeckDefine::DECK_COUNT_MAX_BUY - cntDeckBuy)});
+  ::SetArgs(m_textEnableBuyMax, {std::max(0, DeckDefine::DECK_COUNT_MAX_BUY - cntDeckBuy)});
 }
 
 void WinBuyDeck::SetRankUpBenefit() {

@@ -1,6 +1,6 @@
 #include "ui/decks/info/WinDeck.h"
 
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
@@ -51,9 +51,8 @@ void WinDeck::SetDeckNoText(UITextConverter& ui, int idx) {
 void WinDeck::setCurrDeckData(int idxData, const MyDeckRef& data) {
   if (m_txtDeckNo) SetDeckNoText(*m_txtDeckNo, idxData);
   const UserData_MyDeckList* decks = UserData_Account::GetMyDeckList();
-  UICommon::SetText(m_txtDeckCount.Get(),
-                    Format("{0} / {1}", decks ? decks->deckCountCurr() : 0, decks ? decks->deckCountMax() : 0));
-  if (m_objLockOn) m_objLockOn->Owner().SetActive(data && data->isLock());
+  SetText(m_txtDeckCount, Format("{0} / {1}", decks ? decks->deckCountCurr() : 0, decks ? decks->deckCountMax() : 0));
+  SetActive(m_objLockOn, data && data->isLock());
   setDeckInfo(data);
 }
 void WinDeck::setDeckInfo(const MyDeckRef& data) {

@@ -14,7 +14,7 @@ REGISTER_SCENE_CLASS(UIPopupDeckDelete)
 REGISTER_SCENE_CLASS(WinDeckInfo)
 
 void UIPopupBase::Show(bool bActive) {
-  BehaviourEx::SetActive(m_rootPopup.Get(), bActive);
+  SetActive(m_rootPopup, bActive);
   SetActive(bActive);
 }
 bool UIPopupBase::ClosePopupByBackKey() {
@@ -58,8 +58,8 @@ WinDeckInfoBase::DeckRef WinDeckInfo::FindDeck(const WinDeckInfoBaseOpenParam& o
   return UserData_Account::GetDeckByIndex(opened.deckIndex, true);
 }
 void WinDeckInfo::ApplyDeckInfoSub() {
-  BehaviourEx::SetActive(m_buttonPrevDeck.Get(), deckIndex() > 0);
-  BehaviourEx::SetActive(m_buttonNextDeck.Get(), deckIndex() < UserData_Account::GetDeckCount() - 1);
+  SetActive(m_buttonPrevDeck, deckIndex() > 0);
+  SetActive(m_buttonNextDeck, deckIndex() < UserData_Account::GetDeckCount() - 1);
 }
 void WinDeckInfo::ChangeDeckInfoIfValid(int idxDeck) {
   if (auto deck = UserData_Account::GetDeckByIndex(idxDeck, true)) ShowDeck(idxDeck, std::move(deck));

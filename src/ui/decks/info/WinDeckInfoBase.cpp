@@ -1,7 +1,7 @@
 #include "ui/decks/info/WinDeckInfoBase.h"
 
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
-#include "framework/texts/UICommon.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
 #include "ui/decks/board/UIDeck.h"
@@ -32,13 +32,13 @@ void WinDeckInfoBase::ShowDeck(int idxDeck, DeckRef deck) {
 }
 void WinDeckInfoBase::ApplyDeckInfo() {
   if (m_deckInfo) m_deckInfo->SetDeckData(m_deckIndex, m_deckData.get());
-  UICommon::SetText(m_deckName.Get(), m_deckData ? m_deckData->deckName() : std::string());
+  SetText(m_deckName, m_deckData ? m_deckData->deckName() : std::string());
   RefreshDeckSkill();
   ApplyDeckInfoSub();
   if (m_uiDeckSlot) m_uiDeckSlot->SetDeckData(m_deckData.get(), false);
 }
 void WinDeckInfoBase::RefreshDeckName() {
-  if (m_deckData) UICommon::SetText(m_deckName.Get(), m_deckData->deckName());
+  if (m_deckData) SetText(m_deckName, m_deckData->deckName());
 }
 void WinDeckInfoBase::RefreshDeckSkill() {
   if (!m_deckSkill) return;

@@ -19,10 +19,10 @@ WinDeckInfoBase::DeckRef WinDeckInfoSimple::FindDeck(const WinDeckInfoBaseOpenPa
   return BattleData::GetDeckByIndex(m_eDeckType, simple->deckIndex);
 }
 void WinDeckInfoSimple::ApplyDeckInfoSub() {
-  BehaviourEx::SetActive(m_btnCopy.Get(), m_eDeckType == eListType::COPY);
-  BehaviourEx::SetActive(m_btnSelect.Get(), m_eDeckType == eListType::USE);
-  BehaviourEx::SetActive(m_btnTestBattleLeftDeck.Get(), m_eDeckType == eListType::TEST_BATTLE_LEFT);
-  BehaviourEx::SetActive(m_btnTestBattleRightDeck.Get(), m_eDeckType == eListType::TEST_BATTLE_RIGHT);
+  SetActive(m_btnCopy, m_eDeckType == eListType::COPY);
+  SetActive(m_btnSelect, m_eDeckType == eListType::USE);
+  SetActive(m_btnTestBattleLeftDeck, m_eDeckType == eListType::TEST_BATTLE_LEFT);
+  SetActive(m_btnTestBattleRightDeck, m_eDeckType == eListType::TEST_BATTLE_RIGHT);
 }
 void WinDeckInfoSimple::OnSelectDone() {
   WindowManager::CloseWindow<WinDeckSelectList>();

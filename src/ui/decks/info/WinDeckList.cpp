@@ -1,5 +1,6 @@
 #include "ui/decks/info/WinDeckList.h"
 
+#include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
@@ -21,7 +22,7 @@ void WinDeckList::onCreated() {
 }
 void WinDeckList::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
-  if (m_deckScrollList) m_deckScrollList->SetData(false);
+  ShowData(m_deckScrollList, false);
 }
 
 void WinDeckList::OnClickNewDeck() {
@@ -37,7 +38,7 @@ void WinDeckList::OnClickBuyDeck() {
 }
 
 void WinDeckList::Recv_Rpy_NewDeckCreated() {
-  if (m_deckScrollList) m_deckScrollList->SetData(true);
+  ShowData(m_deckScrollList, true);
   const int idxDeck = UserData_Account::GetCurrEditDeckIndex();
   if (idxDeck >= 0) WinDeckInfo::Open(idxDeck);
 }
@@ -45,7 +46,7 @@ void WinDeckList::Recv_Rpy_DeckCardUpdated(bool bLockDeckChanged) {
   if (m_deckScrollList) m_deckScrollList->Recv_Rpy_DeckCardUpdated(bLockDeckChanged);
 }
 void WinDeckList::Recv_Rpy_DeckDelete() {
-  if (m_deckScrollList) m_deckScrollList->SetData(true);
+  ShowData(m_deckScrollList, true);
 }
 void WinDeckList::Recv_Rpy_DeckSkillSet() {
   if (m_deckScrollList) m_deckScrollList->Recv_Rpy_DeckSkillSet();
@@ -71,11 +72,10 @@ void WinDeckSelectList::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePa
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto* opened = dynamic_cast<const WinDeckSelectListOpenParam*>(args.get());
   const eListType type = opened ? opened->eDeckType : eListType::NORMAL;
-  if (m_title)
-    m_title->SetConvCode(type == eListType::COPY                ? "DECK00009"
-                         : type == eListType::TEST_BATTLE_LEFT  ? "TESTBTL00010"
-                         : type == eListType::TEST_BATTLE_RIGHT ? "TESTBTL00011"
-                                                                : "DECK00001");
+  SetConvCode(m_title, type == eListType::COPY                ? "DECK00009"
+                       : type == eListType::TEST_BATTLE_LEFT  ? "TESTBTL00010"
+                       : type == eListType::TEST_BATTLE_RIGHT ? "TESTBTL00011"
+                                                              : "DECK00001");
   if (!m_deckScrollList) return;
   m_deckScrollList->SetDeckListType(type);
   m_deckScrollList->SetData(false);

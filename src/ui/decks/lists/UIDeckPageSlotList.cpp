@@ -19,7 +19,7 @@ void UIDeckSlot::SetDeckData(eListType deckListType, int i) {
   if (m_rootDeckSetInfo) m_rootDeckSetInfo->SetDeckData(deckListType, i);
 }
 void UIDeckSlot::ShowOnly(const Ref<SceneObject>& root) {
-  if (m_rootDeckSetInfo) m_rootDeckSetInfo->SetActive(false);
+  SetActive(m_rootDeckSetInfo, false);
   for (const auto& one : {m_rootNotOpened, m_rootEmpty, m_rootNewDeck, m_rootEnableBuyDeck})
     SetActive(one.Get(), one && one == root);
 }

@@ -1,5 +1,6 @@
 #include "ui/decks/lists/UIDeckScrollList.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
@@ -15,7 +16,7 @@ REGISTER_SCENE_CLASS(UIDeckScrollListForEdit)
 REGISTER_SCENE_CLASS(UIDeckScrollListForSelect)
 
 void UIDeckPageDotButton::SetSelected() {
-  if (m_toggle) m_toggle->SetOn(true);
+  SetOn(m_toggle, true);
 }
 void UIDeckPageDotButton::OnToggle(bool bOn) {
   if (bOn) m_onToggleOn.Raise(m_pageIndex);
@@ -45,7 +46,7 @@ void UIDeckScrollList::SetData(bool bRefreshPage) {
     m_currPageIndex = GetFirstVisiblePageIndex(m_cellCountPerPage);
   else if (m_currPageIndex >= pages)
     m_currPageIndex = std::max(0, m_currPageIndex - 1);
-  if (m_scrollContent) m_scrollContent->SetDataCount(pages, m_currPageIndex);
+  SetDataCount(m_scrollContent, pages, m_currPageIndex);
   if (m_pageDotButtonList) m_pageDotButtonList->SetPageCount(pages, m_currPageIndex);
 }
 

@@ -1,7 +1,7 @@
 #include "ui/decks/lists/UIDeckSetInfo.h"
 
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/battles/BattleData.h"
 #include "platform/draw/Text.h"
@@ -35,7 +35,7 @@ void UIDeckSlotMainCardImage::SetMainCard(const UserData_Card* mainCard) {
 }
 
 void UIDeckInfoSimple::SetDeckData(int idxDeck, const UserData_Deck* data) {
-  if (m_deckNo) m_deckNo->SetArgs({std::to_string(idxDeck + 1)});
+  SetArgs(m_deckNo, {std::to_string(idxDeck + 1)});
   SetMainCard(data);
   ShowLockIcon(data && data->isLock());
   SetCost(data ? data->costSum() : 0);
@@ -44,7 +44,7 @@ void UIDeckInfoSimple::SetMainCard(const UserData_Deck* deck) {
   if (m_mainCardImage) m_mainCardImage->SetMainCard(deck ? deck->GetMainCard().get() : nullptr);
 }
 void UIDeckInfoSimple::SetCost(int costSum) {
-  UICommon::SetText(m_costSum.Get(), costSum);
+  SetText(m_costSum, costSum);
 }
 
 void UIDeckSetInfo::OnDestroy() {
@@ -56,7 +56,7 @@ void UIDeckSetInfo::SetDeckData(DeckDefine::DECK_LIST_TYPE deckListType, int idx
   m_deckIndex = idxDeck;
   m_deckData = BattleData::GetDeckByIndex(deckListType, idxDeck);
   UIDeckInfoSimple::SetDeckData(idxDeck, m_deckData.get());
-  UICommon::SetText(m_deckName.Get(), m_deckData ? m_deckData->deckName() : std::string());
+  SetText(m_deckName, m_deckData ? m_deckData->deckName() : std::string());
   if (m_deckSkillIcon) m_deckSkillIcon->SetDeckSkill(m_deckData ? m_deckData->deckSkill().get() : nullptr);
 }
 
@@ -69,7 +69,7 @@ void UIDeckSetInfo::Recv_Rpy_DeckCardUpdated() {
   Recv_Rpy_DeckSkillSet();
 }
 void UIDeckSetInfo::Recv_Rpy_DeckNameSet() {
-  if (m_deckData) UICommon::SetText(m_deckName.Get(), m_deckData->deckName());
+  if (m_deckData) SetText(m_deckName, m_deckData->deckName());
 }
 void UIDeckSetInfo::Recv_Rpy_DeckSkillSet() {
   if (m_deckData && m_deckSkillIcon) m_deckSkillIcon->SetDeckSkill(m_deckData->deckSkill().get());

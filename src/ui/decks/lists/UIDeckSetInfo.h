@@ -34,7 +34,7 @@ class UIDeckInfoSimple : public BehaviourEx {
 
  protected:
   void SetMainCard(const UserData_Deck* deck);
-  void ShowLockIcon(bool bShow) { SetActive(m_deckLock.Get(), bShow); }
+  void ShowLockIcon(bool bShow) { SetActive(m_deckLock, bShow); }
   void SetCost(int costSum);
 
  private:

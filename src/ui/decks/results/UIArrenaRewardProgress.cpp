@@ -1,8 +1,8 @@
 #include "ui/decks/results/UIArrenaRewardProgress.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/UISlider.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
 
@@ -28,9 +28,9 @@ void UIArrenaRewardProgress::SetDeckSkillExp(const MyDeckSkill* skill, int gain)
 void UIArrenaRewardProgress::SetExpData(const IUserData_Exp* exp, int maxLevel, int gain) {
   const auto level = [](int number) { return MasterTable_TextBase::GetText("UI00201", {number}); };
   const bool isMax = exp && exp->level() >= maxLevel;
-  UICommon::SetText(m_rewardText.Get(), exp ? GainText(gain) : std::string());
-  UICommon::SetText(m_currLevel.Get(), exp ? level(exp->level()) : std::string());
-  UICommon::SetText(m_nextLevel.Get(), exp && !isMax ? level(exp->level() + 1) : std::string());
+  SetText(m_rewardText, exp ? GainText(gain) : std::string());
+  SetText(m_currLevel, exp ? level(exp->level()) : std::string());
+  SetText(m_nextLevel, exp && !isMax ? level(exp->level() + 1) : std::string());
   if (!m_progress) return;
   if (!exp) return m_progress->SetDataEmpty();
   isMax ? m_progress->SetDataMax("Max") : m_progress->SetData(exp->expRate(), exp->expRateText());

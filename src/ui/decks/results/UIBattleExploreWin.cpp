@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "framework/controls/UISlider.h"
 #include "framework/lists/UIImageProgress.h"
 #include "framework/lists/UIScrollContent.h"
@@ -16,8 +17,8 @@ REGISTER_SCENE_CLASS(UIBattleExploreWin)
 REGISTER_SCENE_CLASS(UIBattleExploreLose)
 
 void UIBattleExploreWin::Awake() {
-  if (m_cardList) m_cardList->SetEventFunction({this, &UIBattleExploreWin::RefreshCard});
-  if (m_rewardList) m_rewardList->SetEventFunction({this, &UIBattleExploreWin::RefreshReward});
+  SetEventFunction(m_cardList, {this, &UIBattleExploreWin::RefreshCard});
+  SetEventFunction(m_rewardList, {this, &UIBattleExploreWin::RefreshReward});
 }
 
 void UIBattleExploreWin::Open(const BattlePlayData& playData) {
@@ -25,23 +26,23 @@ void UIBattleExploreWin::Open(const BattlePlayData& playData) {
   m_rewardData = playData.rewardData();
   m_clearStarCount = playData.clearStarCount();
   ShowStars(0);
-  if (m_stageName) m_stageName->SetConvCode(BattleData::GetBattleStageName());
+  SetConvCode(m_stageName, BattleData::GetBattleStageName());
   ShowShip();
   BehaviourEx::SetActive(m_userAddExp ? &m_userAddExp->Owner() : nullptr, m_rewardData != nullptr);
   if (m_rewardData) {
-    UICommon::SetText(m_userAddExp.Get(), CommonUtil::MakeNumberWithSign(m_rewardData->addBarqueExp));
-    UICommon::SetText(m_addPP.Get(), Format("{0}({1})", CommonUtil::MakeNumberWithComma(UserData_Account::MoneyPP()),
-                                            CommonUtil::MakeNumberWithSignAndComma(m_rewardData->addPP)));
+    SetText(m_userAddExp, CommonUtil::MakeNumberWithSign(m_rewardData->addBarqueExp));
+    SetText(m_addPP, Format("{0}({1})", CommonUtil::MakeNumberWithComma(UserData_Account::MoneyPP()),
+                            CommonUtil::MakeNumberWithSignAndComma(m_rewardData->addPP)));
   } else {
     UICommon::SetTextZero(m_addPP.Get());
   }
-  if (m_cardList) m_cardList->SetDataCount(m_rewardData ? m_rewardData->cardCount() : 0, 0);
+  SetDataCount(m_cardList, m_rewardData ? m_rewardData->cardCount() : 0, 0);
   ShowRewards(0);
 }
 
 void UIBattleExploreWin::ShowShip() {
   const UserData_BarqueExp* ship = UserData_Account::barqueExpData();
-  UICommon::SetText(m_userLevel.Get(), ship ? std::to_string(ship->level()) : std::string());
+  SetText(m_userLevel, ship ? std::to_string(ship->level()) : std::string());
   if (!m_userExpSlider) return;
   ship ? m_userExpSlider->SetData(ship->expRate(), ship->expRateText()) : m_userExpSlider->SetDataEmpty();
 }
@@ -109,7 +110,7 @@ void UIBattleExploreWin::EndShow() {
 
 void UIBattleExploreLose::Open(bool bLose) {
   SetActive(true);
-  SetActive(m_headLose.Get(), bLose);
-  SetActive(m_headDraw.Get(), !bLose);
-  if (m_tipText) m_tipText->SetConvCode("INGAME01000");
+  SetActive(m_headLose, bLose);
+  SetActive(m_headDraw, !bLose);
+  SetConvCode(m_tipText, "INGAME01000");
 }

@@ -1,7 +1,7 @@
 #include "ui/decks/results/UIBattleExploreWinCardScrollCell.h"
 
 #include "app/CloudbarqueMain.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "platform/core/Time.h"
 #include "platform/draw/Text.h"
 
@@ -14,8 +14,8 @@ void UIBattleExploreWinCardScrollCell::SetData(InfoRef info) {
   m_cardInfo = std::move(info);
   ApplyCardData(m_cardInfo ? m_cardInfo->card : nullptr, false);
   ShowLevelUpText(false);
-  if (!m_cardInfo) return UICommon::SetTextEmpty(m_textAddCardExp.Get());
-  UICommon::SetText(m_textAddCardExp.Get(), CommonUtil::MakeNumberWithSign(m_cardInfo->addExp));
+  if (!m_cardInfo) return SetText(m_textAddCardExp, "");
+  SetText(m_textAddCardExp, CommonUtil::MakeNumberWithSign(m_cardInfo->addExp));
   if (m_cardInfo->isChecked) return OnUpdateExpSliderDone(*m_cardInfo);
   if (!cardUI()) return;
   cardUI()->SetLevel(m_cardInfo->prevLevel);

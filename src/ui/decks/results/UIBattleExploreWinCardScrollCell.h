@@ -22,7 +22,7 @@ class UIBattleExploreWinCardScrollCell : public UICardScrollCell<UICardWithExp, 
  private:
   Routine co_UpdateExpSlider(InfoRef info);
   void OnUpdateExpSliderDone(const AddExpCardInfo& info);
-  void ShowLevelUpText(bool bShow) { SetActive(m_efxLevelUp.Get(), bShow); }
+  void ShowLevelUpText(bool bShow) { SetActive(m_efxLevelUp, bShow); }
 
   Ref<Text> m_textAddCardExp;
   Ref<SceneObject> m_efxLevelUp;

@@ -35,7 +35,7 @@ void WinBattleResult::onCreated() {
 
 void WinBattleResult::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
-  BehaviourEx::SetActive(m_inGameOnlySceneObjectList, pageInGame());
+  SetActive(m_inGameOnlySceneObjectList, pageInGame());
   const auto* opened = dynamic_cast<const WinBattleResultOpenParam*>(args.get());
   m_inGamePageLinker = opened ? opened->inGamePageLinker : nullptr;
   m_onClickRetry = opened ? opened->onClickRetry : nullptr;

@@ -14,7 +14,7 @@ class WinBattleResult : public WinPopupBase {
  public:
   using BattleRef = std::shared_ptr<BattlePlayData>;
 
-  void ShowCommonButtons(bool bShow) { BehaviourEx::SetActive(m_commonButtonsRoot.Get(), bShow); }
+  void ShowCommonButtons(bool bShow) { SetActive(m_commonButtonsRoot, bShow); }
   bool IsValidVisible(const SceneObject* object) const;  // one that belongs to the page with the battle
 
   // The tween with which the window comes in.

@@ -2,7 +2,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "app/pages/PageLobby.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/LevelUpWindows.h"
 #include "model/account/UserData_Account.h"
@@ -25,9 +25,9 @@ void UIArenaMutliResultSimple::ApplyResult() {
       battles += run->GetMultiArenaBattleResult(i)->gameResult() == result;
     return battles;
   };
-  UICommon::SetText(m_countWin.Get(), count(EGAME_RESULT_WIN));
-  UICommon::SetText(m_countLose.Get(), count(EGAME_RESULT_LOSE));
-  UICommon::SetText(m_countDraw.Get(), count(EGAME_RESULT_DRAW));
+  SetText(m_countWin, count(EGAME_RESULT_WIN));
+  SetText(m_countLose, count(EGAME_RESULT_LOSE));
+  SetText(m_countDraw, count(EGAME_RESULT_DRAW));
 }
 
 void WinBattleResult_Arena::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -43,26 +43,25 @@ void WinBattleResult_Arena::OnResultBattleDataEmpty() {
 
 void WinBattleResult_Arena::SetTitle(eTitle title) {
   m_isArenaMultiBattleResult = title == eTitle::Run;
-  BehaviourEx::SetActive(m_titleWin.Get(), title == eTitle::Win);
-  BehaviourEx::SetActive(m_titleLose.Get(), title == eTitle::Lose);
-  BehaviourEx::SetActive(m_titleDraw.Get(), title == eTitle::Draw);
-  BehaviourEx::SetActive(m_titleResult.Get(), m_isArenaMultiBattleResult);
-  BehaviourEx::SetActive(m_button_Replay.Get(), !m_isArenaMultiBattleResult);
-  BehaviourEx::SetActive(m_button_ShowMultiBattleResult.Get(), m_isArenaMultiBattleResult);
+  SetActive(m_titleWin, title == eTitle::Win);
+  SetActive(m_titleLose, title == eTitle::Lose);
+  SetActive(m_titleDraw, title == eTitle::Draw);
+  SetActive(m_titleResult, m_isArenaMultiBattleResult);
+  SetActive(m_button_Replay, !m_isArenaMultiBattleResult);
+  SetActive(m_button_ShowMultiBattleResult, m_isArenaMultiBattleResult);
 }
 
 void WinBattleResult_Arena::SetUI(eTitle title) {
   SetTitle(title);
   if (const auto me = UserData_Account::GetMyArenaInfo()) {
-    UICommon::SetText(m_countWin.Get(), me->arenaResultHistory().win);
-    UICommon::SetText(m_countLose.Get(), me->arenaResultHistory().lose);
-    UICommon::SetText(m_countDraw.Get(), me->arenaResultHistory().draw);
-    UICommon::SetText(m_battleLevel.Get(), me->battleLevel());
+    SetText(m_countWin, me->arenaResultHistory().win);
+    SetText(m_countLose, me->arenaResultHistory().lose);
+    SetText(m_countDraw, me->arenaResultHistory().draw);
+    SetText(m_battleLevel, me->battleLevel());
   }
   if (const auto result = UserData_Account::GetArenaResultReward()) {
     const UserData_ArenaReward& reward = result->rewardData();
-    UICommon::SetText(m_rewardPP.Get(),
-                      Format("{0}(+{1})", CommonUtil::MakeNumberWithComma(UserData_Account::MoneyPP()), reward.pp));
+    SetText(m_rewardPP, Format("{0}(+{1})", CommonUtil::MakeNumberWithComma(UserData_Account::MoneyPP()), reward.pp));
     if (m_barqueProgress) m_barqueProgress->SetBarqueExp(result->addBarqueExp());
     if (m_unionProgress) m_unionProgress->SetUnionExp(reward.unionExp);
     const auto me = UserData_Account::GetMyArenaInfo();
@@ -72,7 +71,7 @@ void WinBattleResult_Arena::SetUI(eTitle title) {
     if (m_deckSkillExpProgress)
       m_deckSkillExpProgress->SetDeckSkillExp(
           deck ? dynamic_cast<const MyDeckSkill*>(deck->deckSkill().get()) : nullptr, reward.deckSkillExp);
-    if (m_rewardList) m_rewardList->SetData(reward.rewards);
+    ShowData(m_rewardList, reward.rewards);
   }
   UserData_Account::OpenDayOverMsgBox();
 }

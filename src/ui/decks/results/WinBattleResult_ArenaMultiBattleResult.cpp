@@ -1,5 +1,6 @@
 #include "ui/decks/results/WinBattleResult_ArenaMultiBattleResult.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UICommon.h"
 #include "framework/windows/UILinkerByGUID.h"
@@ -19,20 +20,19 @@ REGISTER_SCENE_CLASS(WinBattleResult_ArenaMultiBattleResult)
 
 void UIArenaBattleResultScrollCell::OnCreated() {
   UIScrollCell::OnCreated();
-  if (m_rewardScrollContent)
-    m_rewardScrollContent->SetEventFunction({this, &UIArenaBattleResultScrollCell::RefreshRewardCell});
+  SetEventFunction(m_rewardScrollContent, {this, &UIArenaBattleResultScrollCell::RefreshRewardCell});
 }
 
 void UIArenaBattleResultScrollCell::SetData(int idxData, BattleRef battle) {
   m_resultDataIndex = idxData;
   m_battle = std::move(battle);
   const EGAME_RESULT result = m_battle ? m_battle->gameResult() : EGAME_RESULT_DRAW;
-  SetActive(m_resultWin.Get(), result == EGAME_RESULT_WIN);
-  SetActive(m_resultLose.Get(), result == EGAME_RESULT_LOSE);
-  SetActive(m_resultDraw.Get(), result == EGAME_RESULT_DRAW);
-  SetActive(m_ButtonProfile.Get(), m_battle && m_battle->matchUserNo() > 0);
-  UICommon::SetText(m_matchUserName.Get(), m_battle ? m_battle->matchUserName() : std::string());
-  UICommon::SetText(m_battleLevel.Get(), UserData_Account::battleLevel());
+  SetActive(m_resultWin, result == EGAME_RESULT_WIN);
+  SetActive(m_resultLose, result == EGAME_RESULT_LOSE);
+  SetActive(m_resultDraw, result == EGAME_RESULT_DRAW);
+  SetActive(m_ButtonProfile, m_battle && m_battle->matchUserNo() > 0);
+  SetText(m_matchUserName, m_battle ? m_battle->matchUserName() : std::string());
+  SetText(m_battleLevel, UserData_Account::battleLevel());
 
   const UserData_ArenaReward* reward = m_battle ? &m_battle->rewardData() : nullptr;
   const auto show = [](const Ref<Text>& label, int gain) {
@@ -43,7 +43,7 @@ void UIArenaBattleResultScrollCell::SetData(int idxData, BattleRef battle) {
   show(m_addDeckSkillExp, reward ? reward->deckSkillExp : 0);
   show(m_addBattlePoint, reward ? reward->battlePoint : 0);
   show(m_addPP, reward ? reward->pp : 0);
-  if (m_rewardScrollContent) m_rewardScrollContent->SetDataCount(rewardCount(), 0);
+  SetDataCount(m_rewardScrollContent, rewardCount(), 0);
 }
 
 int UIArenaBattleResultScrollCell::rewardCount() const {
@@ -73,16 +73,14 @@ int WinBattleResult_ArenaMultiBattleResult::currArenaBattleIndexForReplay() cons
 
 void WinBattleResult_ArenaMultiBattleResult::onCreated() {
   WinPopupBase::onCreated();
-  if (m_battleResultScrollContent)
-    m_battleResultScrollContent->SetEventFunction(
-        {this, &WinBattleResult_ArenaMultiBattleResult::RefreshBattleResultCell});
+  SetEventFunction(m_battleResultScrollContent,
+                   {this, &WinBattleResult_ArenaMultiBattleResult::RefreshBattleResultCell});
 }
 
 void WinBattleResult_ArenaMultiBattleResult::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   m_arenaData = std::dynamic_pointer_cast<UserData_ArenaStage>(BattleData::GetBattleStageData());
-  if (m_battleResultScrollContent)
-    m_battleResultScrollContent->SetDataCount(multiArenaBattleResultCount(), currArenaBattleIndexForReplay());
+  SetDataCount(m_battleResultScrollContent, multiArenaBattleResultCount(), currArenaBattleIndexForReplay());
 }
 void WinBattleResult_ArenaMultiBattleResult::onClosed() {
   m_arenaData = nullptr;

@@ -4,6 +4,7 @@
 #include "app/pages/PageLobby.h"
 #include "app/story/UIScenarioPlayer.h"
 #include "battle/view/page/PageInGame.h"
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tweens/SimpleTweenKinds.h"
@@ -28,8 +29,8 @@ void WinBattleResult_Explore::OnPreResultWin(const BattleRef& playData) {
   m_rewardData = playData->rewardData();
   const auto* story = MasterTable_Scenario::GetData(playData->ScenarioPID());
   if (!story) return OnResultWin(playData);
-  BehaviourEx::SetActive(m_uiWin.Get(), false);
-  BehaviourEx::SetActive(m_uiLose.Get(), false);
+  SetActive(m_uiWin, false);
+  SetActive(m_uiLose, false);
   SetNextStageButtonActive(false);
   UIScenarioPlayer::OpenScenarioPlayer(story, false, {}, Action(this, [this, playData] {
                                          if (isOpen()) OnResultWin(playData);
@@ -41,9 +42,9 @@ void WinBattleResult_Explore::OnResultWin(const BattleRef& playData) {
   constexpr int c_stageWhereHeIsHappy = 10109;
   if (m_tweenPos) m_tweenPos->Play(true);
   if (m_uiWin) m_uiWin->Open(*playData);
-  BehaviourEx::SetActive(m_uiLose.Get(), false);
-  BehaviourEx::SetActive(m_winOnly, true);
-  BehaviourEx::SetActive(m_loseOnly, false);
+  SetActive(m_uiLose, false);
+  SetActive(m_winOnly, true);
+  SetActive(m_loseOnly, false);
   SetNextStageButtonActive(BattleData::IsEnableNextBattleStage() && !StageNavigation::IsRunning());
   SetButtonText();
   const auto stage = std::dynamic_pointer_cast<UserData_ExploreStageBase>(BattleData::GetBattleStageData());
@@ -56,10 +57,10 @@ void WinBattleResult_Explore::OnResultWin(const BattleRef& playData) {
 void WinBattleResult_Explore::OnResultLoseOrDraw(bool bLose) {
   m_isWin = false;
   m_rewardData = nullptr;
-  BehaviourEx::SetActive(m_uiWin.Get(), false);
+  SetActive(m_uiWin, false);
   if (m_uiLose) m_uiLose->Open(bLose);
-  BehaviourEx::SetActive(m_winOnly, false);
-  BehaviourEx::SetActive(m_loseOnly, true);
+  SetActive(m_winOnly, false);
+  SetActive(m_loseOnly, true);
   SetNextStageButtonActive(false);
   SetButtonText();
   UserData_Account::OpenDayOverMsgBox();
@@ -79,9 +80,8 @@ std::shared_ptr<UserData_ExploreStageBase> WinBattleResult_Explore::NextStage() 
 
 void WinBattleResult_Explore::SetButtonText() {
   const bool isTower = BattleData::IsTowerOfGod();
-  if (m_txtWorldButton)
-    m_txtWorldButton->SetConvCode(isTower ? "UI00362" : BattleData::IsLimitDungeonMode() ? "UI00361" : "UI00351");
-  if (m_txtNextStageButton) m_txtNextStageButton->SetConvCode(isTower ? "UI00363" : "UI00348");
+  SetConvCode(m_txtWorldButton, isTower ? "UI00362" : BattleData::IsLimitDungeonMode() ? "UI00361" : "UI00351");
+  SetConvCode(m_txtNextStageButton, isTower ? "UI00363" : "UI00348");
 }
 
 // ---- What he sees first: only then are there buttons, and news that would cover it.

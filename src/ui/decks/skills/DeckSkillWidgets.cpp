@@ -1,5 +1,6 @@
 #include "ui/decks/skills/DeckSkillWidgets.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/UISlider.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
@@ -14,7 +15,7 @@ REGISTER_SCENE_CLASS(UIDeckSkillInfo)
 REGISTER_SCENE_CLASS(UIDeckSkillEdit)
 
 void UIDeckSkillIcon::SetSprite(const std::string& sprName) {
-  if (m_deckSkillIcon) m_deckSkillIcon->SetSprite(sprName);
+  ::SetSprite(m_deckSkillIcon, sprName);
 }
 void UIDeckSkillIcon::SetDeckSkill(const UserData_DeckSkill* deckSkill) {
   deckSkill ? SetSprite(deckSkill->iconSpriteName()) : SetEmpty();
@@ -49,19 +50,18 @@ void UIDeckSkillInfo::SetDeckSkill(const DeckSkillRef& deckSkill, uint8_t active
     m_txtDeckSkillName->SetPrefix(MasterTable_TextBase::GetText("UI00201", {deckSkill->skillLevel()}) + " ");
     m_txtDeckSkillName->SetConvCode(deckSkill->skillName());
   }
-  UICommon::SetText(m_txtDeckSkillActiveTurn.Get(), activeTurn);
+  SetText(m_txtDeckSkillActiveTurn, activeTurn);
   OnSetData(deckSkill);
 }
 
 void UIDeckSkillEdit::OnSetData(const DeckSkillRef& deckSkill) {
-  UICommon::SetText(m_txtDeckSkillLevel.Get(), Format("LV{0}", deckSkill->skillLevel()));
+  SetText(m_txtDeckSkillLevel, Format("LV{0}", deckSkill->skillLevel()));
   if (m_sliderDeckSkillLevel) m_sliderDeckSkillLevel->SetValue(deckSkill->skillLevelRate());
   const auto* mine = dynamic_cast<const MyDeckSkill*>(deckSkill.get());
-  UICommon::SetText(m_txtDeckSkillNext.Get(),
-                    mine ? mine->skillExpRateString() : std::to_string(deckSkill->skillExpNext()));
+  SetText(m_txtDeckSkillNext, mine ? mine->skillExpRateString() : std::to_string(deckSkill->skillExpNext()));
 }
 void UIDeckSkillEdit::OnSetEmpty() {
-  UICommon::SetText(m_txtDeckSkillLevel.Get(), Format("LV{0}", UICommon::TEXT_NOT_SET_YET));
+  SetText(m_txtDeckSkillLevel, Format("LV{0}", UICommon::TEXT_NOT_SET_YET));
   if (m_sliderDeckSkillLevel) m_sliderDeckSkillLevel->SetValue(0);
   UICommon::SetNotYetSetText(m_txtDeckSkillNext.Get());
 }

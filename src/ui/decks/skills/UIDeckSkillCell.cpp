@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Toggle.h"
@@ -37,14 +37,14 @@ void UIDeckSkillCell::SetData(const InfoRef& data, bool bSelected, SelectChanged
   const MasterData_DeckSkill& master = *data->masterDeckSkill;
   SetActive(m_enabledSkillObjs, data->haveDeckSkill != nullptr);
   SetActive(m_disabledSkillObjs, !data->haveDeckSkill);
-  if (m_txtSkillName) m_txtSkillName->SetConvCode(master.skillName);
-  if (m_imgSkillIcon) m_imgSkillIcon->SetSprite(master.iconSpriteName());
+  SetConvCode(m_txtSkillName, master.skillName);
+  SetSprite(m_imgSkillIcon, master.iconSpriteName());
   data->haveDeckSkill ? ShowOwned(*data->haveDeckSkill) : ShowUnknown(master);
 
   // The switch shows the choice; only the player's finger makes one.
   m_dataDeckSkill = nullptr;
   m_onSelectChanged = {};
-  if (m_tglSelect) m_tglSelect->SetOn(bSelected);
+  SetOn(m_tglSelect, bSelected);
   m_dataDeckSkill = data;
   m_onSelectChanged = std::move(fnSelectChanged);
 }
@@ -57,21 +57,19 @@ void UIDeckSkillCell::OnDisable() {
 void UIDeckSkillCell::ShowOwned(const MyDeckSkill& skill) {
   const std::string exp =
       skill.isMaxLevel() ? MasterTable_TextBase::GetText("UI00414") : Format("EXP{0}", skill.skillExpRateString());
-  UICommon::SetText(m_txtLevelExp.Get(), Format("LV{0}({1})", skill.skillLevel(), exp));
+  SetText(m_txtLevelExp, Format("LV{0}({1})", skill.skillLevel(), exp));
   const MasterData_DeckSkill& master = skill.masterDeckSkill();
-  UICommon::SetText(m_txtSkillDesc.Get(),
-                    skill.skillLevel() > 0 ? master.GetDescText(skill.effectValueByLevel())
-                                           : MasterTable_TextBase::GetText(
-                                                 "DECK_SKILL_LATER", {master.GetDescText(master.GetEffectValue(1))}));
-  if (m_txtEffectiveTurnCount) m_txtEffectiveTurnCount->SetArgs({int(skill.effectiveTurnCount())});
+  SetText(m_txtSkillDesc,
+          skill.skillLevel() > 0
+              ? master.GetDescText(skill.effectValueByLevel())
+              : MasterTable_TextBase::GetText("DECK_SKILL_LATER", {master.GetDescText(master.GetEffectValue(1))}));
+  SetArgs(m_txtEffectiveTurnCount, {int(skill.effectiveTurnCount())});
   const Skill::RateOrAmount value = skill.ConvEffectValueToValueAndRate();
-  UICommon::SetText(m_txtEffctValue.Get(),
-                    value.isRate ? Format("{0:0.#}%", value.value / 10.0) : std::to_string(value.value));
-  if (m_txtTargetRange) m_txtTargetRange->SetConvCode(skill.targetRangeName());
+  SetText(m_txtEffctValue, value.isRate ? Format("{0:0.#}%", value.value / 10.0) : std::to_string(value.value));
+  SetConvCode(m_txtTargetRange, skill.targetRangeName());
 }
 void UIDeckSkillCell::ShowUnknown(const MasterData_DeckSkill& skill) {
-  UICommon::SetText(m_needBattleLevel.Get(), Format("{0:00}", skill.learnBattleLv));
-  if (m_learnConditionDesc)
-    m_learnConditionDesc->SetConvCode(LearnConditionText(skill.learnCondType),
-                                      {CommonUtil::MakeColoredText(m_learnConditionValueColor, skill.learnConvVal)});
+  SetText(m_needBattleLevel, Format("{0:00}", skill.learnBattleLv));
+  SetConvCode(m_learnConditionDesc, LearnConditionText(skill.learnCondType),
+              {CommonUtil::MakeColoredText(m_learnConditionValueColor, skill.learnConvVal)});
 }

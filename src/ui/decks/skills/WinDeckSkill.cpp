@@ -1,7 +1,7 @@
 #include "ui/decks/skills/WinDeckSkill.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UIDropdownConverter.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
@@ -35,7 +35,7 @@ void WinDeckSkill::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   });
   FindDeck(dynamic_cast<const WinDeckSkillOpenParam*>(args.get()));
   ApplyActiveTurnLabels();
-  UICommon::SetText(m_battleLevel.Get(), Format("{0:00}", UserData_Account::battleLevel()));
+  SetText(m_battleLevel, Format("{0:00}", UserData_Account::battleLevel()));
   if (!m_scrollContent) return;
   m_scrollContent->SetEventFunction({this, &WinDeckSkill::RefreshCell});
   const auto selected = std::ranges::find(m_allDeckSkillInfos, m_selDeckSkillData);

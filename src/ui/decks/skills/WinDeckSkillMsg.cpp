@@ -2,9 +2,9 @@
 
 #include <cmath>
 
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -43,12 +43,12 @@ void WinDeckSkillMsg::ShowMsg(const DeckSkillMsg& msg) {
   show(m_msgTitle, isLevelUp ? "DECKSKILL00015" : "DECKSKILL00014");
   show(m_skillName, skill ? skill->skillName() : "");
   show(m_skillRange, skill ? skill->targetRangeName() : "");
-  if (m_skillTurn) m_skillTurn->SetArgs({skill ? int(skill->effectiveTurnCount()) : 0});
+  ::SetArgs(m_skillTurn, {skill ? int(skill->effectiveTurnCount()) : 0});
   if (m_imgIcon) skill ? void(m_imgIcon->SetSprite(skill->iconSpriteName())) : m_imgIcon->SetEmpty();
-  BehaviourEx::SetActive(m_rootLevelUp.Get(), isLevelUp);
+  SetActive(m_rootLevelUp, isLevelUp);
   const std::string level = skill ? std::to_string(skill->skillLevel()) : std::string();
-  UICommon::SetText(m_skillLevel.Get(), isLevelUp ? std::to_string(msg.prevLevel) : level);
-  UICommon::SetText(m_skillLevelUp.Get(), isLevelUp ? level : std::string());
+  SetText(m_skillLevel, isLevelUp ? std::to_string(msg.prevLevel) : level);
+  SetText(m_skillLevelUp, isLevelUp ? level : std::string());
   if (!m_skillEffect) return;
   if (!skill) return m_skillEffect->SetEmpty();
   m_skillEffect->SetText(

@@ -1,5 +1,6 @@
 #include "ui/decks/stages/UIDeckUserInfo.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/UISlider.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
@@ -29,22 +30,22 @@ void SetCount(Text* label, int count, int minimum) {
 void UILevelIconInfo::ImageSwitch(LevelIcon lv) {
   if (!m_thisimage) m_thisimage = Get<ImageEx>();
   const auto i = static_cast<size_t>(lv);
-  if (m_thisimage) m_thisimage->SetSprite(i < m_Images.size() ? m_Images[i] : std::string());
+  SetSprite(m_thisimage, i < m_Images.size() ? m_Images[i] : std::string());
 }
 
 void UIDeckUserInfo::ShowKind(LevelIcon kind) {
   if (m_levelIcon) m_levelIcon->ImageSwitch(kind);
-  SetActive(m_battleHistory.Get(), kind == LevelIcon::Arena);
+  SetActive(m_battleHistory, kind == LevelIcon::Arena);
 }
 
 void UIDeckUserInfo::SetExploreData(const std::shared_ptr<UserData_BattleBase>& stage) {
   m_isHideInfo = false;
   m_idxEnemy = -1;
   m_stageData = std::dynamic_pointer_cast<UserData_ExploreStageBase>(stage);
-  SetActive(m_btnUserProfile.Get(), false);
-  if (m_exp) m_exp->SetActive(!stage);
+  SetActive(m_btnUserProfile, false);
+  SetActive(m_exp, !stage);
   if (!stage) {
-    UICommon::SetText(m_name.Get(), UserData_Account::Nick());
+    SetText(m_name, UserData_Account::Nick());
     RefreshExp();
   }
   ShowKind(LevelIcon::Campaign);
@@ -52,7 +53,7 @@ void UIDeckUserInfo::SetExploreData(const std::shared_ptr<UserData_BattleBase>& 
 void UIDeckUserInfo::RefreshExp() {
   const UserData_BarqueExp* ship = UserData_Account::barqueExpData();
   if (!ship) return;
-  if (m_exp) m_exp->SetData(ship->expRate(), ship->expRateText());
+  ShowData(m_exp, ship->expRate(), ship->expRateText());
   SetCount(m_level.Get(), ship->level(), 1);
 }
 
@@ -61,11 +62,11 @@ void UIDeckUserInfo::SetArenaData(const std::shared_ptr<UserData_ArenaInfo>& inf
   m_idxEnemy = -1;
   m_stageData = nullptr;
   m_iUserNo = info ? info->playerUserNo() : 0;
-  SetActive(m_btnUserProfile.Get(), m_iUserNo > 0);
-  if (m_exp) m_exp->SetActive(true);
+  SetActive(m_btnUserProfile, m_iUserNo > 0);
+  SetActive(m_exp, true);
   ShowKind(LevelIcon::Arena);
   if (m_isHideInfo) return ShowHidden();
-  UICommon::SetText(m_name.Get(), info->playerName());
+  SetText(m_name, info->playerName());
   const ArenaMatchHistory& history = info->arenaResultHistory();
   SetCount(m_winCount.Get(), history.win, 0);
   SetCount(m_loseCount.Get(), history.lose, 0);
@@ -82,7 +83,7 @@ void UIDeckUserInfo::SetArenaData(const std::shared_ptr<UserData_ArenaInfo>& inf
 void UIDeckUserInfo::ShowHidden() {
   for (const auto& label : {m_name, m_level, m_winCount, m_loseCount, m_drawCount})
     UICommon::SetText(label.Get(), c_hidden);
-  if (m_exp) m_exp->SetData(0, c_hidden);
+  ShowData(m_exp, 0, c_hidden);
 }
 
 void UIDeckUserInfo::SetEnemyDeckIndex(int idxDeck, const std::shared_ptr<UserData_Deck>&) {
@@ -93,8 +94,8 @@ void UIDeckUserInfo::ShowEnemy(int idxDeck) {
   const MasterData_NpcDeck* enemy = stage ? stage->GetNpcDeck(idxDeck) : nullptr;
   m_idxEnemy = enemy ? idxDeck : -1;
   if (!enemy) {
-    UICommon::SetText(m_name.Get(), c_hidden);
-    return UICommon::SetText(m_level.Get(), c_hidden);
+    SetText(m_name, c_hidden);
+    return SetText(m_level, c_hidden);
   }
   std::string name = MasterTable_TextBase::GetText(enemy->enemyData.enemyName);
   int level = enemy->enemyData.battleLevel;
@@ -102,7 +103,7 @@ void UIDeckUserInfo::ShowEnemy(int idxDeck) {
     name += Format("({0}:{1})", MasterTable_TextBase::GetText("UI00346"), floor->diffculty());
     level = floor->GetEnemyLevel();
   }
-  UICommon::SetText(m_name.Get(), name);
+  SetText(m_name, name);
   SetCount(m_level.Get(), level, 1);
 }
 void UIDeckUserInfo::OnLanguageChanged(SystemLanguage) {

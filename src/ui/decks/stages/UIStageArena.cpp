@@ -1,6 +1,6 @@
 #include "ui/decks/stages/UIStageArena.h"
 
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/UserData_ArenaStage.h"
 #include "net/messages/NetManager_GS.h"
@@ -31,8 +31,7 @@ bool UIStageArena::isHideEnemyInfo() const {
 }
 void UIStageArena::SetTextRewardBattlePoint() {
   if (m_arenaStageData)
-    UICommon::SetText(m_txtEnableGetPoint.Get(),
-                      isHideEnemyInfo() ? "???" : Format("+{0}", m_arenaStageData->enableGetBattlePoint()));
+    SetText(m_txtEnableGetPoint, isHideEnemyInfo() ? "???" : Format("+{0}", m_arenaStageData->enableGetBattlePoint()));
 }
 
 void UIStageArena::SendStartPacket() {

@@ -1,10 +1,10 @@
 #include "ui/decks/stages/UIStageCell.h"
 
 #include "app/story/UIScenarioPlayer.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIImageProgress.h"
 #include "framework/messages/ToastMsg.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/UserData_CampaignChapter.h"
 #include "platform/draw/Text.h"
@@ -30,11 +30,10 @@ void UIStageCell::SetData(const StageRef& data, int idxStage, bool bCurrStage,
                           Delegate<void(const StageRef&)> fnClick) {
   m_stageData = data;
   m_onClick = std::move(fnClick);
-  UICommon::SetText(m_simpleName.Get(), data->simpleName());
+  SetText(m_simpleName, data->simpleName());
   if (m_clearRank) m_clearRank->SetProgress(data->currStarCount());
-  SetActive(m_lockObj.Get(), !data->isOpenStage());
-  SetActive(m_storyIcon.Get(),
-            data->isClearedStage() && data->masterStage() && data->masterStage()->Scenario_Type == 1);
+  SetActive(m_lockObj, !data->isOpenStage());
+  SetActive(m_storyIcon, data->isClearedStage() && data->masterStage() && data->masterStage()->Scenario_Type == 1);
   SetCurrStage(bCurrStage);
   if (m_stageIcon) {
     m_stageIcon->SetSprite(IconOf(idxStage + 1));

@@ -1,5 +1,6 @@
 #include "ui/decks/stages/UIStageExplore.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIImageProgress.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -54,7 +55,7 @@ bool UIStageExplore::SetData(const StageRef& battleStage, UIDeckScrollContentEne
   SetActive(m_exploreStageData != nullptr);
   if (!m_exploreStageData) return false;
   if (m_stageClearRank) m_stageClearRank->SetProgress(m_exploreStageData->currStarCount());
-  if (m_starCondition) m_starCondition->SetData(m_exploreStageData->masterStarCondition());
+  ShowData(m_starCondition, m_exploreStageData->masterStarCondition());
   ShowClearConditionDesc(false);
   if (enemyDecks) {
     enemyDecks->SetHideInfo(false);
@@ -65,8 +66,8 @@ bool UIStageExplore::SetData(const StageRef& battleStage, UIDeckScrollContentEne
 
 void UIStageExplore::ShowClearConditionDesc(bool bShow) {
   m_bShowClearConditionDesc = bShow;
-  if (m_starCondition) m_starCondition->SetActive(bShow);
-  BehaviourEx::SetActive(m_btnCloseClearCond.Get(), bShow);
+  SetActive(m_starCondition, bShow);
+  SetActive(m_btnCloseClearCond, bShow);
 }
 bool UIStageExplore::OnBackKey() {
   if (!m_bShowClearConditionDesc) return true;

@@ -1,5 +1,6 @@
 #include "ui/decks/stages/WinCampaign.h"
 
+#include "framework/base/Parts.h"
 #include "framework/messages/ToastMsg.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tutorial/NavigationSystemBase.h"
@@ -30,9 +31,9 @@ void UIChapterCell::Init(ChapterRef chapter, SceneObject& place) {
 void UIChapterCell::Refresh() {
   if (!m_chapterData) return;
   const bool isOpened = m_chapterData->isOpened();
-  if (m_button) m_button->SetInteractable(isOpened);
-  SetActive(m_lockObj.Get(), !isOpened);
-  if (m_chapterName) m_chapterName->SetConvCode(m_chapterData->masterChapter().name);
+  SetInteractable(m_button, isOpened);
+  SetActive(m_lockObj, !isOpened);
+  SetConvCode(m_chapterName, m_chapterData->masterChapter().name);
 }
 void UIChapterCell::OnClickChapter() {
   if (!m_chapterData || !m_chapterData->isOpened()) return ToastMsg::OpenToastMessage("EXPL000100");

@@ -1,6 +1,7 @@
 #include "ui/decks/stages/WinCampaignChapter.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/controls/UISlider.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
@@ -21,7 +22,7 @@ REGISTER_SCENE_CLASS(WinCampaignChapter)
 void UIChapterDifficultyTab::SetData(int idxList, const UserData_BattleExploreStageList& stages, bool bSelected) {
   m_idxList = -1;
   const MasterData_Difficulty* difficulty = stages.masterDifficulty();
-  if (m_difficultyName) m_difficultyName->SetConvCode(difficulty ? difficulty->name : std::string());
+  SetConvCode(m_difficultyName, difficulty ? difficulty->name : std::string());
   if (m_toggle) {
     m_toggle->SetInteractable(stages.isOpened());
     m_toggle->SetOn(bSelected);
@@ -39,7 +40,7 @@ void UIChapterDifficultyTabList::SetData(const UserData_CampaignChapter* chapter
 
 void WinCampaignChapter::onCreated() {
   WinPopupBase::onCreated();
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &WinCampaignChapter::refreshCell});
+  SetEventFunction(m_scrollContent, {this, &WinCampaignChapter::refreshCell});
 }
 void WinCampaignChapter::OnDestroy() {
   m_stageList = nullptr;
@@ -90,15 +91,14 @@ void WinCampaignChapter::applyDifficulty() {
     if (stage) m_idxCurrStage = m_stageList->GetStageIndex(stage.get());
     if (m_idxCurrStage < 0) m_idxCurrStage = m_stageList->GetLastOpenedStageIndex();
   }
-  if (m_chapterName) m_chapterName->SetConvCode(m_chapter ? m_chapter->masterChapter().name : std::string());
+  SetConvCode(m_chapterName, m_chapter ? m_chapter->masterChapter().name : std::string());
   RefreshStageList();
 }
 // A victory may have opened more than the next stage.
 void WinCampaignChapter::RefreshStageList() {
-  if (m_difficultyTabList) m_difficultyTabList->SetData(m_chapter.Get(), m_idxDifficulty);
+  ShowData(m_difficultyTabList, m_chapter.Get(), m_idxDifficulty);
   RefreshButtons();
-  if (m_scrollContent)
-    m_scrollContent->SetDataCount(m_stageList ? m_stageList->Count() : 0, std::max(0, m_idxCurrStage - 1));
+  SetDataCount(m_scrollContent, m_stageList ? m_stageList->Count() : 0, std::max(0, m_idxCurrStage - 1));
   if (!m_clearProgress) return;
   const int stars = m_stageList ? m_stageList->currStarCount() : 0,
             most = m_stageList ? m_stageList->maxStarCount() : 0;
@@ -107,9 +107,8 @@ void WinCampaignChapter::RefreshStageList() {
 }
 void WinCampaignChapter::RefreshButtons() {
   const UserData_CampaignChapter* next = m_chapter ? m_chapter->nextChapter() : nullptr;
-  BehaviourEx::SetActive(m_nextChapterButton.Get(),
-                         next && next->isOpened() && m_stageList && m_stageList->isAllCleared());
-  BehaviourEx::SetActive(m_prevChapterButton.Get(), m_chapter && m_chapter->prevChapter());
+  BehaviourEx::SetActive(m_nextChapterButton, next && next->isOpened() && m_stageList && m_stageList->isAllCleared());
+  SetActive(m_prevChapterButton, m_chapter && m_chapter->prevChapter());
 }
 
 void WinCampaignChapter::OnClickPrevChapter() {

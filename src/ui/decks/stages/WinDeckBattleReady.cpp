@@ -2,6 +2,7 @@
 
 #include "app/CloudbarqueMain.h"
 #include "app/open/ItemWindows.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "framework/windows/WindowManager.h"
@@ -76,11 +77,11 @@ void WinDeckBattleReady::SetStage() {
     ShowTitle("Logo_Arena");
     if (m_playerTopInfo) m_playerTopInfo->SetArenaData(UserData_Account::GetMyArenaInfo(), false);
     ShowEnemies();
-    if (m_tglArenaRandomEnemy) m_tglArenaRandomEnemy->SetOn(m_stageArena->isHideEnemyInfo());
+    SetOn(m_tglArenaRandomEnemy, m_stageArena->isHideEnemyInfo());
   }
-  BehaviourEx::SetActive(m_arenaOnlyObject, isArena);
+  SetActive(m_arenaOnlyObject, isArena);
   m_helpPID = isArena ? c_arenaHelp : 0;
-  if (m_stageName) m_stageName->SetConvCode(stage ? stage->stageName() : std::string());
+  SetConvCode(m_stageName, stage ? stage->stageName() : std::string());
   if (!m_uiStage && m_enmemyDeckScroll) m_enmemyDeckScroll->SetBattleStageData(nullptr, -1);
 }
 void WinDeckBattleReady::ShowTitle(const char* sprite) {
@@ -106,14 +107,14 @@ void WinDeckBattleReady::onClosed() {
 }
 void WinDeckBattleReady::onRestoreFocus() {
   if (m_uiStage) m_uiStage->OnRestoreFocus();
-  if (m_btnRefreshArenaEnemy) m_btnRefreshArenaEnemy->SetInteractable(true);  // he has read why nobody else came
+  SetInteractable(m_btnRefreshArenaEnemy, true);  // he has read why nobody else came
   // Whoever fights again and again sees his record here once his power is gone.
   if (ArenaStage() && m_playerTopInfo) m_playerTopInfo->SetArenaData(UserData_Account::GetMyArenaInfo(), false);
   // The floor has become harder since.
   if (const int difficulty = TowerDifficulty(); difficulty != m_towerOfGodDifficulty) {
     m_towerOfGodDifficulty = difficulty;
     const auto stage = BattleData::GetBattleStageData();
-    if (m_stageExplore) m_stageExplore->SetData(stage, m_enmemyDeckScroll.Get());
+    ShowData(m_stageExplore, stage, m_enmemyDeckScroll.Get());
     if (m_enemyTopInfo) m_enemyTopInfo->SetExploreData(stage);
     if (m_enmemyDeckScroll) m_enmemyDeckScroll->SetDeckCellCount();
   }
@@ -159,7 +160,7 @@ void WinDeckBattleReady::OnToggleComplete(bool bOn) {
 // ---- Whom he meets in the arena.
 
 void WinDeckBattleReady::OnClickRefeshArena() {
-  if (m_btnRefreshArenaEnemy) m_btnRefreshArenaEnemy->SetInteractable(false);
+  SetInteractable(m_btnRefreshArenaEnemy, false);
   CloudbarqueMain::Send_Req_Arena_Info();
 }
 void WinDeckBattleReady::OnToggleRandomArenaEnemy(bool bOn) {
@@ -175,7 +176,7 @@ void WinDeckBattleReady::OnToggleRandomArenaEnemy(bool bOn) {
   if (bOn) OnClickRefeshArena();
 }
 void WinDeckBattleReady::Recv_Rpy_Arena_Info() {
-  if (m_btnRefreshArenaEnemy) m_btnRefreshArenaEnemy->SetInteractable(true);
+  SetInteractable(m_btnRefreshArenaEnemy, true);
   SetStage();
 }
 

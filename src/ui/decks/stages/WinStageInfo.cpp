@@ -3,6 +3,7 @@
 #include "app/story/UIScenarioPlayer.h"
 #include "data/ScenarioTables.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/lists/UIImageProgress.h"
 #include "framework/texts/MasterTable_TextBase.h"
@@ -31,8 +32,7 @@ void WinStageInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const auto* opened = dynamic_cast<const WinStageInfoOpenParam*>(args.get());
   m_userStageData =
       opened ? std::dynamic_pointer_cast<UserData_ExploreCampaignStage>(BattleData::GetBattleStageData()) : nullptr;
-  if (m_difficulty)
-    m_difficulty->SetConvCode(opened && opened->dataDifficulty ? opened->dataDifficulty->name : std::string());
+  SetConvCode(m_difficulty, opened && opened->dataDifficulty ? opened->dataDifficulty->name : std::string());
   FindNeighbours();
   refreshUI();
 }
@@ -53,25 +53,25 @@ void WinStageInfo::refreshUI() {
   const auto show = [&](const Ref<Text>& label, const auto& text) {
     UICommon::SetText(label.Get(), stage ? text(*stage) : std::string());
   };
-  if (m_stageName) m_stageName->SetConvCode(stage ? stage->stageName : std::string());
+  SetConvCode(m_stageName, stage ? stage->stageName : std::string());
   show(m_needForce, [](const MasterData_Stage& s) { return std::to_string(s.Consume_Force); });
   show(m_rewardExp, [](const MasterData_Stage& s) { return CommonUtil::MakeNumberWithComma(s.Reward_UserExp); });
   show(m_rewardPP, [](const MasterData_Stage& s) { return CommonUtil::MakeNumberWithComma(s.Reward_PP); });
   show(m_txtRound,
        [](const MasterData_Stage& s) { return MasterTable_TextBase::GetText("STAGE_ROUNDS", {s.GetNpcCount()}); });
   if (m_clearRank) m_clearRank->SetProgress(m_userStageData ? m_userStageData->currStarCount() : 0);
-  if (m_starCondition) m_starCondition->SetData(stage ? stage->masterClearCond() : nullptr);
+  ShowData(m_starCondition, stage ? stage->masterClearCond() : nullptr);
   if (m_rewardList) {
     static const MasterData_Reward c_none;
     const MasterData_Reward* reward = stage ? stage->masterReward() : nullptr;
     m_rewardList->SetData(reward ? *reward : c_none, stage ? stage->masterFirstClearReward() : nullptr,
                           m_userStageData && m_userStageData->firstRewardRecv());
   }
-  BehaviourEx::SetActive(m_btnScenarioReplay.Get(), stage && m_userStageData->isClearedStage() &&
-                                                        MasterTable_Scenario::GetData(stage->Scenario_PID));
+  SetActive(m_btnScenarioReplay,
+            stage && m_userStageData->isClearedStage() && MasterTable_Scenario::GetData(stage->Scenario_PID));
   if (m_btnStart) m_btnStart->SetLooksClosed(stage && !stage->IsRequiredLevelStage());
-  BehaviourEx::SetActive(m_btnPrevStage.Get(), m_stagePrev != nullptr);
-  BehaviourEx::SetActive(m_btnNextStage.Get(), m_stageNext != nullptr);
+  SetActive(m_btnPrevStage, m_stagePrev != nullptr);
+  SetActive(m_btnNextStage, m_stageNext != nullptr);
 }
 
 void WinStageInfo::OnClickScenarioReplay() {

@@ -1,6 +1,7 @@
 #include "ui/decks/test/UITestBattleDeckList.h"
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UICommon.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
@@ -65,9 +66,9 @@ int UITestBattleDeckList::GetCurDeckIndex() const {
 void UITestBattleDeckList::SetCurrDeckInfo(int idxDeck, const UIDeckScrollContent::DeckRef& deck) {
   m_currDeckIndex = idxDeck;
   m_currDeck = std::dynamic_pointer_cast<UserData_TestBattleDeck>(deck);
-  UICommon::SetText(m_txtCost.Get(), deck ? CommonUtil::MakeFractionalString(deck->costSum(), DeckDefine::COST_MAX)
-                                          : UICommon::TEXT_NOT_SET_YET);
-  UICommon::SetText(m_txtDeckName.Get(), deck ? deck->deckName() : UICommon::TEXT_NOT_SET_YET);
+  SetText(m_txtCost,
+          deck ? CommonUtil::MakeFractionalString(deck->costSum(), DeckDefine::COST_MAX) : UICommon::TEXT_NOT_SET_YET);
+  SetText(m_txtDeckName, deck ? deck->deckName() : UICommon::TEXT_NOT_SET_YET);
   if (!m_deckSkill) return;
   if (deck)
     m_deckSkill->SetDeckSkill(deck->deckSkill(), deck->deckSkillActiveTurn());
@@ -77,5 +78,5 @@ void UITestBattleDeckList::SetCurrDeckInfo(int idxDeck, const UIDeckScrollConten
 
 void UITestBattleDeckList::SetBeforeBattle(bool bBefore) {
   if (m_scrollRect) m_scrollRect->SetEnabled(bBefore);
-  BehaviourEx::SetActive(m_objArrow.Get(), bBefore);
+  BehaviourEx::SetActive(m_objArrow, bBefore);
 }

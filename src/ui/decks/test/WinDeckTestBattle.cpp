@@ -1,7 +1,7 @@
 #include "ui/decks/test/WinDeckTestBattle.h"
 
+#include "framework/base/Parts.h"
 #include "framework/messages/WaitScreen.h"
-#include "framework/texts/UICommon.h"
 #include "framework/windows/WindowManager.h"
 #include "model/battles/BattleData.h"
 #include "model/battles/BattlePlayData.h"
@@ -15,9 +15,9 @@ REGISTER_SCENE_CLASS(UITestBattleResult)
 REGISTER_SCENE_CLASS(WinDeckTestBattle)
 
 void UITestBattleResult::SetResult(const Counts& counts) {
-  UICommon::SetText(m_txtLeftDeckWinCount.Get(), counts.left);
-  UICommon::SetText(m_txtDrawCount.Get(), counts.draw);
-  UICommon::SetText(m_txtRightDeckWinCount.Get(), counts.right);
+  SetText(m_txtLeftDeckWinCount, counts.left);
+  SetText(m_txtDrawCount, counts.draw);
+  SetText(m_txtRightDeckWinCount, counts.right);
 }
 
 void WinDeckTestBattle::Open(int idxRightDeck) {
@@ -59,8 +59,8 @@ void WinDeckTestBattle::OnClickChangePos() {
 }
 
 void WinDeckTestBattle::SetBeforeBattle(bool bBefore) {
-  BehaviourEx::SetActive(m_beforeBattleObjs, bBefore);
-  BehaviourEx::SetActive(m_afterBattleObjs, !bBefore);
+  SetActive(m_beforeBattleObjs, bBefore);
+  SetActive(m_afterBattleObjs, !bBefore);
   for (const auto& list : {m_leftDeckList, m_rightDeckList})
     if (list) list->SetBeforeBattle(bBefore);
 }

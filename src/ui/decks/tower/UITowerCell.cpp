@@ -1,6 +1,7 @@
 #include "ui/decks/tower/UITowerCell.h"
 
 #include "data/StageTables.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIImageProgress.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UITextConverter.h"
@@ -22,7 +23,7 @@ void UITowerCell::SetData(FloorRef floor, ETOWER_TYPE type, Delegate<void(UITowe
     m_text->SetConvCode("GODTOWER00005", {m_towerInfo->floor()});
     m_text->SetColor(type == ETOWER_TYPE::FUTURE ? Color{0.5f, 0.5f, 0.5f} : Color{1, 1, 1});
   }
-  if (m_imgTower) m_imgTower->SetSprite(static_cast<int>(type));
+  SetSprite(m_imgTower, static_cast<int>(type));
   if (m_stars) m_stars->SetProgress(m_towerInfo->showStarCount);
   ShowNeed();
 }
@@ -30,8 +31,8 @@ void UITowerCell::SetData(FloorRef floor, ETOWER_TYPE type, Delegate<void(UITowe
 void UITowerCell::ShowNeed() {
   const MasterData_Stage* stage = m_towerInfo->stageData;
   const bool isShipReady = !stage || stage->IsRequiredLevelStage();
-  SetActive(m_stars.Get(), isShipReady);
-  SetActive(m_needLevel.Get(), !isShipReady);
+  SetActive(m_stars, isShipReady);
+  SetActive(m_needLevel, !isShipReady);
   if (m_needLevel && !isShipReady) m_needLevel->SetAttachedText(std::to_string(stage->Required_Level));
 }
 

@@ -15,7 +15,7 @@ class UITowerCell : public UIScrollCell {
   using FloorRef = std::shared_ptr<UserData_TowerofGod_Info>;
 
   void SetData(FloorRef floor, ETOWER_TYPE type, Delegate<void(UITowerCell&)> fnClick);
-  void SetSelected(bool bSelected) { SetActive(m_objSelectEfx.Get(), bSelected); }
+  void SetSelected(bool bSelected) { SetActive(m_objSelectEfx, bSelected); }
   const FloorRef& towerInfo() const { return m_towerInfo; }
 
   void OnCellClick() override;

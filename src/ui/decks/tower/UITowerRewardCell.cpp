@@ -2,8 +2,8 @@
 
 #include "data/MasterTable_Reward.h"
 #include "data/StageTables.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/battles/UserData_TowerofGod.h"
 #include "platform/draw/Text.h"
@@ -26,9 +26,9 @@ void UITowerRewardCell::SetData(const UserData_TowerofGod_Info& floor, eLine lin
 }
 
 void UITowerRewardCell::ShowEachTime(int difficulty) {
-  if (m_textTitle) m_textTitle->SetConvCode("GODTOWER00001");
-  SetActive(m_objTitle2.Get(), false);
-  SetActive(m_objOutline.Get(), difficulty > 1);
+  SetConvCode(m_textTitle, "GODTOWER00001");
+  SetActive(m_objTitle2, false);
+  SetActive(m_objOutline, difficulty > 1);
 }
 
 // Those that he has been through stand in white, the others in grey.
@@ -44,20 +44,20 @@ void UITowerRewardCell::ShowSteps(const UserData_TowerofGod_Info& floor) {
   }
   SetTitle2(MasterTable_TextBase::GetText("UI00346") + " " + Format(c_colorCodeClear, done) +
             Format(c_colorCodeNonClear, coming));
-  SetActive(m_objOutline.Get(), last < floor.difficultyLevel);
+  SetActive(m_objOutline, last < floor.difficultyLevel);
 }
 
 void UITowerRewardCell::ShowLast(int levelMax, int difficulty) {
   const bool isThere = levelMax == difficulty;
   SetTitle2(MasterTable_TextBase::GetText(
       "GODTOWER00010", {isThere ? Format(c_colorCodeClear, levelMax) : Format(c_colorCodeNonClear, levelMax)}));
-  SetActive(m_objOutline.Get(), isThere);
+  SetActive(m_objOutline, isThere);
 }
 
 void UITowerRewardCell::SetTitle2(const std::string& title) {
   if (m_textTitle) m_textTitle->SetEmpty();
-  SetActive(m_objTitle2.Get(), true);
-  UICommon::SetText(m_txtTitle2.Get(), title);
+  SetActive(m_objTitle2, true);
+  SetText(m_txtTitle2, title);
 }
 
 void UITowerRewardCell::ShowRewards(const MasterData_Reward* reward) {
@@ -65,6 +65,6 @@ void UITowerRewardCell::ShowRewards(const MasterData_Reward* reward) {
   if (reward)
     for (const MasterData_Reward::RewardData& entry : reward->Rewards())
       (entry.IsFixedReward() ? certain : byChance).push_back(entry);
-  if (m_reward1Scroll) m_reward1Scroll->SetData(std::move(certain));
-  if (m_reward2Scroll) m_reward2Scroll->SetData(std::move(byChance));
+  ShowData(m_reward1Scroll, std::move(certain));
+  ShowData(m_reward2Scroll, std::move(byChance));
 }

@@ -2,6 +2,7 @@
 
 #include "data/CBDefine.h"
 #include "data/StageTables.h"
+#include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/ToastMsg.h"
@@ -40,8 +41,8 @@ int GetCenterFloorIdx(int floor) {
 
 void WinMenuTower::Awake() {
   WinMenuPageCloudbarqueBase::Awake();
-  if (m_floorScroll) m_floorScroll->SetEventFunction({this, &WinMenuTower::RefreshTowerCell});
-  if (m_rewardInfoScroll) m_rewardInfoScroll->SetEventFunction({this, &WinMenuTower::RefreshRewardCell});
+  SetEventFunction(m_floorScroll, {this, &WinMenuTower::RefreshTowerCell});
+  SetEventFunction(m_rewardInfoScroll, {this, &WinMenuTower::RefreshRewardCell});
 }
 
 void WinMenuTower::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -73,21 +74,19 @@ void WinMenuTower::Refresh() {
   if (m_preCell) m_preCell->SetSelected(false);
   m_preCell = nullptr;
   if (!m_selectTowerInfo) return;
-  if (m_floorScroll) m_floorScroll->SetDataCount(FloorCount(), GetCenterFloorIdx(m_selectTowerInfo->floor()));
+  SetDataCount(m_floorScroll, FloorCount(), GetCenterFloorIdx(m_selectTowerInfo->floor()));
   SetFloorContents();
 }
 
 void WinMenuTower::SetFloorContents() {
   const UserData_TowerofGod_Info& floor = *m_selectTowerInfo;
-  if (m_rewardTitle) m_rewardTitle->SetConvCode("GODTOWER00008", {floor.floor()});
-  UICommon::SetText(m_txtCurrentDifficulty.Get(), int{floor.difficultyLevel});
+  SetConvCode(m_rewardTitle, "GODTOWER00008", {floor.floor()});
+  SetText(m_txtCurrentDifficulty, int{floor.difficultyLevel});
   ShowRecord();
-  if (m_scrollConditionList)
-    m_scrollConditionList->SetData(floor.stageData ? floor.stageData->masterClearCond() : nullptr);
-  UICommon::SetText(m_txtRemainCount.Get(),
-                    Format("{0} / {1}", m_reaminTryCount, CBDefine::TOWER_OF_GOD_MAX_TRY_COUNT));
+  ShowData(m_scrollConditionList, floor.stageData ? floor.stageData->masterClearCond() : nullptr);
+  SetText(m_txtRemainCount, Format("{0} / {1}", m_reaminTryCount, CBDefine::TOWER_OF_GOD_MAX_TRY_COUNT));
   ShowWhetherOpen();
-  if (m_rewardInfoScroll) m_rewardInfoScroll->SetDataCount(UITowerRewardCell::c_lineCount, UIScrollContent::c_sameLine);
+  SetDataCount(m_rewardInfoScroll, UITowerRewardCell::c_lineCount, UIScrollContent::c_sameLine);
 }
 void WinMenuTower::ShowWhetherOpen() {
   if (!m_button) return;

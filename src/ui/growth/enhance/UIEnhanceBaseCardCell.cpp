@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "ui/growth/enhance/UIEnhanceResults.h"
 #include "ui/widgets/UICardWithExp.h"
@@ -13,9 +14,8 @@ void UIEnhanceBaseCardDesc::onSetData(const UserData_ComposeBase& data) {
   const auto& enhance = static_cast<const UserData_Enhance&>(data);
   const UserData_CardExp *curr = enhance.currExp(), *next = enhance.nextExp();
   if (!curr || !next) return;
-  if (m_currLevel) m_currLevel->SetConvCode("UI00201", {curr->level()});
-  if (m_nextLevel) m_nextLevel->SetData(*curr, *next);
+  SetConvCode(m_currLevel, "UI00201", {curr->level()});
+  ShowData(m_nextLevel, *curr, *next);
   if (m_nextExpSlider) m_nextExpSlider->SetExpData(*curr, *next);
-  if (m_needExpForMaxLevel)
-    m_needExpForMaxLevel->SetConvCode("UI00203", {std::max(0, enhance.maxLevelTotalExp() - next->expTotal())});
+  SetConvCode(m_needExpForMaxLevel, "UI00203", {std::max(0, enhance.maxLevelTotalExp() - next->expTotal())});
 }

@@ -1,7 +1,7 @@
 #include "ui/growth/enhance/UIEnhanceMtrlCardList.h"
 
 #include "data/CardDefine.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "platform/draw/Text.h"
 
 REGISTER_SCENE_CLASS(UIEnhanceMtrlCardCell)
@@ -22,12 +22,12 @@ void UIEnhanceMtrlCardCell::OnCardMaked(UICardSimple& card) {
 void UIEnhanceMtrlCardCell::SetMaterialCardData(const CardRef& card, const UserData_MyCard* baseCard) {
   SetCardData(card, false, false);
   SetActiveCardInfo(card != nullptr, card && card->isLimitBreakCard());
-  SetActive(m_sameCardBonusMark.Get(), card && card->IsSameCard(baseCard));
-  if (card) UICommon::SetText(m_level.Get(), CardDefine::ConvLevelToString(card->level()));
+  SetActive(m_sameCardBonusMark, card && card->IsSameCard(baseCard));
+  if (card) SetText(m_level, CardDefine::ConvLevelToString(card->level()));
 }
 void UIEnhanceMtrlCardCell::SetActiveCardInfo(bool bActive, bool bLimitBreakCard) {
-  SetActive(m_rootCardInfo.Get(), bActive);
-  SetActive(m_frameLimitBreakCard.Get(), bLimitBreakCard);
+  SetActive(m_rootCardInfo, bActive);
+  SetActive(m_frameLimitBreakCard, bLimitBreakCard);
 }
 void UIEnhanceMtrlCardCell::OnClickCell() {
   if (cardData() && m_ownerList) m_ownerList->OnClickCell(m_mtrlIndex, cardData());
@@ -67,12 +67,12 @@ void UIEnhanceMtrlCardList::OnInit() {
   if (m_cellList) m_cellList->Init(*this);
 }
 void UIEnhanceMtrlCardList::RefreshCells(int idxStart) {
-  if (m_cellList) m_cellList->SetData(composeData(), idxStart);
+  ShowData(m_cellList, composeData(), idxStart);
 }
 void UIEnhanceMtrlCardList::SetMaterialCardData(int idxMtrl, const MyCardRef& card) {
   UIComposeMaterialCardList::SetMaterialCardData(idxMtrl, card);
   RefreshCells(idxMtrl);
 }
 void UIEnhanceMtrlCardList::ResetCardData() {
-  if (m_cellList) m_cellList->SetData(nullptr, 0);
+  ShowData(m_cellList, nullptr, 0);
 }

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "platform/draw/Text.h"
 
 REGISTER_SCENE_CLASS(UIEnhanceResultAbility)
@@ -39,12 +39,12 @@ void UIEnhanceResultAbility::Refresh() {
   const auto names = [&](Abilities all) {
     return MasterData_CardSkillByLevel::GetAbilityNamesAsString(all, m_separator);
   };
-  UICommon::SetText(m_txtAbilityCurr.Get(), m_isEmpty ? std::string() : names(m_currAbilities));
+  SetText(m_txtAbilityCurr, m_isEmpty ? std::string() : names(m_currAbilities));
   const std::string next = m_isNextEmpty ? std::string() : MakeNextText(m_currAbilities, m_nextAbilities);
-  UICommon::SetText(m_txtAbilityNext.Get(), next);
-  SetActive(m_rootNext.Get(), !next.empty());
-  SetActive(m_rootNoChanged.Get(), !m_isNextEmpty && next.empty());
-  SetActive(m_rootNew.Get(), isShowNew() && m_nextAbilities.size() > m_currAbilities.size());
+  SetText(m_txtAbilityNext, next);
+  SetActive(m_rootNext, !next.empty());
+  SetActive(m_rootNoChanged, !m_isNextEmpty && next.empty());
+  SetActive(m_rootNew, isShowNew() && m_nextAbilities.size() > m_currAbilities.size());
 }
 
 std::string UIEnhanceResultAbilityPreview::MakeNextText(Abilities curr, Abilities next) const {

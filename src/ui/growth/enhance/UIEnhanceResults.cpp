@@ -1,5 +1,7 @@
 #include "ui/growth/enhance/UIEnhanceResults.h"
 
+#include "framework/base/Parts.h"
+
 REGISTER_SCENE_CLASS(UIEnhanceResultLevel)
 REGISTER_SCENE_CLASS(UIEnhanceResultStat)
 REGISTER_SCENE_CLASS(UIEnhanceResultSkill)
@@ -128,7 +130,7 @@ void UIEnhanceResultAbilityList::SetResultData(const UserData_EnhanceResult& res
 void UIEnhanceResultPreviewList::SetData(const UserData_Enhance& data, bool bJustSetBaseCard) {
   const bool bMtrlCardExist = data.materialCardCount() > 0;
   SetTitle(bMtrlCardExist, "COMPOSE00004", "UI00200");
-  if (m_stat) m_stat->SetData(data, bJustSetBaseCard, bMtrlCardExist);
-  if (m_skill) m_skill->SetData(data, bJustSetBaseCard, bMtrlCardExist);
-  if (m_ability) m_ability->SetData(data, bJustSetBaseCard, bMtrlCardExist);
+  ShowData(m_stat, data, bJustSetBaseCard, bMtrlCardExist);
+  ShowData(m_skill, data, bJustSetBaseCard, bMtrlCardExist);
+  ShowData(m_ability, data, bJustSetBaseCard, bMtrlCardExist);
 }

@@ -5,6 +5,7 @@
 #include "app/guide/NavigationSystem.h"
 #include "app/guide/RunningLesson.h"
 #include "app/story/UIScenarioPlayer.h"
+#include "framework/base/Parts.h"
 #include "framework/pages/AppMain.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/tutorial/DialogManager.h"
@@ -34,11 +35,11 @@ UIEnhanceMtrlCardList* WinCardEnhance::mtrlCells() const {
 
 void WinCardEnhance::onCreated() {
   WinCardComposeOf::onCreated();
-  BehaviourEx::SetActive(m_naviRoot.Get(), false);
+  SetActive(m_naviRoot, false);
 }
 void WinCardEnhance::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   winTag = static_cast<int>(CanBeTaught() ? EWINDOW_TAG::CARD_ENHANCE : EWINDOW_TAG::NONE);
-  BehaviourEx::SetActive(m_winEnhanceSettings.Get(), false);
+  SetActive(m_winEnhanceSettings, false);
   // The lesson may be about to begin here.
   NavigationSystemBase* lessons = NavigationSystemBase::instance();
   if (lessons && (IsInLesson() || !lessons->isPlayingNavi()))
@@ -53,12 +54,12 @@ void WinCardEnhance::onSetBaseCard() {
   refreshEnableGetExpAndCost();
 }
 void WinCardEnhance::refreshEnableGetExpAndCost() {
-  BehaviourEx::SetActive(m_rootEnableGetExp.Get(), baseCard() != nullptr);
-  if (m_enableGetExp) m_enableGetExp->SetArgs({composeData().enableGetExp()});
+  SetActive(m_rootEnableGetExp, baseCard() != nullptr);
+  ::SetArgs(m_enableGetExp, {composeData().enableGetExp()});
   RefreshCost();
 }
 void WinCardEnhance::refreshResultPreviewList(bool bJustSetBaseCard) {
-  if (m_resultPreviewList) m_resultPreviewList->SetData(composeData(), bJustSetBaseCard);
+  ShowData(m_resultPreviewList, composeData(), bJustSetBaseCard);
 }
 
 bool WinCardEnhance::AdditionalCheckEnableAsMaterialCard(const MyCardRef&) {
@@ -160,8 +161,8 @@ void WinCardEnhance::PointOut(SceneObject* object) {
   if (m_naviObj) m_naviObj->SetNaviEnable();
 }
 void WinCardEnhance::ShowNaviEffect(bool bShow, bool bBaseCard) {
-  BehaviourEx::SetActive(m_naviRoot.Get(), bShow);
-  BehaviourEx::SetActive(m_naviEfxTargetCard.Get(), bShow);
-  BehaviourEx::SetActive(m_naviArrowToBaseCard.Get(), bShow && bBaseCard);
-  BehaviourEx::SetActive(m_naviArrowToMtrlCard.Get(), bShow && !bBaseCard);
+  SetActive(m_naviRoot, bShow);
+  SetActive(m_naviEfxTargetCard, bShow);
+  SetActive(m_naviArrowToBaseCard, bShow && bBaseCard);
+  SetActive(m_naviArrowToMtrlCard, bShow && !bBaseCard);
 }

@@ -1,7 +1,7 @@
 #include "ui/growth/enhance/WinCardEnhanceResult.h"
 
 #include "framework/base/CommonUtil.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 #include "ui/growth/enhance/UIEnhanceResults.h"
@@ -12,7 +12,7 @@ void WinCardEnhanceResult::applyResult(const UserData_EnhanceResult& result) {
   const auto& card = result.baseCard();
   ShowCard(card);
   if (txtDesc()) txtDesc()->SetArgs({result.getExp()});
-  UICommon::SetText(m_currLevel.Get(), CommonUtil::MakeFractionalString(result.prevLevel(), result.prevLevelMax()));
+  SetText(m_currLevel, CommonUtil::MakeFractionalString(result.prevLevel(), result.prevLevelMax()));
   if (m_nextLevel && card->expData())
     m_nextLevel->SetResultData(result.prevLevel(), result.prevIsMaxLevel(), *card->expData());
   if (m_stat) m_stat->SetResultData(result);

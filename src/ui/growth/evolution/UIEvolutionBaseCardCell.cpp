@@ -1,18 +1,20 @@
 #include "ui/growth/evolution/UIEvolutionBaseCardCell.h"
 
+#include "framework/base/Parts.h"
+
 REGISTER_SCENE_CLASS(UIEvolutionBaseCardCell)
 
 void UIEvolutionBaseCardCell::SetActiveMaterialCellList(bool bActive) {
-  SetActive(m_mtrlCardCellList.Get(), bActive);
-  SetActive(m_mtrlItemCellList.Get(), bActive);
+  SetActive(m_mtrlCardCellList, bActive);
+  SetActive(m_mtrlItemCellList, bActive);
 }
 
 void UIEvolutionBaseCardCell::ApplyRecipe(UserData_Evolution& data, const Recipe* recipe) {
   RefreshMtrlCards(data);
-  if (m_mtrlItemCellList) m_mtrlItemCellList->SetData(data, recipe);
+  ShowData(m_mtrlItemCellList, data, recipe);
 }
 void UIEvolutionBaseCardCell::RefreshMtrlCards(UserData_Evolution& data) {
-  if (m_mtrlCardCellList) m_mtrlCardCellList->SetData(data);
+  ShowData(m_mtrlCardCellList, data);
 }
 void UIEvolutionBaseCardCell::OnReqComposeCountChanged(const UserData_Evolution& data) {
   if (m_mtrlItemCellList) m_mtrlItemCellList->OnReqComposeCountChanged(data);

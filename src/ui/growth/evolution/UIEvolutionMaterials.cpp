@@ -3,8 +3,8 @@
 #include "app/CloudbarqueMain.h"
 #include "app/open/ItemWindows.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/windows/NamedWindows.h"
 #include "platform/draw/Text.h"
 #include "ui/widgets/UIItem.h"
@@ -32,7 +32,7 @@ void UIEvolutionMaterialItemCell::SetData(const UserData_Evolution::MaterialItem
   if (m_uiItem) m_uiItem->SetItemData(m_item);
   std::string have = std::to_string(data.haveCount());
   if (!data.IsEnoughMtrlItem(cntReqEvolution)) have = CommonUtil::MakeColoredText(m_colorNotEnough, have);
-  UICommon::SetText(m_txtCount.Get(), CommonUtil::MakeFractionalString(have, data.needCount() * cntReqEvolution));
+  SetText(m_txtCount, CommonUtil::MakeFractionalString(have, data.needCount() * cntReqEvolution));
 }
 
 // Where it can be found, or at least what it is.

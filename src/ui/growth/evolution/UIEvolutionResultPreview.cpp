@@ -3,8 +3,8 @@
 #include "app/CloudbarqueMain.h"
 #include "data/CardDefine.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Slider.h"
@@ -26,22 +26,21 @@ void UIEvolutionResultPreviewCell::SetData(UserData_Evolution& data, int index) 
   m_dataEvolutionRef = data;
   m_index = index;
   m_resultCard = recipe ? recipe->resultCard() : nullptr;
-  if (m_toggleSelected) m_toggleSelected->SetOn(IsSelected());
+  SetOn(m_toggleSelected, IsSelected());
   if (m_uiCard) m_uiCard->SetCardData(recipe && recipe->isResultCardHaveCard() ? m_resultCard : nullptr, false, false);
   if (m_rarity) m_rarity->SetCard(m_resultCard.get());
-  if (m_txtCardName) m_txtCardName->SetConvCode(m_resultCard ? m_resultCard->cardName() : std::string());
+  SetConvCode(m_txtCardName, m_resultCard ? m_resultCard->cardName() : std::string());
   const MasterData_Card* master = m_resultCard ? m_resultCard->masterCard() : nullptr;
   if (!master) return;
   RefreshLevelAndExp();
-  if (m_txtLimitBreakCount) m_txtLimitBreakCount->SetArgs({m_resultCard->limitBreakCountText()});
-  UICommon::SetText(m_txtCost.Get(), master->cost);
+  SetArgs(m_txtLimitBreakCount, {m_resultCard->limitBreakCountText()});
+  SetText(m_txtCost, master->cost);
   if (m_txtPosRow) m_txtPosRow->SetRowFlag(master->enableRowFlag);
   CardDefine::SetLimitSheetsText(m_txtLimitedSheets.Get(), *master);
 }
 
 void UIEvolutionResultPreviewCell::RefreshLevelAndExp() {
-  UICommon::SetText(m_txtLevel.Get(),
-                    CommonUtil::MakeFractionalString(m_resultCard->level(), m_resultCard->levelMax()));
+  SetText(m_txtLevel, CommonUtil::MakeFractionalString(m_resultCard->level(), m_resultCard->levelMax()));
   if (m_expSlider) m_expSlider->SetValue(m_resultCard->expRate());
 }
 
@@ -59,14 +58,14 @@ void UIEvolutionResultPreviewCell::OnToggleSelect(bool bOn) {
 }
 
 void UIEvolutionResultPreview::Awake() {
-  if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UIEvolutionResultPreview::RefreshCell});
+  SetEventFunction(m_scrollContent, {this, &UIEvolutionResultPreview::RefreshCell});
 }
 
 void UIEvolutionResultPreview::SetData(UserData_Evolution& data) {
   m_dataEvolution = data;
   const bool isCardSet = data.baseCard() != nullptr;
-  SetActive(m_rootEmpty.Get(), !isCardSet);
-  SetActive(m_rootResult.Get(), isCardSet);
+  SetActive(m_rootEmpty, !isCardSet);
+  SetActive(m_rootResult, isCardSet);
   if (isCardSet && m_scrollContent) m_scrollContent->SetDataCount(data.recipeCount(), 0);
 }
 

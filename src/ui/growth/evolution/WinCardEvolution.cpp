@@ -1,6 +1,7 @@
 #include "ui/growth/evolution/WinCardEvolution.h"
 
 #include "app/open/ItemWindows.h"
+#include "framework/base/Parts.h"
 #include "framework/pages/AppMain.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/account/UserData_Account.h"
@@ -22,7 +23,7 @@ void WinCardEvolution::onTrySetInvalidCardAsBaseCard() {
 }
 void WinCardEvolution::onSetBaseCard() {
   WinCardComposeOf::onSetBaseCard();
-  if (m_resultPreview) m_resultPreview->SetData(composeData());
+  ShowData(m_resultPreview, composeData());
 }
 
 // Evolving uses up the card on the table, too, so it takes the same questions as a material.

@@ -1,7 +1,7 @@
 #include "ui/growth/evolution/WinCardEvolutionResult.h"
 
 #include "framework/base/CommonUtil.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 #include "ui/widgets/UICardLabels.h"
@@ -16,9 +16,9 @@ void WinCardEvolutionResult::applyResult(const UserData_EvolutionResult& result)
   if (picture && result.resultCardCount() > 1) picture->SetDupCardCount(result.resultCardCount());
   if (txtDesc())
     txtDesc()->SetArgs({result.GetBaseCardName(), UserData_EvolutionResult::MakeFullCardName(card->masterCard())});
-  UICommon::SetText(m_txtLevel.Get(), CommonUtil::MakeFractionalString(card->level(), card->levelMax()));
-  UICommon::SetText(m_txtHP.Get(), card->HP());
-  UICommon::SetText(m_txtAT.Get(), card->AT());
-  UICommon::SetText(m_txtAG.Get(), card->AG());
-  if (m_txtAbility) m_txtAbility->SetData(card);
+  SetText(m_txtLevel, CommonUtil::MakeFractionalString(card->level(), card->levelMax()));
+  SetText(m_txtHP, card->HP());
+  SetText(m_txtAT, card->AT());
+  SetText(m_txtAG, card->AG());
+  ShowData(m_txtAbility, card);
 }

@@ -2,8 +2,8 @@
 
 #include "data/CardDefine.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "model/growth/UserData_LimitBreak.h"
 #include "platform/draw/CanvasGroup.h"
 #include "platform/draw/Text.h"
@@ -15,8 +15,8 @@ REGISTER_SCENE_CLASS(UILimitBreakBaseCardCell)
 void UILimitBreakBaseCardDesc::onSetData(const UserData_ComposeBase& data) {
   const auto& own = static_cast<const UserData_LimitBreak&>(data);
   const UserData_CardExp* exp = data.baseCard()->expData();
-  UICommon::SetText(m_currLevel.Get(), exp ? exp->levelText() : std::string());
-  if (m_nextLevel) m_nextLevel->SetData(own);
+  SetText(m_currLevel, exp ? exp->levelText() : std::string());
+  ShowData(m_nextLevel, own);
 }
 
 TextArg UILimitBreakBaseCardDesc::GetLimitBreakRemainCount(const UserData_ComposeBase& data) const {

@@ -3,7 +3,7 @@
 REGISTER_SCENE_CLASS(UILimitBreakMtrlList)
 
 void UILimitBreakMtrlList::SetMtrlNeedCount(int cntTotalMtrlCard) {
-  SetActive(m_rootMtrlNeedCount.Get(), cntTotalMtrlCard > 0);
+  SetActive(m_rootMtrlNeedCount, cntTotalMtrlCard > 0);
   if (cntTotalMtrlCard > 0) RefreshRemainMtrlNeedCount();
 }
 void UILimitBreakMtrlList::ResetCardData() {

@@ -1,5 +1,6 @@
 #include "ui/growth/limits/UILimitBreakSuccAnimation.h"
 
+#include "framework/base/Parts.h"
 #include "model/growth/UserData_LimitBreak.h"
 #include "platform/animation/Animator.h"
 #include "ui/growth/SuccAnimationMtrls.h"
@@ -29,7 +30,7 @@ void UILimitBreakSuccAnimation::OnAnimationPlayDone() {
 }
 
 void UILimitBreakSuccAnimation::ShowCards(const UserData_LimitBreak* record) {
-  if (m_baseCard) m_baseCard->SetData(record ? record->baseCard() : nullptr);
+  ShowData(m_baseCard, record ? record->baseCard() : nullptr);
   for (size_t i = 0; i < m_mtrlCards.size(); ++i)
     if (m_mtrlCards[i]) m_mtrlCards[i]->SetData(record ? record->GetMaterialCard(static_cast<int>(i)) : nullptr);
 }

@@ -1,7 +1,7 @@
 #include "ui/growth/limits/WinCardLimitBreakResult.h"
 
 #include "framework/base/CommonUtil.h"
-#include "framework/texts/UICommon.h"
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 #include "ui/growth/limits/UILimitBreakResultLevel.h"
@@ -13,6 +13,6 @@ void WinCardLimitBreakResult::applyResult(const UserData_LimitBreakResult& resul
   ShowCard(card);
   if (!card) return;
   if (txtDesc()) txtDesc()->SetArgs({card->levelMax()});
-  UICommon::SetText(m_currLevel.Get(), CommonUtil::MakeFractionalString(card->level(), result.prevLevelMax()));
-  if (m_nextLevel) m_nextLevel->SetData(result);
+  SetText(m_currLevel, CommonUtil::MakeFractionalString(card->level(), result.prevLevelMax()));
+  ShowData(m_nextLevel, result);
 }

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
@@ -62,14 +62,14 @@ void UIItemInfo::ApplyData() {
   const MasterData_Item& item = m_itemData->masterItem();
   Awake();  // hidden until now, it may not have woken
   if (m_uiItem) m_uiItem->SetItemData(&item);
-  UICommon::SetText(m_itemQty.Get(), Format("x{0}", m_itemData->Count()));
-  UICommon::SetText(m_itemHaveCount.Get(), m_itemData->Count());
-  if (m_itemName) m_itemName->SetConvCode(item.itemName);
-  if (m_itemRarity) m_itemRarity->SetText(EnumText(item.rarityType));
-  if (m_itemKinds) m_itemKinds->SetConvCode(KindOf(item));
-  if (m_itemDesc) m_itemDesc->SetConvCode(item.itemDesc, item.DescArgs());
+  SetText(m_itemQty, Format("x{0}", m_itemData->Count()));
+  SetText(m_itemHaveCount, m_itemData->Count());
+  SetConvCode(m_itemName, item.itemName);
+  SetText(m_itemRarity, EnumText(item.rarityType));
+  SetConvCode(m_itemKinds, KindOf(item));
+  SetConvCode(m_itemDesc, item.itemDesc, item.DescArgs());
   ShowNotice();
-  SetActive(m_rootUsing.Get(), IsInvitation(item) || item.IsUseConsumeItem());
+  SetActive(m_rootUsing, IsInvitation(item) || item.IsUseConsumeItem());
   ShowUsingCount();
 }
 
@@ -94,9 +94,8 @@ void UIItemInfo::ChangeUsingCount(int by) {
   ShowUsingCount();
 }
 void UIItemInfo::ShowUsingCount() {
-  UICommon::SetText(m_usingCount.Get(),
-                    CommonUtil::MakeFractionalString(CommonUtil::MakeColoredText(m_colorUsingCount, m_wannaUsingCount),
-                                                     m_itemData->Count()));
+  SetText(m_usingCount, CommonUtil::MakeFractionalString(
+                            CommonUtil::MakeColoredText(m_colorUsingCount, m_wannaUsingCount), m_itemData->Count()));
 }
 
 void UIItemInfo::OnClickUsing() {

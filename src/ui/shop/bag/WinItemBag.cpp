@@ -1,8 +1,8 @@
 #include "ui/shop/bag/WinItemBag.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/texts/UICommon.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
 #include "ui/shop/bag/UIItemInfo.h"
@@ -21,8 +21,8 @@ void UIItemBagScrollCell::SetData(UIItemTypeToggle& tab, const std::shared_ptr<U
   m_itemData = item;
   if (m_uiItem) m_uiItem->SetItemData(item ? &item->masterItem() : nullptr);
   const int count = item ? item->Count() : 0;
-  UICommon::SetText(m_itemQty.Get(), count != 0 ? Format("x{0}", count) : std::string());
-  SetActive(m_selMark.Get(), item && item == tab.selectedItem());
+  SetText(m_itemQty, count != 0 ? Format("x{0}", count) : std::string());
+  SetActive(m_selMark, item && item == tab.selectedItem());
 }
 void UIItemBagScrollCell::OnCellClick() {
   if (m_selEventRecver) m_selEventRecver->SetSelectedItem(m_itemData);
@@ -30,7 +30,7 @@ void UIItemBagScrollCell::OnCellClick() {
 
 void UIItemListForBag::OnWinOpened() {
   if (m_tabToggles.empty()) {
-    if (m_scrollContent) m_scrollContent->SetEventFunction({this, &UIItemListForBag::RefreshCell});
+    SetEventFunction(m_scrollContent, {this, &UIItemListForBag::RefreshCell});
     for (UIItemTypeToggle* tab : Owner().FindAllInChildren<UIItemTypeToggle>(eInactive::Include)) {
       m_tabToggles.emplace_back(tab);
       tab->SetItemList(*this);
@@ -45,12 +45,12 @@ void UIItemListForBag::OnWinOpened() {
 void UIItemListForBag::ShowTab(UIItemTypeToggle& tab) {
   m_currTab = tab;
   ShowItems();
-  if (m_itemInfo) m_itemInfo->SetData(tab.selectedItem());
+  ShowData(m_itemInfo, tab.selectedItem());
 }
 void UIItemListForBag::ShowItems() {
   const int count = m_currTab ? m_currTab->itemCount() : 0;
-  if (m_scrollContent) m_scrollContent->SetDataCount(count, UIScrollContent::c_sameLine);
-  SetActive(m_listEmpty.Get(), count < 1);
+  SetDataCount(m_scrollContent, count, UIScrollContent::c_sameLine);
+  SetActive(m_listEmpty, count < 1);
 }
 void UIItemListForBag::RefreshCell(UIScrollCell& cell, int idxData) {
   auto* shown = dynamic_cast<UIItemBagScrollCell*>(&cell);
@@ -68,7 +68,7 @@ void UIItemListForBag::OnItemSelected(const UserData_Item* before) {
   if (!m_currTab) return;
   RefreshItem(before);
   RefreshItem(m_currTab->selectedItem().get());
-  if (m_itemInfo) m_itemInfo->SetData(m_currTab->selectedItem());
+  ShowData(m_itemInfo, m_currTab->selectedItem());
 }
 
 void UIItemListForBag::OnItemCountChanged(UserData_Item& item, bool isNew) {

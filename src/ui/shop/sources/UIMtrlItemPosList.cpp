@@ -1,5 +1,6 @@
 #include "ui/shop/sources/UIMtrlItemPosList.h"
 
+#include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContentSimple.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
@@ -38,7 +39,7 @@ std::shared_ptr<UserData_ExploreCampaignStage> FindOpenStage(int chapterPID, int
 void UIMtrlItemPosListCellToggleChild::SetData(ITEM_POS pos, int subValue) {
   m_itemPos = pos;
   m_exploreCampaignStageData = IsChapter(pos) ? FindOpenStage(ChapterAt(pos), subValue) : nullptr;
-  if (m_button) m_button->SetInteractable(!IsChapter(pos) || m_exploreCampaignStageData);
+  SetInteractable(m_button, !IsChapter(pos) || m_exploreCampaignStageData);
   if (m_text && IsChapter(pos)) m_text->SetText(Format("{0} - {1}", ChapterAt(pos), subValue));
   if (m_text && pos == ITEM_POS_DAILY_DUNGEON && subValue >= 1 && subValue <= c_dungeons)
     m_text->SetConvCode(Format("LIMITDUNGEON_{0:D4}", 200 + subValue));

@@ -37,7 +37,7 @@ void WinMtrlItemPosInfoPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRes
   const MasterData_ItemRecipePos* places = opened ? opened->itemRecipePos : nullptr;
   if (m_uiItem) m_uiItem->SetItemData(places ? MasterTable_Item::GetData(places->PID) : nullptr);
   if (m_itemPosList) m_itemPosList->SetList(places ? places->m_links : std::vector<MasterData_ItemRecipePos::TLink>());
-  BehaviourEx::SetActive(m_text.Get(), !places || places->m_links.empty());
+  SetActive(m_text, !places || places->m_links.empty());
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 }
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "platform/draw/Text.h"
 #include "util/Format.h"
 
@@ -21,9 +21,9 @@ void UIAttributeGraphItem::SetData(eAttribute type, float rate, float share, flo
     m_image->GetTransform().SetLocalEuler({0, 0, angle});
     m_image->SetColor(color);
   }
-  if (m_icon) m_icon->SetSprite("Attr_" + EnumText(type));
+  SetSprite(m_icon, "Attr_" + EnumText(type));
   const std::string name = i < std::size(c_names) ? MasterTable_TextBase::GetText(c_names[i]) : std::string();
-  UICommon::SetText(m_text.Get(), Format("{0} {1:0.##}%", name, rate));
+  SetText(m_text, Format("{0} {1:0.##}%", name, rate));
 }
 
 bool UIAttributeCircleGraph::SetData(std::vector<TCard_UseRate> rates) {

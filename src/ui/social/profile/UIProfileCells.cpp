@@ -2,8 +2,8 @@
 
 #include "app/CloudbarqueMain.h"
 #include "data/TournamentPlanTable.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
 #include "model/cards/UserData_Card.h"
@@ -22,7 +22,7 @@ void ShowDeckSkill(const UserData_DeckSkill* skill, UIDeckSkillIcon* icon, UITex
 }
 
 void UIProfileDeckCell::LinkToDeckCellData(DeckCellData* cellData, IDeckEdit* owner, bool bHideInfo) {
-  SetActive(m_backCover.Get(), bHideInfo);
+  SetActive(m_backCover, bHideInfo);
   UIDeckCellT::LinkToDeckCellData(bHideInfo ? nullptr : cellData, owner, bHideInfo);
 }
 void UIProfileDeckCell::OnClick() {
@@ -36,7 +36,7 @@ bool UIProfileCardCell::SetData(int cardPID) {
   m_cardPID = cardPID;
   SetActive(cardPID != 0);
   const MasterData_Card* card = cardPID ? MasterTable_Card::GetData(cardPID) : nullptr;
-  if (m_card) m_card->SetData(card ? std::make_shared<UserData_StaticCard>(card, 1) : nullptr, false, false);
+  ShowData(m_card, card ? std::make_shared<UserData_StaticCard>(card, 1) : nullptr, false, false);
   return cardPID != 0;
 }
 void UIProfileCardCell::OnClick() {
@@ -60,7 +60,7 @@ void UIProfileTournamentLogCell::SetData(const TTournament_Profile& tournament) 
   const int rank = tournament.iRank;
   m_deck = std::make_shared<UserData_EnemyDeck>(tournament.lst_use_card_deck, 0, std::string(), 0,
                                                 tournament.iUse_DeckSkillPID, c_skillLevel, c_skillTurn);
-  UICommon::SetText(m_title.Get(), MasterData_TournamentPlan::InWords(tournament.strTournamentName));
+  SetText(m_title, MasterData_TournamentPlan::InWords(tournament.strTournamentName));
   if (m_trophy) {
     if (rank >= 1 && rank <= 4)
       m_trophy->SetSprite(std::min(rank, 3) - 1);

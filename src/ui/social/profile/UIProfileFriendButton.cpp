@@ -1,5 +1,6 @@
 #include "ui/social/profile/UIProfileFriendButton.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/social/UserData_Friend.h"
 #include "platform/ui/Selectable.h"
@@ -31,8 +32,8 @@ void UIProfileFriendButton::Show() {
   static constexpr const char* c_words[] = {"FRIEND00008", "FRIEND00011", "FRIEND00010", "FRIEND00005", "FRIEND00009"};
   auto type = static_cast<size_t>(m_dicFriendType[m_player.lUserNo]);
   if (type >= std::size(c_words) || (type == EFRIEND && !FindAnywhere(m_player.lUserNo).userNo)) type = 0;
-  if (m_label) m_label->SetConvCode(c_words[type]);
-  if (m_button) m_button->SetInteractable(type == 0);
+  SetConvCode(m_label, c_words[type]);
+  SetInteractable(m_button, type == 0);
 }
 
 void UIProfileFriendButton::OnClickFriend() {

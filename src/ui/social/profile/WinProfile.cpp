@@ -2,11 +2,11 @@
 
 #include "app/open/ProfileWindow.h"
 #include "data/MasterTable_ForbiddenText.h"
+#include "framework/base/Parts.h"
 #include "framework/controls/UISlider.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UIDropdownConverter.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
@@ -43,18 +43,18 @@ void WinProfile::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   m_player = std::dynamic_pointer_cast<WinProfileOpenParam>(args);
   if (!m_player) return Close(false);
-  BehaviourEx::SetActive(m_myObjects, m_player->m_isMyProfile);
-  BehaviourEx::SetActive(m_otherObjects, !m_player->m_isMyProfile);
+  SetActive(m_myObjects, m_player->m_isMyProfile);
+  SetActive(m_otherObjects, !m_player->m_isMyProfile);
   ShowPage(false);
 
-  if (m_countryMark) m_countryMark->SetSprite(Format("CountryMark_{0}", int{m_player->m_country}));
-  if (m_countryFlag) m_countryFlag->SetSprite(Format("Characters_Flag_{0:D2}", int{m_player->m_country}));
-  UICommon::SetText(m_nickName.Get(), m_player->m_name);
-  UICommon::SetText(m_txtUserNo.Get(), std::to_string(m_player->m_userNo));
+  SetSprite(m_countryMark, Format("CountryMark_{0}", int{m_player->m_country}));
+  SetSprite(m_countryFlag, Format("Characters_Flag_{0:D2}", int{m_player->m_country}));
+  SetText(m_nickName, m_player->m_name);
+  SetText(m_txtUserNo, std::to_string(m_player->m_userNo));
   UserData_BarqueExp ship;
   ship.SetExp(m_player->m_exp);
-  UICommon::SetText(m_barqueLevel.Get(), MasterTable_TextBase::GetText("UI00238") + Format(".{0}", ship.level()));
-  if (m_barqueExp) m_barqueExp->SetData(ship.expRate(), ship.expRateText());
+  SetText(m_barqueLevel, MasterTable_TextBase::GetText("UI00238") + Format(".{0}", ship.level()));
+  ShowData(m_barqueExp, ship.expRate(), ship.expRateText());
   ShowIntroduction();
   ApplyDeckInfo();
   ApplyWarRankInfo();
@@ -69,14 +69,14 @@ void WinProfile::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
 }
 
 void WinProfile::ShowIntroduction() {
-  if (m_introduction) m_introduction->SetText(m_player->m_introduceText);
-  UICommon::SetText(m_introductionText.Get(), m_player->m_introduceText);
+  SetText(m_introduction, m_player->m_introduceText);
+  SetText(m_introductionText, m_player->m_introduceText);
 }
 
 void WinProfile::ShowPage(bool isBattlePage) {
   m_isBattlePage = isBattlePage;
-  BehaviourEx::SetActive(m_mainObjects, !isBattlePage);
-  BehaviourEx::SetActive(m_battleObjects, isBattlePage);
+  SetActive(m_mainObjects, !isBattlePage);
+  SetActive(m_battleObjects, isBattlePage);
 }
 
 // What is for friends only is for all of them, whatever their nation.
@@ -90,25 +90,25 @@ bool WinProfile::IsDeckHidden() const {
 
 void WinProfile::ApplyDeckInfo() {
   const bool isHidden = IsDeckHidden(), hasSkill = !isHidden && !m_player->m_lockDeck->IsEmpty();
-  BehaviourEx::SetActive(m_noDeckSkill.Get(), !hasSkill);
+  SetActive(m_noDeckSkill, !hasSkill);
   BehaviourEx::SetActive(m_deckSkillIcon ? &m_deckSkillIcon->Owner() : nullptr, hasSkill);
-  BehaviourEx::SetActive(m_deckSkillName.Get(), hasSkill);
+  SetActive(m_deckSkillName, hasSkill);
   if (hasSkill) ShowDeckSkill(m_player->m_lockDeck->deckSkill().get(), m_deckSkillIcon.Get(), m_deckSkillName.Get());
   if (m_uiDeck) m_uiDeck->SetDeckData(m_player->m_lockDeck.get(), isHidden);
-  BehaviourEx::SetActive(m_friendOpenOn.Get(), m_player->m_deckLockFriendOpen);
-  BehaviourEx::SetActive(m_friendOpenOff.Get(), !m_player->m_deckLockFriendOpen);
+  SetActive(m_friendOpenOn, m_player->m_deckLockFriendOpen);
+  SetActive(m_friendOpenOff, !m_player->m_deckLockFriendOpen);
 }
 
 void WinProfile::ApplyWarRankInfo() {
   const MasterData_WarRank* rank = m_player->m_warRank;
   if (!rank) return;
   const int point = m_player->m_warPoint, offset = point - rank->reqRankPoint, next = rank->nextReqRankPoint;
-  if (m_warRankIcon) m_warRankIcon->SetSprite(rank->iconName);
-  if (m_warRankName) m_warRankName->SetConvCode(rank->nameString);
-  UICommon::SetText(m_warPoint.Get(), CommonUtil::MakeNumberWithComma(point));
+  SetSprite(m_warRankIcon, rank->iconName);
+  SetConvCode(m_warRankName, rank->nameString);
+  SetText(m_warPoint, CommonUtil::MakeNumberWithComma(point));
   const bool isEarned = rank->PID < MasterTable_WarRank::GetWarGradeRanking();
-  BehaviourEx::SetActive(m_warRankExp.Get(), isEarned);
-  BehaviourEx::SetActive(m_warRankButton.Get(), !isEarned);
+  SetActive(m_warRankExp, isEarned);
+  SetActive(m_warRankButton, !isEarned);
   if (m_warRankExp && isEarned)
     m_warRankExp->SetData(next > 0 ? static_cast<float>(offset) / static_cast<float>(next) : 0,
                           Format("{0}/{1}", offset, next));
@@ -116,16 +116,15 @@ void WinProfile::ApplyWarRankInfo() {
 
 void WinProfile::ApplyUnionAndArenaInfo() {
   if (m_unionEmblem && m_player->m_unionEmblem) m_unionEmblem->SetSprite(m_player->m_unionEmblem->Resource_Name);
-  UICommon::SetText(m_unionName.Get(), m_player->m_unionName);
+  SetText(m_unionName, m_player->m_unionName);
   const UserData_BattlePoint arena(m_player->m_arenaBattlePoint);
-  UICommon::SetText(m_arenaLevel.Get(), CommonUtil::MakeNumberWithComma(arena.level()));
-  UICommon::SetText(m_arenaPoint.Get(), CommonUtil::MakeNumberWithComma(m_player->m_arenaBattlePoint));
-  UICommon::SetText(m_arenaWinCount.Get(), CommonUtil::MakeNumberWithComma(m_player->m_arenWinCount));
-  if (m_arenaExp) m_arenaExp->SetData(arena.pointRate(), arena.pointRateText());
-  UICommon::SetText(m_tower.Get(),
-                    MasterTable_TextBase::GetText("GODTOWER00005", {int{m_player->m_towerOfGodBestFloor}}) + "(" +
-                        MasterTable_TextBase::GetText("GODTOWER00010", {int{m_player->m_towerOfGodBestDefficult}}) +
-                        ")");
+  SetText(m_arenaLevel, CommonUtil::MakeNumberWithComma(arena.level()));
+  SetText(m_arenaPoint, CommonUtil::MakeNumberWithComma(m_player->m_arenaBattlePoint));
+  SetText(m_arenaWinCount, CommonUtil::MakeNumberWithComma(m_player->m_arenWinCount));
+  ShowData(m_arenaExp, arena.pointRate(), arena.pointRateText());
+  SetText(m_tower, MasterTable_TextBase::GetText("GODTOWER00005", {int{m_player->m_towerOfGodBestFloor}}) + "(" +
+                       MasterTable_TextBase::GetText("GODTOWER00010", {int{m_player->m_towerOfGodBestDefficult}}) +
+                       ")");
 }
 
 void WinProfile::OnClickNickName() {
@@ -159,15 +158,15 @@ void WinProfile::Recv_Rpy_Profile_Update(const Rpy_User_Profile_Update& reply) {
       return;
     case EDECK_LOCK_FRIEND_OPEN:
       m_player->m_deckLockFriendOpen = reply.iUpdateValue > 0;
-      BehaviourEx::SetActive(m_friendOpenOn.Get(), m_player->m_deckLockFriendOpen);
-      return BehaviourEx::SetActive(m_friendOpenOff.Get(), !m_player->m_deckLockFriendOpen);
+      SetActive(m_friendOpenOn, m_player->m_deckLockFriendOpen);
+      return SetActive(m_friendOpenOff, !m_player->m_deckLockFriendOpen);
     case ESELF_INTRODUCTION:
       m_player->m_introduceText = reply.strUpdateString;
       return;
   }
 }
 void WinProfile::Recv_Rpy_Change_NickName() {
-  UICommon::SetText(m_nickName.Get(), UserData_Account::Nick());
+  SetText(m_nickName, UserData_Account::Nick());
 }
 void WinProfile::Recv_Rpy_Friend_List() {
   if (m_friendButton) m_friendButton->Forget();
@@ -178,7 +177,7 @@ void WinProfile::Recv_Rpy_Friend_Supervise(const Rpy_Friend_Supervise& reply) {
 void WinProfile::Recv_Rpy_User_Battle_Profile(const Rpy_User_Battle_Profile& reply) {
   if (!m_player) return;
   ShowPage(true);
-  if (m_battle) m_battle->SetData(*m_player, reply);
+  ShowData(m_battle, *m_player, reply);
 }
 
 // From the second page it leads back to the first.

@@ -2,11 +2,11 @@
 
 #include "app/CloudbarqueMain.h"
 #include "data/DeckSkillTables.h"
+#include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIObjectInstanceMaker.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/cards/UserData_Card.h"
 #include "platform/draw/Text.h"
@@ -47,12 +47,12 @@ void UIPopularCardRankingCell::SetData(const std::shared_ptr<UserData_PopularCar
   m_rankingData = data;
   const MasterData_Card* card = data->masterCardData();
   ShowPlace(data->popularCardRankingData().iRank, m_trophy.Get(), m_ranking.Get());
-  if (m_cardUI) m_cardUI->SetData(card ? std::make_shared<UserData_StaticCard>(card, 1) : nullptr, false, false);
-  if (m_cardType) m_cardType->SetSprite(static_cast<int>(data->GetCardType()) - 1);
-  if (m_cardName) m_cardName->SetData(data);
-  if (m_cardPackName) m_cardPackName->SetConvCode(data->GetCardPackName());
-  if (m_cardSummonText) m_cardSummonText->SetConvCode(data->GetCardSummonText());
-  UICommon::SetText(m_pickRate.Get(), Percent(data->popularCardRankingData().fUseRate));
+  ShowData(m_cardUI, card ? std::make_shared<UserData_StaticCard>(card, 1) : nullptr, false, false);
+  SetSprite(m_cardType, static_cast<int>(data->GetCardType()) - 1);
+  ShowData(m_cardName, data);
+  SetConvCode(m_cardPackName, data->GetCardPackName());
+  SetConvCode(m_cardSummonText, data->GetCardSummonText());
+  SetText(m_pickRate, Percent(data->popularCardRankingData().fUseRate));
 }
 void UIPopularCardRankingCell::OnClickOpenCardInfo() {
   if (const MasterData_Card* card = m_rankingData ? m_rankingData->masterCardData() : nullptr)
@@ -64,28 +64,26 @@ void UIPopularDeckRankingCell::SetData(const std::shared_ptr<UserData_PopularDec
   const TRANK_DECK_USE_RATE& ranking = data->popularDeckRankingData();
   const MasterData_DeckSkill* skill = data->deckSkillData();
   ShowPlace(ranking.iRank, m_trophy.Get(), nullptr);
-  if (m_ranking) m_ranking->SetConvCode("RANK00006", {ranking.iRank});
-  if (m_deckSkillIcon) m_deckSkillIcon->SetSprite(skill ? skill->iconSpriteName() : "0");
-  if (m_deckSkillName) m_deckSkillName->SetConvCode(skill ? skill->skillName : "UI00040");
+  SetConvCode(m_ranking, "RANK00006", {ranking.iRank});
+  SetSprite(m_deckSkillIcon, skill ? skill->iconSpriteName() : "0");
+  SetConvCode(m_deckSkillName, skill ? skill->skillName : "UI00040");
   if (m_uIDeckSimple) m_uIDeckSimple->SetDeckData(data->deckData());
-  UICommon::SetText(m_winRate.Get(), Percent(ranking.fWinRate));
-  UICommon::SetText(m_pickRate.Get(), Percent(ranking.fUseRate));
+  SetText(m_winRate, Percent(ranking.fWinRate));
+  SetText(m_pickRate, Percent(ranking.fUseRate));
 }
 
 void UIPopularCardRankingContent::Awake() {
-  if (m_contentsScroll)
-    m_contentsScroll->SetEventFunction(ShowEntries<UIPopularCardRankingCell>(this, m_popularCardList));
+  SetEventFunction(m_contentsScroll, ShowEntries<UIPopularCardRankingCell>(this, m_popularCardList));
 }
 void UIPopularCardRankingContent::SetData() {
   m_popularCardList = UserData_Ranking::GetPopularCardRankingList();
-  if (m_contentsScroll) m_contentsScroll->SetDataCount(static_cast<int>(m_popularCardList.size()), 0);
+  SetDataCount(m_contentsScroll, static_cast<int>(m_popularCardList.size()), 0);
 }
 
 void UIPopularDeckRankingContent::Awake() {
-  if (m_contentsScroll)
-    m_contentsScroll->SetEventFunction(ShowEntries<UIPopularDeckRankingCell>(this, m_popularDeckList));
+  SetEventFunction(m_contentsScroll, ShowEntries<UIPopularDeckRankingCell>(this, m_popularDeckList));
 }
 void UIPopularDeckRankingContent::SetData() {
   m_popularDeckList = UserData_Ranking::GetPopularDeckRankingList();
-  if (m_contentsScroll) m_contentsScroll->SetDataCount(static_cast<int>(m_popularDeckList.size()), 0);
+  SetDataCount(m_contentsScroll, static_cast<int>(m_popularDeckList.size()), 0);
 }

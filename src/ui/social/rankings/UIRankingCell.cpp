@@ -3,6 +3,7 @@
 #include "data/LevelTables.h"
 #include "data/WarRankTables.h"
 #include "framework/base/CommonUtil.h"
+#include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UICommon.h"
@@ -34,8 +35,8 @@ void UIRankingCell::SetData(const TRank& rank, ERANK_TYPE type) {
   m_iUserNo = rank.lUserNo;
   m_rankType = type;
   ShowPlace(rank.iRank, m_trophy.Get(), m_TextRanking.Get());
-  UICommon::SetText(m_TextName.Get(), rank.strRankName);
-  UICommon::SetText(m_exp.Get(), Format("{0:N0} pt", rank.iRank_Point));
+  SetText(m_TextName, rank.strRankName);
+  SetText(m_exp, Format("{0:N0} pt", rank.iRank_Point));
 
   const bool isUnion = type == ERANK_UNION, isWar = type == ERANK_WAR_GRADE, isArena = type == ERANK_ARENA;
   const MasterData_UnionEmblem* emblem = isUnion ? MasterTable_UnionEmblem::GetData(rank.iCommonValue) : nullptr;
@@ -53,8 +54,8 @@ void UIRankingCell::SetData(const TRank& rank, ERANK_TYPE type) {
     if (grade) m_imgWarRank->SetSprite(grade->iconName);
   }
   if (m_txtWarRank) grade ? m_txtWarRank->SetConvCode(grade->nameString) : m_txtWarRank->SetEmpty();
-  if (m_battleLevel) m_battleLevel->Owner().SetActive(isArena);
-  if (isArena) UICommon::SetText(m_battleLevel.Get(), rank.iLevel);
+  SetActive(m_battleLevel, isArena);
+  if (isArena) SetText(m_battleLevel, rank.iLevel);
 }
 
 void UIRankingCell::OnClickProfile() {

@@ -1,5 +1,6 @@
 #include "ui/social/rankings/UIRankingContent.h"
 
+#include "framework/base/Parts.h"
 #include "framework/controls/ToggleEx.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UIDropdownConverter.h"
@@ -12,7 +13,7 @@
 REGISTER_SCENE_CLASS(UIRankingContent)
 
 void UIRankingContent::Awake() {
-  if (m_contentsScroll) m_contentsScroll->SetEventFunction({this, &UIRankingContent::RefreshCell});
+  SetEventFunction(m_contentsScroll, {this, &UIRankingContent::RefreshCell});
   if (m_countryFilter) m_countryFilter->Init({this, &UIRankingContent::OnChangedCountry});
   if (m_pageFilter) m_pageFilter->Init({this, &UIRankingContent::OnChangedPage});
 }
@@ -24,8 +25,8 @@ void UIRankingContent::InitRanking() {
 
 void UIRankingContent::SetActive(bool bActive) {
   BehaviourEx::SetActive(bActive);
-  BehaviourEx::SetActive(m_countryFilter.Get(), bActive);
-  BehaviourEx::SetActive(m_pageFilter.Get(), bActive);
+  SetActive(m_countryFilter, bActive);
+  SetActive(m_pageFilter, bActive);
 }
 
 void UIRankingContent::ResetCountry() {
@@ -52,9 +53,9 @@ void UIRankingContent::ShowMyRank() {
   TRank mine;
   const bool isThere = UserData_Ranking::TryGetMyRank(m_rankType, mine);
   const bool isShown = isThere && mine.iRank > (m_rankType == ERANK_WAR_GRADE ? 1 : 0);
-  BehaviourEx::SetActive(m_myRanking.Get(), isShown);
-  BehaviourEx::SetActive(m_outOfTheRanking.Get(), isThere && !isShown && m_rankType != ERANK_ARENA);
-  if (m_outOfTheRankingText) m_outOfTheRankingText->SetConvCode(m_rankType == ERANK_UNION ? "RANK10006" : "RANK00100");
+  SetActive(m_myRanking, isShown);
+  SetActive(m_outOfTheRanking, isThere && !isShown && m_rankType != ERANK_ARENA);
+  SetConvCode(m_outOfTheRankingText, m_rankType == ERANK_UNION ? "RANK10006" : "RANK00100");
   if (isShown && m_myRanking) m_myRanking->SetData(mine, m_rankType);
 }
 
@@ -85,7 +86,7 @@ void UIRankingContent::ChoosePage(int page) {
 
 void UIRankingContent::RefreshRankingList() {
   const int left = static_cast<int>(m_lstRankingData.size()) - PageStart();
-  if (m_contentsScroll) m_contentsScroll->SetDataCount(std::clamp(left, 0, m_maxScrollCellCount), 0);
+  SetDataCount(m_contentsScroll, std::clamp(left, 0, m_maxScrollCellCount), 0);
 }
 
 void UIRankingContent::RefreshCell(UIScrollCell& cell, int idx) {

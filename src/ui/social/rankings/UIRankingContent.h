@@ -14,6 +14,7 @@ class UIRankingContent : public BehaviourEx {
   void ResetCountry();
 
   void Awake() override;
+  using BehaviourEx::SetActive;
   void SetActive(bool bActive) override;
 
  private:

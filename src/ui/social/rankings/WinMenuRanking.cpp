@@ -1,5 +1,6 @@
 #include "ui/social/rankings/WinMenuRanking.h"
 
+#include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
@@ -39,21 +40,21 @@ void WinMenuRanking::SetToggle(RankType type, bool isOn) {
 void WinMenuRanking::ShowContent(RankType type) {
   static constexpr const char* c_notes[] = {"RANK10001", "RANK10002", "RANK10003", "RANK10004", "RANK10005"};
   const auto i = static_cast<size_t>(type);
-  if (m_notify) m_notify->SetConvCode(i < std::size(c_notes) ? c_notes[i] : "");
-  BehaviourEx::SetActive(m_rankingContent.Get(), type < POPULAR_CARD);
-  BehaviourEx::SetActive(m_popularCardRankingContent.Get(), type == POPULAR_CARD);
-  BehaviourEx::SetActive(m_popularDeckRankingContent.Get(), type == POPULAR_DECK);
+  SetConvCode(m_notify, i < std::size(c_notes) ? c_notes[i] : "");
+  SetActive(m_rankingContent, type < POPULAR_CARD);
+  SetActive(m_popularCardRankingContent, type == POPULAR_CARD);
+  SetActive(m_popularDeckRankingContent, type == POPULAR_DECK);
 }
 
 void WinMenuRanking::Recv_Rpy_Rank(const Rpy_Rank& reply) {
   ShowContent(static_cast<RankType>(reply.byRankType));
-  if (m_rankingContent) m_rankingContent->SetData(static_cast<ERANK_TYPE>(reply.byRankType));
+  ShowData(m_rankingContent, static_cast<ERANK_TYPE>(reply.byRankType));
 }
 void WinMenuRanking::Recv_Rpy_Popular_Card_Rank() {
   ShowContent(POPULAR_CARD);
-  if (m_popularCardRankingContent) m_popularCardRankingContent->SetData();
+  ShowData(m_popularCardRankingContent);
 }
 void WinMenuRanking::Recv_Rpy_Popular_Deck_Rank() {
   ShowContent(POPULAR_DECK);
-  if (m_popularDeckRankingContent) m_popularDeckRankingContent->SetData();
+  ShowData(m_popularDeckRankingContent);
 }
