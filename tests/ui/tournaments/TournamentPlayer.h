@@ -9,11 +9,14 @@
 #include "model/tournaments/UserData_Tournament.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Button.h"
+#include "ui/AsksServer.h"
 #include "ui/decks/MadeDeck.h"
 #include "ui/growth/GrowingPlayer.h"
 
 // Somebody before the windows of tournaments. Cup 7 has eight players; he is Wren, number 12, at the first place.
-class TournamentTest : public testing::Test {
+class TournamentTest : public testing::Test, public AsksServer<TournamentTest> {
+  friend AsksServer<TournamentTest>;
+
  protected:
   static constexpr int64_t c_me = 12, c_cup = 7;
 
@@ -61,19 +64,6 @@ class TournamentTest : public testing::Test {
     Offer(std::move(cups));
     NamedWindows::Open("WinMenuTournament");
     Rest();
-  }
-  // Until the server has answered.
-  void Rest() {
-    player.Wait(0.7);
-    for (int i = 0; i < 50 && player.Sees("Overlay/Wait"); ++i) player.Wait(0.1);
-  }
-  void Press(std::string_view what) {
-    player.Press(what);
-    Rest();
-  }
-  template <class Req>
-  const Req* Sent() const {
-    return player.server.requests.Find<Req>();
   }
 
   GrowingPlayer player{R"(

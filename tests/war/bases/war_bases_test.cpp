@@ -9,13 +9,16 @@
 #include "platform/draw/Text.h"
 #include "platform/ui/Selectable.h"
 #include "support/OpenWar.h"
+#include "ui/AsksServer.h"
 #include "ui/decks/MadeDeck.h"
 #include "ui/growth/GrowingPlayer.h"
 #include "war/map/WarWindows.h"
 
 namespace {
 // Somebody of the second nation before the map of a war; he touches a base that lies beside one of his.
-class WarBases : public testing::Test {
+class WarBases : public testing::Test, public AsksServer<WarBases> {
+  friend AsksServer<WarBases>;
+
  protected:
   static constexpr int64_t c_war = 700;
   static constexpr int c_deckID = 4;
@@ -60,18 +63,6 @@ class WarBases : public testing::Test {
     NamedWindows::Open("WinWarBaseInfo",
                        std::make_shared<WinWarBaseInfoOpenParam>(basePID, reply.tDetailBasePos.lRemainTime, 0));
     Rest();
-  }
-  void Rest() {
-    player.Wait(0.7);
-    for (int i = 0; i < 50 && player.Sees("Overlay/Wait"); ++i) player.Wait(0.1);
-  }
-  void Press(std::string_view what) {
-    player.Press(what);
-    Rest();
-  }
-  template <class Req>
-  const Req* Sent() const {
-    return player.server.requests.Find<Req>();
   }
   void OpenBattles(const WarBaseRef& base) {
     NamedWindows::Open("WinWarBasePosBattleLog", std::make_shared<WinWarBasePosBattleLogOpenParam>(base));

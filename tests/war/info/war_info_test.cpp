@@ -7,11 +7,14 @@
 #include "net/records/Friend.h"
 #include "platform/draw/Text.h"
 #include "support/OpenWar.h"
+#include "ui/AsksServer.h"
 #include "ui/LobbyPlayer.h"
 
 namespace {
 // Wren of the second nation before the windows above the map that tell of the war, number 700.
-class WarInfo : public testing::Test {
+class WarInfo : public testing::Test, public AsksServer<WarInfo> {
+  friend AsksServer<WarInfo>;
+
  protected:
   WarInfo() { Begin(EWAR_TYPE_NATION_MATCH, EWAR_PLAYING); }
 
@@ -31,15 +34,6 @@ class WarInfo : public testing::Test {
   }
   void Open(std::string_view window, const WinOpenArgs& args = {}) {
     NamedWindows::Open(window, args);
-    Rest();
-  }
-  // Until the server has answered.
-  void Rest() {
-    player.Wait(0.7);
-    for (int i = 0; i < 50 && player.Sees("Overlay/Wait"); ++i) player.Wait(0.1);
-  }
-  void Press(std::string_view what) {
-    player.Press(what);
     Rest();
   }
   void Rank(EWAR_RANK_TYPE type, std::vector<TWar_Rank> all, const TWar_Rank& mine = {}) {

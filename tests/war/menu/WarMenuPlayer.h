@@ -4,10 +4,13 @@
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
 #include "model/war/UserData_War.h"
+#include "ui/AsksServer.h"
 #include "ui/LobbyPlayer.h"
 
 // Somebody of the second nation, in the first war grade, before the windows that lead into wars.
-class WarMenuTest : public testing::Test {
+class WarMenuTest : public testing::Test, public AsksServer<WarMenuTest> {
+  friend AsksServer<WarMenuTest>;
+
  protected:
   static constexpr int64_t c_nationWar = 700;
 
@@ -41,19 +44,6 @@ class WarMenuTest : public testing::Test {
     Offer(std::move(wars));
     NamedWindows::Open("WinMenuWar", args);
     Rest();
-  }
-  // Until the server has answered.
-  void Rest() {
-    player.Wait(0.7);
-    for (int i = 0; i < 50 && player.Sees("Overlay/Wait"); ++i) player.Wait(0.1);
-  }
-  void Press(std::string_view what) {
-    player.Press(what);
-    Rest();
-  }
-  template <class Req>
-  const Req* Sent() const {
-    return player.server.requests.Find<Req>();
   }
   static std::string TextOf(const char* id) { return MasterTable_TextBase::GetText(id); }
 

@@ -7,11 +7,14 @@
 #include "framework/windows/WindowManager.h"
 #include "net/records/WarBattle.h"
 #include "support/OpenWar.h"
+#include "ui/AsksServer.h"
 #include "ui/LobbyPlayer.h"
 #include "war/map/WarWindows.h"
 
 // Wren of the second nation before the windows that tell what has come of his war, number 700.
-class WarResultsTest : public testing::Test {
+class WarResultsTest : public testing::Test, public AsksServer<WarResultsTest> {
+  friend AsksServer<WarResultsTest>;
+
  protected:
   static constexpr int64_t c_war = 700;
 
@@ -32,19 +35,6 @@ class WarResultsTest : public testing::Test {
   void Open(std::string_view window, Args&&... args) {
     NamedWindows::Open(window, std::make_shared<Param>(std::forward<Args>(args)...));
     Rest();
-  }
-  // Until the server has answered.
-  void Rest() {
-    player.Wait(0.7);
-    for (int i = 0; i < 50 && player.Sees("Overlay/Wait"); ++i) player.Wait(0.1);
-  }
-  void Press(std::string_view what) {
-    player.Press(what);
-    Rest();
-  }
-  template <class Req>
-  const Req* Sent() const {
-    return player.server.requests.Find<Req>();
   }
   static std::string TextOf(const char* id, const TextArgs& args = {}) {
     return MasterTable_TextBase::GetText(id, args);
