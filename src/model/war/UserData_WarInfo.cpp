@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "data/MapTables.h"
+#include "data/SignalColors.h"
 #include "framework/base/TimeUtil.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UITextConverter.h"
@@ -92,8 +93,8 @@ std::string UserData_WarInfo::GetWarJoinable_TextCode() const {
 }
 
 Color UserData_WarInfo::GetWarJoinable_Color() const {
-  if (IsUserJoin()) return c_yellow;
-  return m_warState > WAR_PLAYING || !IsJoinable() ? c_red : c_white;
+  if (IsUserJoin()) return SignalColors::c_yellow;
+  return m_warState > WAR_PLAYING || !IsJoinable() ? SignalColors::c_red : SignalColors::c_white;
 }
 
 std::string UserData_WarInfo::GetWarGradeCondition() const {
@@ -114,17 +115,17 @@ void UserData_WarInfo::SetWarState_Text(UITextConverter& label) const {
   };
   switch (m_warState) {
     case WAR_NATION_MATCH_FIRST_JOIN:
-      return show(c_green, "WAR00029");
+      return show(SignalColors::c_green, "WAR00029");
     case WAR_BATTLE_READTY:
-      return show(c_green, "WAR00006");
+      return show(SignalColors::c_green, "WAR00006");
     case WAR_PLAYING:
-      return show(c_yellow, "WAR00007");
+      return show(SignalColors::c_yellow, "WAR00007");
     case WAR_COUNTING_RESULTS:
-      return show(c_white, "WAR00008");
+      return show(SignalColors::c_white, "WAR00008");
     case WAR_RESULT_MAINTAIN:
-      return show(c_red, "WAR00009");
+      return show(SignalColors::c_red, "WAR00009");
     default:
-      return show(c_white, "");
+      return show(SignalColors::c_white, "");
   }
 }
 

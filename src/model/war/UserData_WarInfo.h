@@ -16,9 +16,6 @@ class UserData_WarInfo final : public IDeckLimitRule {
  public:
   using WAR_TYPE = WarDefine::WAR_TYPE;
   using WAR_STATE = WarDefine::WAR_STATE;
-  // What the player can do, what he has done, and what is closed to him.
-  static constexpr Color c_white{1, 1, 1, 1}, c_green{0, 1, 0, 1}, c_yellow{1, 0.92156863f, 0.015686275f, 1},
-      c_red{1, 0.45f, 0.4f, 1};
 
   explicit UserData_WarInfo(const TWarBase& listed) { SetWarInfoData(listed); }
   void SetWarInfoData(const TWarBase& listed);

@@ -6,8 +6,6 @@
 
 // What the steps of a tournament are called, and in which colours it speaks.
 struct TournamentTexts {
-  static constexpr Color c_white{1, 1, 1, 1}, c_yellow{1, 1, 0, 1};
-
   // How far somebody has come who is left among so many: 1 for the winner. Where there is no word for it, the format
   // tells the number, by its id or as it stands.
   static std::string HowFar(int step, const std::string& format);

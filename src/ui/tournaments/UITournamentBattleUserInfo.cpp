@@ -1,3 +1,4 @@
+#include "data/SignalColors.h"
 #include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
@@ -61,7 +62,7 @@ void UITournamentBattleUserInfo::ShowPlayer(bool isBeforeBattle) {
   const auto write = [&](const Ref<Text>& label, const std::string& name) {
     if (!label) return;
     label->SetText(isThere ? name : std::string());
-    label->SetColor(isMine ? TournamentTexts::c_yellow : TournamentTexts::c_white);
+    label->SetColor(isMine ? SignalColors::c_yellow : SignalColors::c_white);
   };
   write(m_userName, player.strUserName);
   write(m_unionName, player.strUnionName);

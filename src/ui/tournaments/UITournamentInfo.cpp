@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "data/SignalColors.h"
 #include "framework/base/CommonUtil.h"
 #include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
@@ -24,7 +25,6 @@ REGISTER_SCENE_CLASS(UITournamentInfo)
 
 namespace {
 constexpr int c_descWidth = 320, c_descSize = 20;
-constexpr Color c_red{1, 0.45f, 0.4f, 1}, c_gray{0.5f, 0.5f, 0.5f, 1};
 
 std::string PlainText(const char* id) {
   return MasterTable_TextBase::GetText(id);
@@ -150,35 +150,36 @@ struct UITournamentInfo::EntryLook {
 };
 
 UITournamentInfo::EntryLook UITournamentInfo::FindEntryLook() const {
-  if (!m_tournamentInfo) return {false, "TOURNA00011", c_gray};
+  if (!m_tournamentInfo) return {false, "TOURNA00011", SignalColors::c_gray};
   const UserData_TournamentInfo& tournament = *m_tournamentInfo;
   const bool isJoined = tournament.UserJoin;
   if (!isJoined && tournament.State >= ETOURNAMENT_STATE_READY)
     return {tournament.State == ETOURNAMENT_STATE_READY || tournament.State == ETOURNAMNET_STATE_RESULT_MAINTAIN,
-            "UI00439", c_red};
+            "UI00439", SignalColors::c_red};
   switch (tournament.State) {
     case ETOURNAMNET_STATE_BEFORE_START:
-      return {false, "TOURNA00011", TournamentTexts::c_white};
+      return {false, "TOURNA00011", SignalColors::c_white};
     case ETOURNAMNET_STATE_JOIN:
-      if (isJoined) return {false, "UI00263", c_red};
-      if (tournament.CurrJoinUserCount >= tournament.MaxJoinUserCount) return {false, "TOURNA00065", c_gray};
-      return {true, "UI00256", TournamentTexts::c_white};
+      if (isJoined) return {false, "UI00263", SignalColors::c_red};
+      if (tournament.CurrJoinUserCount >= tournament.MaxJoinUserCount)
+        return {false, "TOURNA00065", SignalColors::c_gray};
+      return {true, "UI00256", SignalColors::c_white};
     case ETOURNAMENT_STATE_READY:
       if (tournament.ReadyState == ETOURNAMNET_READY)
-        return {!tournament.GetReadyFix, "TOURNAMENT_IS_READY", TournamentTexts::c_yellow};
+        return {!tournament.GetReadyFix, "TOURNAMENT_IS_READY", SignalColors::c_yellow};
       if (tournament.ReadyState == ETOURNAMENT_DO_NOT_READY && tournament.IsFirstBattle())
-        return {true, "UI00256", TournamentTexts::c_white, 0, "UI00312"};
-      return {true, "UI00395", TournamentTexts::c_white};
+        return {true, "UI00256", SignalColors::c_white, 0, "UI00312"};
+      return {true, "UI00395", SignalColors::c_white};
     case ETOURNAMNET_STATE_MATCHING:
-      return {false, "TOURNA00057", tournament.IsFirstBattle() ? c_red : TournamentTexts::c_white};
+      return {false, "TOURNA00057", tournament.IsFirstBattle() ? SignalColors::c_red : SignalColors::c_white};
     case ETOURNAMNET_STATE_BATTLE:
-      return {false, "TOURNA00056", c_red, 1};
+      return {false, "TOURNA00056", SignalColors::c_red, 1};
     case ETOURNAMNET_STATE_RESULT_MAINTAIN:
-      return {true, "UI00395", TournamentTexts::c_white};
+      return {true, "UI00395", SignalColors::c_white};
     case ETOURNAMNET_STATE_DELETE:
-      return {false, "TOURNA00011", c_gray};
+      return {false, "TOURNA00011", SignalColors::c_gray};
     default:
-      return {false, "", TournamentTexts::c_white};
+      return {false, "", SignalColors::c_white};
   }
 }
 

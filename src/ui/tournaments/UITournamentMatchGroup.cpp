@@ -1,5 +1,6 @@
 #include "ui/tournaments/UITournamentMatchGroup.h"
 
+#include "data/SignalColors.h"
 #include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
@@ -34,7 +35,7 @@ bool UITournamentMatchUser::SetUserData(int64_t userNo, const std::string& userN
   const bool isSomebody = userNo >= 1 && !userName.empty();
   const bool isMe = isSomebody && userNo == UserData_Account::userNo();
   ShowName(isSomebody ? userName : MasterTable_TextBase::GetText("TOURNA00054"),
-           isMe ? TournamentTexts::c_yellow : TournamentTexts::c_white);
+           isMe ? SignalColors::c_yellow : SignalColors::c_white);
   SetActive(m_objMine, isMe);
   SetActive(m_winOutline, bWin);
   const bool hasPlace = step > c_finalists && entryOrder > 0;
@@ -46,7 +47,7 @@ bool UITournamentMatchUser::SetUserData(int64_t userNo, const std::string& userN
 }
 
 void UITournamentMatchUser::ShowNobody(const std::string& name) {
-  ShowName(name, TournamentTexts::c_white);
+  ShowName(name, SignalColors::c_white);
   for (const Ref<SceneObject>& mark : {m_winOutline, m_objMine, m_objOut}) SetActive(mark.Get(), false);
   SetText(m_txtEntryNo, "");
 }

@@ -1,5 +1,6 @@
 #include "war/bases/UIWarBaseBattleInfo.h"
 
+#include "data/SignalColors.h"
 #include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/pictures/ImageEx.h"
@@ -18,7 +19,7 @@ using STATE = WarDefine::WAR_BASE_STATE;
 using TYPE = WarDefine::WAR_DECLARE_TYPE;
 
 namespace {
-constexpr Color c_red{1, 0, 0, 1}, c_yellow{1, 0.92156863f, 0.015686275f, 1};
+constexpr Color c_destroyed{1, 0, 0, 1};
 
 void Show(UITextConverter* label, bool isShown, const char* id) {
   BehaviourEx::SetActive(label, isShown);
@@ -82,7 +83,7 @@ void UIWarBaseBattleInfo::SetFunc() {
   m_stateFuncBtn->SetActive(offer.hasButton);
   m_stateFuncBtn->SetInteractable(offer.isUsable);
   Show(m_stateFuncName.Get(), offer.isUsable, offer.label);
-  SetColor(m_funcDisable, isDestroy ? c_red : c_yellow);
+  SetColor(m_funcDisable, isDestroy ? c_destroyed : SignalColors::c_yellow);
   Show(m_funcDisable.Get(), !offer.isUsable, isDestroy ? "WAR00068" : "UI00266");
   m_baseFunc = offer.type;
   if (offer.isUsable) SetText(m_useWarPower, Format("-{0}", WarPowerFor(offer.type)));

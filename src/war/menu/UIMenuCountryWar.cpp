@@ -1,5 +1,6 @@
 #include "war/menu/UIMenuCountryWar.h"
 
+#include "data/SignalColors.h"
 #include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UITextConverter.h"
@@ -20,8 +21,7 @@ void UIMenuCountryWar::Refresh() {
   }
   if (m_joinableCount) {
     m_joinableCount->SetArgs({m_warInfo->GetJoinableUserCount(nation)});
-    m_joinableCount->SetColor(m_warInfo->GetJoinableWarRemainUserCount() ? UserData_WarInfo::c_white
-                                                                         : UserData_WarInfo::c_red);
+    m_joinableCount->SetColor(m_warInfo->GetJoinableWarRemainUserCount() ? SignalColors::c_white : SignalColors::c_red);
   }
   SetSprite(m_countryFlag, nation);
   ShowData(m_uiWarInfo, m_warInfo);

@@ -1,6 +1,7 @@
 #include "war/menu/UIMenuWarInfo.h"
 
 #include "app/pages/PageOpenParams.h"
+#include "data/SignalColors.h"
 #include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/messages/WinMsgBox.h"
@@ -14,9 +15,6 @@
 #include "war/menu/WinMenuWar.h"
 
 REGISTER_SCENE_CLASS(UIMenuWarInfo)
-
-constexpr Color c_white = UserData_WarInfo::c_white, c_yellow = UserData_WarInfo::c_yellow,
-                c_red = UserData_WarInfo::c_red;
 
 void UIMenuWarInfo::OnLanguageChanged() {
   UIWarConditionBase::OnLanguageChanged();
@@ -41,7 +39,7 @@ void UIMenuWarInfo::OnSetWarInfoNull() {
     if (text) text->SetEmpty();
   for (const Ref<Text>& text : {m_warStateTime, m_warPeriodBegin, m_warPeriodEnd}) UICommon::SetTextEmpty(text.Get());
   Release();
-  SetWarStartButton(false, c_red, "UI00257");
+  SetWarStartButton(false, SignalColors::c_red, "UI00257");
 }
 
 void UIMenuWarInfo::Release() {
@@ -76,23 +74,25 @@ void UIMenuWarInfo::RefershWarStartButtonState() {
   const bool isJoined = war.IsUserJoin();
   const auto state = war.WarState();
   const Action join(this, &UIMenuWarInfo::SendWarJoin);
-  if (!isJoined && state != WAR_RESULT_MAINTAIN && !war.IsJoinable()) return SetWarStartButton(false, c_red, "UI00257");
+  if (!isJoined && state != WAR_RESULT_MAINTAIN && !war.IsJoinable())
+    return SetWarStartButton(false, SignalColors::c_red, "UI00257");
   switch (state) {
     case WAR_NATION_MATCH_FIRST_JOIN:
     case WAR_BATTLE_READTY:
-      if (isJoined) return SetWarStartButton(false, c_yellow, "UI00266");
-      return SetWarStartButton(true, c_white, "UI00265",
+      if (isJoined) return SetWarStartButton(false, SignalColors::c_yellow, "UI00266");
+      return SetWarStartButton(true, SignalColors::c_white, "UI00265",
                                state == WAR_NATION_MATCH_FIRST_JOIN && war.IsNationWar()
                                    ? Action(this, &UIMenuWarInfo::SendWarNationFirstJoin)
                                    : join);
     case WAR_PLAYING:
-      return isJoined ? SetWarStartButton(true, c_white, "WAR00011", {this, &UIMenuWarInfo::EnterWar})
-                      : SetWarStartButton(true, c_white, "WAR00010", join);
+      return isJoined ? SetWarStartButton(true, SignalColors::c_white, "WAR00011", {this, &UIMenuWarInfo::EnterWar})
+                      : SetWarStartButton(true, SignalColors::c_white, "WAR00010", join);
     case WAR_RESULT_MAINTAIN:
-      return isJoined ? SetWarStartButton(true, c_white, "WAR00012", {this, &UIMenuWarInfo::ShowResultWar})
-                      : SetWarStartButton(false, c_red, "WAR00012");
+      return isJoined
+                 ? SetWarStartButton(true, SignalColors::c_white, "WAR00012", {this, &UIMenuWarInfo::ShowResultWar})
+                 : SetWarStartButton(false, SignalColors::c_red, "WAR00012");
     default:
-      return SetWarStartButton(false, c_red, "UI00257");
+      return SetWarStartButton(false, SignalColors::c_red, "UI00257");
   }
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "data/SignalColors.h"
 #include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
@@ -85,8 +86,7 @@ void UIMenuWarListCell::SetData(const UserData_War::WarRef& war) {
   for (size_t i = 0; i < counts.size(); ++i) {
     const int count = std::min(war->GetJoinUserCount(static_cast<int>(i)), WarDefine::WAR_JOIN_USER_COUNT_MAX);
     UICommon::SetText(counts[i].Get(), count);
-    if (counts[i])
-      counts[i]->SetColor(count < war->MaxJoinUserCount() ? UserData_WarInfo::c_white : UserData_WarInfo::c_red);
+    if (counts[i]) counts[i]->SetColor(count < war->MaxJoinUserCount() ? SignalColors::c_white : SignalColors::c_red);
   }
   SetActive(m_joinMark, war->IsUserJoin());
   ShowOutLine(m_uiWarList && m_uiWarList->SelectedCellWarUID() == war->UID());
