@@ -115,7 +115,7 @@ const MasterData_WarPlan& War::Plan() const {
   if (!row) Refuse(EWAR_RESULT_INVALID_MASTER_INFO);
   return *row;
 }
-const MasterData_War& War::Map() const {
+const MasterData_War& War::Table() const {
   const auto* row = MasterTable_War::GetData(Plan().map);
   if (row && !row->m_masterWarBasePositionTable) MasterTable_War::LoadWarBasePositionTable();
   if (!row || !row->m_masterWarBasePositionTable) Refuse(EWAR_RESULT_INVALID_MASTER_INFO);
@@ -137,7 +137,7 @@ int64_t War::RemainTime(EDEF_WAR_STATE state, int64_t now) const {
                        : state == EWAR_NATION_MATCH_FIRST_JOIN ? opens - now
                        : state == EWAR_COUNTING_RESULTS        ? c_counting
                        : begins                                ? Ends() - now
-                                                               : Map().warTime.process;
+                                                               : Table().warTime.process;
   return std::max<int64_t>(1, left);
 }
 
@@ -166,13 +166,13 @@ TWarBase War::Describe(const Member& member) const {
   const auto player = WarPlayer::Find(member.db, uid, member.no);
   const MasterData_WarPlan& row = Plan();
   const EDEF_WAR_STATE state = StateFor(player, member.now);
-  const int64_t from = begins ? begins : member.now, to = from + Map().warTime.process;
+  const int64_t from = begins ? begins : member.now, to = from + Table().warTime.process;
   TWarBase told{.lWarUID = uid,
                 .strWarTitle = row.title,
                 .strWarText = row.text,
                 .strWarTableName = std::to_string(row.map),
                 .byWarType = static_cast<uint8_t>(row.type),
-                .iMaxJoinUserCount = Map().entryCount,
+                .iMaxJoinUserCount = Table().entryCount,
                 .byWarState = static_cast<uint8_t>(state),
                 .lRemainTime = RemainTime(state, member.now),
                 .byImPossible_WarGrade_Min = row.gradeMin,

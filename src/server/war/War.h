@@ -45,11 +45,11 @@ struct War {
   static void Forget(Database& database, int64_t uid);
 
   const MasterData_WarPlan& Plan() const;
-  const MasterData_War& Map() const;  // and the times of its bases
+  const MasterData_War& Table() const;  // its bases, and their times
   bool IsOfNations() const { return Plan().type == EWAR_TYPE_NATION_MATCH; }
   Crew::Rules Rules() const;  // which decks may fight in it
 
-  int64_t Ends() const { return begins + Map().warTime.process; }
+  int64_t Ends() const { return begins + Table().warTime.process; }
   bool IsOver() const { return begins && !clock; }
   bool IsGoingOn(int64_t now) const { return begins && clock && now < Ends(); }
   EDEF_WAR_STATE StateFor(const std::optional<WarPlayer>& player, int64_t now) const;

@@ -129,7 +129,7 @@ void WarCourse::TakeTurn(War war) {
 }
 
 void WarCourse::EndState(const War& war, BaseInWar base) {
-  const auto& times = war.Map().warTime;
+  const auto& times = war.Table().warTime;
   if (base.IsJoinable()) {
     if (Rate(base.battle.uid)) return;
     PairDecks(war, base.battle);

@@ -2,7 +2,7 @@
 
 #include "server/ServerTime.h"
 #include "server/battles/Rating.h"
-#include "server/war/WarMap.h"
+#include "server/war/WarFront.h"
 
 struct SentDeck;
 

@@ -24,7 +24,7 @@ int SideFor(const Member& member, const War& war) {
   const auto counts = war.CountPlayers(member.db);
   const int side = war.IsOfNations() ? member.db.Get<int>("SELECT country FROM player WHERE no = ?", member.no)
                                      : 1 + static_cast<int>(std::ranges::min_element(counts) - counts.begin());
-  if (counts.at(static_cast<size_t>(side - 1)) >= war.Map().entryCount) Refuse(EWAR_RESULT_OVER_JOIN_USER_COUNT);
+  if (counts.at(static_cast<size_t>(side - 1)) >= war.Table().entryCount) Refuse(EWAR_RESULT_OVER_JOIN_USER_COUNT);
   return side;
 }
 
@@ -93,13 +93,13 @@ void Answer(Member& member, const Req_War_Join& request, Rpy_War_Join& reply) {
 
 void Answer(Member& member, const Req_War_Status& request, Rpy_War_Status& reply) {
   const WarView view(member, request.lWarUID);
-  const WarScores scores(member, view.Of());
-  const auto counts = view.Of().CountPlayers(member.db);
-  reply.lWarUID = view.Of().uid;
+  const WarScores scores(member, view.GetWar());
+  const auto counts = view.GetWar().CountPlayers(member.db);
+  reply.lWarUID = view.GetWar().uid;
   reply.byMyCountry = static_cast<uint8_t>(view.Me().side);
   std::tie(reply.iUser_Atk_Score, reply.iUser_Def_Score) = scores.OfPlayer();
   std::tie(reply.iUnion_Atk_Score, reply.iUnion_Def_Score) = scores.OfUnion();
-  reply.tWarBase = view.Of().Describe(member);
+  reply.tWarBase = view.GetWar().Describe(member);
   for (const TWar_ScoreInfo& score : view.Scores())
     reply.lst_nation_score.push_back({score, counts.at(score.byCountry - 1U)});
 }

@@ -6,7 +6,7 @@
 #include "server/battles/SentDeck.h"
 #include "server/neighbours/Somebody.h"
 #include "server/unions/Unions.h"
-#include "server/war/WarMap.h"
+#include "server/war/WarFront.h"
 
 // What has been fought in a war, and the battles once more.
 

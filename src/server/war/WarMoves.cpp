@@ -6,14 +6,14 @@
 
 namespace {
 EWAR_RESULT CheckAttack(const WarFront& map, const BaseInWar& base, int side, int64_t now) {
-  const auto& times = map.Of().Map().warTime;
+  const auto& times = map.GetWar().Table().warTime;
   if (base.owner == side) return EWAR_RESULT_CAN_NOT_DECLARE_ATK_SAME_COUNTRY;
   if (!map.HasBaseBeside(side, base.pid)) return EWAR_RESULT_NOT_CONNECT;
   if (base.IsContested()) return EWAR_RESULT_ALREADY_DECLARE_ATTACK;
-  if (base.state != EBASE_POS_PEACE && base.MayAttackAgain() != side)
+  if (base.state != EBASE_POS_PEACE && base.WhoMayAttackAgain() != side)
     return EWAR_RESULT_CAN_DECLARE_ATK_ONLY_PEACE_STATE;
-  const int64_t over = now + times.battleReadyAtk + map.Of().Plan().battle;
-  return over > map.Of().Ends() ? EWAR_RESULT_NOT_ENOUGH_BATTLE_TIME : EWAR_RESULT_SUCCESS;
+  const int64_t over = now + times.battleReadyAtk + map.GetWar().Plan().battle;
+  return over > map.GetWar().Ends() ? EWAR_RESULT_NOT_ENOUGH_BATTLE_TIME : EWAR_RESULT_SUCCESS;
 }
 
 // First come those whose base it is.
@@ -84,8 +84,8 @@ EWAR_RESULT WarMove::CheckPlayer(Database& database, const WarFront& map, int64_
 
 void WarMove::Make(Database& database, const WarFront& map, int side, int64_t player, const SentDeck& deck,
                    int strength, int64_t now) const {
-  const War& war = map.Of();
-  const auto& times = war.Map().warTime;
+  const War& war = map.GetWar();
+  const auto& times = war.Table().warTime;
   BaseInWar at = *map.Find(base);
   if (type == EWAR_BATTLE_DECLARE_ATK) {
     database.Do(
@@ -108,7 +108,7 @@ void WarMove::Make(Database& database, const WarFront& map, int side, int64_t pl
 
 WarDuties::WarDuties(Database& database, const WarFront& map, int64_t player) {
   const auto battles =
-      database.All<int64_t>("SELECT battle FROM war_deck WHERE war = ? AND player = ?", map.Of().uid, player);
+      database.All<int64_t>("SELECT battle FROM war_deck WHERE war = ? AND player = ?", map.GetWar().uid, player);
   for (const BaseInWar& base : map.Bases()) {
     if (!base.IsContested() || !std::ranges::count(battles, std::tuple(base.battle.uid))) continue;
     bases.push_back(base.pid);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "server/battles/SentDeck.h"
-#include "server/war/WarMap.h"
+#include "server/war/WarFront.h"
 
 // What anybody can do in a war, players and neighbours alike: call for an attack or a defence, or join one. Each time a
 // deck goes with it.

@@ -26,7 +26,7 @@ int Wish(const WarFront& map, const BaseInWar& base, const WarMove& move, int si
       return 1 + kind.important + 2 * (kind.hp - base.hp) / kind.hp;
     }
     case EWAR_BATTLE_DECLARE_DEF: {
-      const int64_t waited = map.Of().Map().warTime.battleReadyAtk - (base.clock - now);
+      const int64_t waited = map.GetWar().Table().warTime.battleReadyAtk - (base.clock - now);
       return waited < c_patience ? 0 : base.owner == side ? 12 : 1;
     }
     default:
@@ -53,7 +53,7 @@ void WarNeighbours::Act(Database& database, const WarFront& map, int side, int64
   const auto idea = std::ranges::find_if(ideas, [&](const Idea& each) { return (drawn -= each.wish) < 0; });
   if (idea == ideas.end()) return;
 
-  const War& war = map.Of();
+  const War& war = map.GetWar();
   const std::vector<Neighbour> all = war.NeighboursOf(side);
   if (all.empty()) return;
   const Neighbour& neighbour = all[static_cast<size_t>(turn * c_steps + war.uid) % all.size()];

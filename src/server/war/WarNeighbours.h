@@ -1,7 +1,7 @@
 #pragma once
 
 #include "server/Chance.h"
-#include "server/war/WarMap.h"
+#include "server/war/WarFront.h"
 
 // What the game's own players do in a war. They leave room for others: a defence isn't called for at once, and no
 // battle is full.

@@ -28,17 +28,17 @@ int StrengthOf(const Member& member, int64_t war, const SentDeck& deck) {
 template <class Req, class Rpy>
 TWar_Detail_BasePos Send(Member& member, const Req& request, Rpy& reply, bool isDeclaration) {
   const WarView view(member, request.lWarUID);
-  const War& war = view.Of();
+  const War& war = view.GetWar();
   const WarMove move{static_cast<EWAR_DECLARE_TYPE>(request.byDeclareType), request.iBasePosPID};
   if (move.IsDeclaration() != isDeclaration) Refuse(EWAR_RESULT_FAILED);
   if (!war.IsGoingOn(member.now)) Refuse(EWAR_RESULT_NOT_DURING_WAR);
   for (const EWAR_RESULT result :
-       {move.Check(view.Map(), view.Me().side, member.now), move.CheckPlayer(member.db, view.Map(), member.no)})
+       {move.Check(view.Front(), view.Me().side, member.now), move.CheckPlayer(member.db, view.Front(), member.no)})
     if (result != EWAR_RESULT_SUCCESS) Refuse(result);
   const SentDeck deck = SentDeck::Of(member, request.byUseDeckIndex, war.Rules(), EWAR_RESULT_DIFF_BATTLE_CONDITION);
   member.Spend(Item::eTypeSub_Stamina::WarPower, isDeclaration ? war.Plan().declare : war.Plan().join,
                EWAR_RESULT_NOT_ENOUGH_WAR_POWER);
-  move.Make(member.db, view.Map(), view.Me().side, member.no, deck, StrengthOf(member, war.uid, deck), member.now);
+  move.Make(member.db, view.Front(), view.Me().side, member.no, deck, StrengthOf(member, war.uid, deck), member.now);
   WarDeeds::Note(member, move.type, deck);
 
   const WarView after(member, war.uid);
@@ -54,7 +54,7 @@ TWar_Detail_BasePos Send(Member& member, const Req& request, Rpy& reply, bool is
 
 void Answer(Member& member, const Req_War_Info& request, Rpy_War_Info& reply) {
   const WarView view(member, request.lWarUID);
-  const War& war = view.Of();
+  const War& war = view.GetWar();
   const SentDeck deck = LastDeck(member, war.uid);
   reply.lWarUID = war.uid;
   reply.lWarEnd_RemainTime = war.RemainTime(war.StateFor(view.Me(), member.now), member.now);
@@ -78,13 +78,13 @@ void Answer(Member& member, const Req_War_Simple_Info& request, Rpy_War_Simple_I
 void Answer(Member& member, const Req_War_BasePos_Info& request, Rpy_War_BasePos_Info& reply) {
   const WarView view(member, request.lWarUID);
   const BaseInWar& base = view.Base(request.iBasePosPID);
-  reply.lWarUID = view.Of().uid;
+  reply.lWarUID = view.GetWar().uid;
   reply.tDetailBasePos = view.DescribeInDetail(base);
   reply.byDeckReg = reply.tDetailBasePos.tBasePos.byEffectType == EALREADY_JOINED;
   if (base.state != EBASE_POS_TRUCE) return;
   reply.byTruceStatebyWinTeamIndex = static_cast<uint8_t>(base.battle.winner);
   reply.byTruceStatebyOccupation = base.battle.HasTaken();
-  reply.byAtkableCountryDuringTruceState = static_cast<uint8_t>(base.MayAttackAgain());
+  reply.byAtkableCountryDuringTruceState = static_cast<uint8_t>(base.WhoMayAttackAgain());
 }
 
 void Answer(Member& member, const Req_War_Battle_Declare& request, Rpy_War_Battle_Declare& reply) {
@@ -113,7 +113,7 @@ void Answer(Member& member, const Req_War_Battle_Join_UserList& request, Rpy_War
 
 void Answer(Member& member, const Req_War_Cur_Join_BasePos& request, Rpy_War_Cur_Join_BasePos& reply) {
   const WarView view(member, request.lWarUID);
-  reply.lWarUID = view.Of().uid;
+  reply.lWarUID = view.GetWar().uid;
   reply.byDeclareAtk = view.Duties().attacks > 0;
   reply.byDeclareDef = view.Duties().defences > 0;
   for (const int base : view.Duties().bases) reply.lst_cur_join_basepos.push_back(view.DescribeBattle(view.Base(base)));
@@ -121,10 +121,10 @@ void Answer(Member& member, const Req_War_Cur_Join_BasePos& request, Rpy_War_Cur
 
 void Answer(Member& member, const Req_War_Recommend_Join_BasePos& request, Rpy_War_Recommend_Join_BasePos& reply) {
   const WarView view(member, request.lWarUID);
-  reply.lWarUID = view.Of().uid;
+  reply.lWarUID = view.GetWar().uid;
   reply.byDeclareAtk = view.Duties().attacks > 0;
   reply.byDeclareDef = view.Duties().defences > 0;
-  for (const BaseInWar& base : view.Map().Bases())
+  for (const BaseInWar& base : view.Front().Bases())
     if (view.Describe(base).byEffectType == ECAN_JOIN)
       reply.lst_recommend_join_basepos.push_back(view.DescribeBattle(base));
 }

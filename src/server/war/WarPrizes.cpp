@@ -103,7 +103,7 @@ Winnings OfWar(Member& member, const War& war, const Rpy_War_Finish_Result& resu
   Winnings all;
   for (const auto& [battle, won] : NewsFor(member, war)) all.Add(won);
   const auto award = [&](WarDefine::WAR_RESULT_REWARD_TYPE type, bool isEarned, float rank) {
-    const MasterData_WarReward* reward = isEarned ? war.Map().GetWarReward(type, rank) : nullptr;
+    const MasterData_WarReward* reward = isEarned ? war.Table().GetWarReward(type, rank) : nullptr;
     if (!reward) return;
     const auto medals = [&](int count) {
       return LiveEvent::Raised(member.now, &MasterData_EventPlan::moreMedals, count);

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "server/war/WarMap.h"
+#include "server/war/WarFront.h"
 
 // How everybody does in a war.
 class WarScores {

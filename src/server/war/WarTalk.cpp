@@ -5,7 +5,7 @@
 #include "server/Calendar.h"
 #include "server/ChatDesk.h"
 #include "server/neighbours/Neighbour.h"
-#include "server/war/WarMap.h"
+#include "server/war/WarFront.h"
 
 namespace {
 constexpr int c_pauseMin = 80, c_pauseMax = 180;  // in seconds
@@ -31,7 +31,7 @@ constexpr News c_news[] = {
 };
 
 std::string NameOf(const WarFront& map, const BaseInWar& base) {
-  const MasterData_WarBasePosition* place = map.Of().Map().GetWarBasePos(base.pid);
+  const MasterData_WarBasePosition* place = map.GetWar().Table().GetWarBasePos(base.pid);
   const MasterData_WarIsland* island = place ? MasterTable_WarIsland::GetData(place->islandPID) : nullptr;
   return (island ? island->nameTextID : std::string()) + "^" + std::to_string(base.pid);
 }

@@ -21,7 +21,7 @@ const BaseInWar& WarView::Base(int pid) const {
 std::vector<TWar_ScoreInfo> WarView::Scores() const {
   std::vector<TWar_ScoreInfo> scores;
   for (const auto& [side, score] : m_member.db.All<uint8_t, int32_t>(
-           "SELECT side, score FROM war_side WHERE war = ? ORDER BY score DESC, side", Of().uid))
+           "SELECT side, score FROM war_side WHERE war = ? ORDER BY score DESC, side", GetWar().uid))
     scores.push_back({side, score, static_cast<uint8_t>(scores.size() + 1)});
   return scores;
 }
@@ -33,7 +33,7 @@ std::vector<TWar_BasePos> WarView::Bases() const {
 }
 
 bool WarView::IsNeededAt(const BaseInWar& base) const {
-  return Of().IsGoingOn(m_member.now) && base.IsJoinable() &&
+  return GetWar().IsGoingOn(m_member.now) && base.IsJoinable() &&
          !WarMove::Possible(m_map, base, m_me.side, m_member.now).empty();
 }
 
@@ -83,5 +83,5 @@ TWar_Cur_Join_BasePos_Info WarView::DescribeBattle(const BaseInWar& base) const 
           .byDeclareDefCountry = told.tBasePos.byDeclareDefCountry,
           .strDeclareDefUserName = told.strDefUserName,
           .byDefJoinCount = told.byDefJoinUserCnt,
-          .lBattleEndTime = m_map.BattleBegins(base) + Of().Plan().battle};
+          .lBattleEndTime = m_map.BattleBegins(base) + GetWar().Plan().battle};
 }

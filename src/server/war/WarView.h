@@ -8,8 +8,8 @@ class WarView {
   // Refuses when there is no such war, or he hasn't joined it.
   WarView(const Member& member, int64_t war);
 
-  const War& Of() const { return m_map.Of(); }
-  const WarFront& Map() const { return m_map; }
+  const War& GetWar() const { return m_map.GetWar(); }
+  const WarFront& Front() const { return m_map; }
   const WarPlayer& Me() const { return m_me; }
   const WarDuties& Duties() const { return m_duties; }
   const BaseInWar& Base(int pid) const;  // refuses when there is none

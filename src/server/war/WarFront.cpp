@@ -1,4 +1,4 @@
-#include "server/war/WarMap.h"
+#include "server/war/WarFront.h"
 
 #include <algorithm>
 
@@ -56,7 +56,7 @@ void BaseInWar::Store(Database& database, int64_t war) const {
               owner, state, hp, clock, battle.uid, war, pid);
 }
 
-WarFront::WarFront(Database& database, War war) : m_war(war), m_places(war.Map()) {
+WarFront::WarFront(Database& database, War war) : m_war(war), m_places(war.Table()) {
   const auto battles = Select(database, "uid IN (SELECT battle FROM war_base WHERE war = ?)", war.uid);
   for (const auto& [pid, owner, state, hp, clock, uid] :
        database.All<int, int, EWAR_BASEPOS_STATE, int, int64_t, int64_t>(
@@ -69,7 +69,7 @@ WarFront::WarFront(Database& database, War war) : m_war(war), m_places(war.Map()
 
 void WarFront::Draw(Database& database, const War& war) {
   const WarFront map(database, war);
-  for (const auto& [pid, place] : war.Map().m_masterWarBasePositionTable->m_dicWarBasePos) {
+  for (const auto& [pid, place] : war.Table().m_masterWarBasePositionTable->m_dicWarBasePos) {
     const MasterData_WarBase& kind = map.KindOf(pid);
     database.Do("INSERT INTO war_base(war, pid, owner, state, hp) VALUES(?, ?, ?, ?, ?)", war.uid, pid,
                 place.initNation, kind.isDeclareWar ? EBASE_POS_PEACE : EBASE_POS_NATION_HOME, kind.hp);

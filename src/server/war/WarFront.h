@@ -45,7 +45,7 @@ struct BaseInWar {
   bool IsJoinable() const { return state == EBASE_POS_ATK || state == EBASE_POS_DEF || state == EBASE_POS_BATTLE_JOIN; }
   bool IsContested() const { return IsJoinable() || state == EBASE_POS_DURING_BATTLE; }
   // In a truce only who has won, but not taken the base, may attack it.
-  int MayAttackAgain() const {
+  int WhoMayAttackAgain() const {
     const bool may = state == EBASE_POS_TRUCE && battle.winner == EDEF_ATK_WIN && !battle.HasTaken();
     return may ? battle.Attack().side : 0;
   }
@@ -59,7 +59,7 @@ class WarFront {
   // As it is at the beginning.
   static void Draw(Database& database, const War& war);
 
-  const War& Of() const { return m_war; }
+  const War& GetWar() const { return m_war; }
   const std::vector<BaseInWar>& Bases() const { return m_bases; }
   const BaseInWar* Find(int base) const;
   // What never changes about a base.
