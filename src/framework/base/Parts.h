@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <string>
 #include <utility>
 
@@ -14,8 +15,8 @@ template <class T>
 void SetText(const Ref<T>& part, const std::string& text) {
   if (T* found = part.Get()) found->SetText(text);
 }
-template <class T>
-void SetText(const Ref<T>& part, int number) {
+template <class T, std::integral Number>  // so {} is an empty text, and no 0
+void SetText(const Ref<T>& part, Number number) {
   SetText(part, std::to_string(number));
 }
 // Shows a text of the game by its id. The arguments fill its gaps.
