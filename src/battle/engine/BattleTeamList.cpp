@@ -49,8 +49,8 @@ BattleCard* BattleTeamList::GetTopAGCard(bool bDescendingAG, int actingStep, int
   return nullptr;
 }
 
-// A card that has changed sides stands on the other board, yet keeps its own team's turn. It may so draw level with one
-// of its team on the same cell at home; then the left board goes first.
+// A card that has changed sides stands on the other board, yet keeps its own team's turn. Where one of its team has the
+// same AG and the same cell at home, the left board goes first.
 CardList BattleTeamList::SortByAG(bool bDescendingAG) const {
   const auto isBefore = [=](const BattleCard* a, const BattleCard* b) {
     return BattleCard::CompareTo(eBattleCardStat::AG, !bDescendingAG, *a, *b) < 0;

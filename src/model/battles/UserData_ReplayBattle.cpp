@@ -9,7 +9,7 @@
 std::optional<BattleDeckInfo> UserData_ReplayBattle::ConvDeckInfo(const TBattle_Deck& deck) {
   if (deck.lst_card.empty()) return std::nullopt;
   BattleDeckInfo info{.userNo = deck.lUserNo,
-                      .deckName = MasterTable_TextBase::GetPureText(deck.strUserName),  // a garrison's is a text
+                      .deckName = MasterTable_TextBase::GetPureText(deck.strUserName),  // a garrison's is a text's id
                       .deckSkillPID = deck.iDeckSkillPID,
                       .deckSkillLevel = deck.iDeckSkillLevel,
                       .deckSkillActiveTurn = deck.byDeckSkillTurn};

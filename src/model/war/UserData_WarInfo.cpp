@@ -94,7 +94,7 @@ std::string UserData_WarInfo::GetWarJoinable_TextCode() const {
 
 Color UserData_WarInfo::GetWarJoinable_Color() const {
   if (IsUserJoin()) return SignalColors::c_yellow;
-  return m_warState > WAR_PLAYING || !IsJoinable() ? SignalColors::c_red : SignalColors::c_white;
+  return IsOver() || !IsJoinable() ? SignalColors::c_red : SignalColors::c_white;
 }
 
 std::string UserData_WarInfo::GetWarGradeCondition() const {

@@ -19,7 +19,7 @@ struct Fight {
   static Fight InTower(Member& member, const TArenaInfo& mine, const MasterData_Stage& floor, int enemyLevel);
   // The result is that of the one who attacks first.
   static Fight Once(Chance& chance, const TBattle_Deck& first, const TBattle_Deck& second);
-  // After a draw they meet again, and after some of them the second has won.
+  // After a draw they meet again, a few times. Who comes second has won when even the last battle is a draw.
   static Fight InTournament(Chance& chance, const TBattle_Deck& first, const TBattle_Deck& second);
   static Fight InWar(Chance& chance, const TBattle_Deck& attacker, const TBattle_Deck& defender);
 };

@@ -41,7 +41,7 @@ struct War {
   // The one of this kind that can be joined.
   static War Current(const Member& member, EDEF_WAR_TYPE type);
   void Store(Database& database) const;
-  // All that was done in it. What is left says which plan comes next, until the next war is there.
+  // Deletes all that was done in it. Its own row stays until there is another war, and says which plan that one takes.
   static void Forget(Database& database, int64_t uid);
 
   const MasterData_WarPlan& Plan() const;

@@ -60,7 +60,7 @@ WarCourse::WarCourse(Database& database, ServerTime& time, Chance& chance)
     m_db.Do("UPDATE war_base SET clock = clock - ? WHERE war = ? AND clock > 0", ahead, uid);
   }
   m_db.Do("UPDATE war SET opens = ?1 WHERE opens > ?1 AND begins = 0", now);
-  // Results don't wait for it either. Those in old memories had no end.
+  // The same goes for the day on which results are forgotten. Wars from an older memory get theirs here.
   const int64_t week = now + War::c_resultsKept;
   m_db.Do("UPDATE due SET moment = ?1 WHERE moment > ?1 AND what = ?2", week, eDue::WarCloses);
   m_db.Do(

@@ -2,9 +2,7 @@
 
 #include <string>
 
-#include "platform/core/Geometry.h"
-
-// What the steps of a tournament are called, and in which colours it speaks.
+// What the steps of a tournament are called.
 struct TournamentTexts {
   // How far somebody has come who is left among so many: 1 for the winner. Where there is no word for it, the format
   // tells the number, by its id or as it stands.
