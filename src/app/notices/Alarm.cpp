@@ -18,7 +18,7 @@ namespace {
 template <class Item>
 void Show(int shownBit, const std::vector<Item>& listed, SceneObject* badge) {
   for (const Item& item : listed)
-    BehaviourEx::SetActive(item.obj.Get(), AlarmManager::BitOf(static_cast<int>(item.alarm)) == shownBit);
+    BehaviourEx::SetActive(item.obj, AlarmManager::BitOf(static_cast<int>(item.alarm)) == shownBit);
   BehaviourEx::SetActive(badge, shownBit != 0);
 }
 }  // namespace

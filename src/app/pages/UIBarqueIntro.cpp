@@ -14,7 +14,7 @@ REGISTER_SCENE_CLASS(UIBarqueIntro)
 void UIBarqueIntro::SetActiveFadeGroup(bool bActive) {
   m_fade.Stop();
   m_time = 0;
-  if (m_fadeBGImg) SetActive(&m_fadeBGImg->Owner(), bActive);
+  SetActive(m_fadeBGImg, bActive);
   if (!m_fadeCanvasGroup) return;
   m_fadeCanvasGroup->SetAlpha(1);
   SetActive(&m_fadeCanvasGroup->Owner(), bActive);

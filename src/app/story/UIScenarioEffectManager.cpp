@@ -72,5 +72,5 @@ UIScenarioEffectObject* UIScenarioEffectManager::InstantiateEffectObject() {
 }
 
 void UIScenarioEffectManager::OnDisable() {
-  for (const auto& [id, object] : m_dicEfxObject) BehaviourEx::SetActive(object.Get(), false);
+  for (const auto& [id, object] : m_dicEfxObject) BehaviourEx::SetActive(object, false);
 }

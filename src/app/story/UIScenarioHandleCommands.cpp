@@ -101,7 +101,7 @@ void UIScenarioHandle::UIReset() {
   for (Component* hidden : std::initializer_list<Component*>{m_imageBlindScreen.Get(), m_blindDoor.Get(),
                                                              m_titleOpeningAnim.Get(), m_textScrollManager.Get()})
     ShowObject(hidden, false);
-  for (const Ref<SceneObject>& hidden : {m_objRSIcon, m_blackScreen, m_objDirection}) SetActive(hidden.Get(), false);
+  for (const Ref<SceneObject>& hidden : {m_objRSIcon, m_blackScreen, m_objDirection}) SetActive(hidden, false);
   ShowDialogueBox(false);
   SetActive(m_objNameRoot, false);
   SetText(m_textScript, {});

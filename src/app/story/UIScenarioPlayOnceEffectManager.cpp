@@ -50,7 +50,7 @@ void UIScenarioPlayOnceEffectManager::Awake() {
 
 // What a skipped story has left behind.
 void UIScenarioPlayOnceEffectManager::OnEnable() {
-  for (const auto& [name, effect] : m_effects) BehaviourEx::SetActive(effect.Get(), false);
+  for (const auto& [name, effect] : m_effects) BehaviourEx::SetActive(effect, false);
 }
 
 void UIScenarioPlayOnceEffectManager::SetParticleEffect(const std::string& name, EFFECT effect) {

@@ -11,7 +11,7 @@ void BehaviourEx::SetActive(BehaviourEx* comp, bool bActive) {
 }
 
 void BehaviourEx::SetActive(std::span<const Ref<SceneObject>> objs, bool bActive) {
-  for (const Ref<SceneObject>& obj : objs) SetActive(obj.Get(), bActive);
+  for (const Ref<SceneObject>& obj : objs) SetActive(obj, bActive);
 }
 
 void BehaviourEx::ResetLocalTransform() {

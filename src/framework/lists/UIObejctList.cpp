@@ -39,7 +39,7 @@ SceneObject* UIObejctListBase::ObjectAt(int index) {
 }
 
 int UIObejctListBase::ShowObjects(int cnt) {
-  for (int i = 0; i < Count(); ++i) SetActive(m_lstObj[i].Get(), i < cnt);
+  for (int i = 0; i < Count(); ++i) SetActive(m_lstObj[i], i < cnt);
   return std::clamp(cnt, 0, Count());
 }
 

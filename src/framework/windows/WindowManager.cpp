@@ -49,7 +49,7 @@ WinBase* WindowManager::MakeWindow(const std::string& path, const Template* from
   object->OnlyWake();
   const Ref<WinBase> made = Owner().Take(std::move(object)).Get<WinBase>();
   made->OnCreated(path);
-  SetActive(made.Get(), false);
+  SetActive(made, false);
   return made.Get();
 }
 
@@ -136,7 +136,7 @@ void WindowManager::NotifyWinOpened(WinBase& win, bool bOnRestorePage) {
   const bool showsPage = !win.isFullScreen() && (covered.empty() || PageBase::IsShowPageVIsibleObjects());
   if (!covered.empty()) covered[0]->OnLoseFocus(&win);
   if (win.isFullScreen())
-    for (size_t i = 1; i < covered.size(); ++i) SetActive(covered[i].Get(), false);
+    for (size_t i = 1; i < covered.size(); ++i) SetActive(covered[i], false);
 
   PageBase::ShowPageVisibleObjects(showsPage);
   ModalScreen::NotifyPopupActive(&win);

@@ -33,7 +33,7 @@ void UIChargeByItem::Open(Item::eTypeSub_Stamina type) {
   m_kind = &StaminaKind::Of(type);
   m_curSelectItem = nullptr;
   SetConvCode(m_maxText, m_kind->most);
-  for (size_t i = 0; i < m_icons.size(); ++i) SetActive(m_icons[i].Get(), i + 1 == static_cast<size_t>(type));
+  for (size_t i = 0; i < m_icons.size(); ++i) SetActive(m_icons[i], i + 1 == static_cast<size_t>(type));
   Refresh();
 }
 

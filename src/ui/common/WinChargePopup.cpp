@@ -43,7 +43,7 @@ void UIChargeByGP::Open(eStamina type) {
   m_kind = &StaminaKind::Of(type);
   SetConvCode(m_desc, m_kind->question);
   SetConvCode(m_maxText, m_kind->most);
-  for (size_t i = 0; i < m_icons.size(); ++i) SetActive(m_icons[i].Get(), i + 1 == static_cast<size_t>(type));
+  for (size_t i = 0; i < m_icons.size(); ++i) SetActive(m_icons[i], i + 1 == static_cast<size_t>(type));
   Refresh();
 }
 void UIChargeByGP::Refresh() {

@@ -2,7 +2,6 @@
 
 #include "framework/base/Parts.h"
 #include "framework/sound/SoundLinker.h"
-#include "framework/texts/UICommon.h"
 #include "framework/tweens/SimpleTweenAniBase.h"
 #include "model/account/LevelUpWindows.h"
 #include "platform/draw/Text.h"
@@ -45,10 +44,8 @@ void WinLevelUpBase::OnClickClose() {
 void WinLevelUp::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinLevelUpBase::onSetOpenArgs(args, bOnRestorePage);
   const auto* opened = dynamic_cast<const WinLevelUpOpenParam*>(args.get());
-  for (const auto& label : {m_textPrevLevel, m_textPrevLevelOnEfx})
-    UICommon::SetText(label.Get(), opened ? opened->prevLevel : 0);
-  for (const auto& label : {m_textCurrLevel, m_textCurrLevelOnEfx})
-    UICommon::SetText(label.Get(), opened ? opened->currLevel : 0);
+  for (const auto& label : {m_textPrevLevel, m_textPrevLevelOnEfx}) SetText(label, opened ? opened->prevLevel : 0);
+  for (const auto& label : {m_textCurrLevel, m_textCurrLevelOnEfx}) SetText(label, opened ? opened->currLevel : 0);
 }
 
 void WinBarqueLevelUp::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {

@@ -62,7 +62,7 @@ void UIPanelMissionInfoPopup::SetData(const UserData_PanelMissionSheet::Mission&
   SetActive(true);
   SetConvCode(m_txtTitle, mission.masterData->titleString);
   SetConvCode(m_txtDesc, mission.masterData->descString);
-  ShowMissionReward(m_rewardObj.Get(), m_txtRewardName.Get(), mission.masterData->reward);
+  ShowMissionReward(m_rewardObj, m_txtRewardName, mission.masterData->reward);
 }
 void UIPanelMissionInfoPopup::OnClickClose() {
   SetActive(false);

@@ -43,7 +43,7 @@ void UIPanelMissionSheet::SetData(const SheetRef& sheet) {
     m_imgChar->ShowSoon("Image/NPC/Figure/" + data.charImg);
     m_imgChar->GetTransform().SetAnchoredPosition({static_cast<float>(data.posX), static_cast<float>(data.posY)});
   }
-  ShowMissionReward(m_rewardObj.Get(), m_txtRewardName.Get(), data.reward);
+  ShowMissionReward(m_rewardObj, m_txtRewardName, data.reward);
   ShowMissions();
   SetInteractable(m_btnAllTake, sheet->OnTakeAllButton());
   SetActive(m_btnPrevSheet, data.prevSheetPID != 0);

@@ -20,12 +20,12 @@ REGISTER_SCENE_CLASS(UIAccureQuest)
 REGISTER_SCENE_CLASS(UISpecialMissionRemainTime)
 
 namespace {
-void ShowProgress(Slider* slider, Text* text, const UserData_Quest& quest) {
+void ShowProgress(const Ref<Slider>& slider, const Ref<Text>& text, const UserData_Quest& quest) {
   if (slider) {
     slider->SetRange(0, static_cast<float>(quest.m_maxCount));
     slider->SetValue(static_cast<float>(quest.IsComplete() ? quest.m_maxCount : quest.m_curCount));
   }
-  UICommon::SetText(text, quest.GetProgressText());
+  SetText(text, quest.GetProgressText());
 }
 }  // namespace
 
@@ -34,7 +34,7 @@ void UIQuestListCell::SetData(std::shared_ptr<UserData_Quest> quest) {
   const auto [desc, count] = m_questData->GetDescText();
   SetConvCode(m_title, m_questData->m_title);
   SetConvCode(m_desc, desc, {count});
-  ShowProgress(m_progressSlider.Get(), m_progressText.Get(), *m_questData);
+  ShowProgress(m_progressSlider, m_progressText, *m_questData);
   UIRewardObj::ShowAll(m_questData->m_lstReward, m_rewards);
   SetActive(m_blind, m_questData->IsComplete());
   ShowButton();
@@ -64,7 +64,7 @@ void UIAccureQuest::SetData(const std::shared_ptr<UserData_Quest>& quest) {
   m_pid = quest ? quest->m_questPID : 0;
   if (!quest) return;
   SetConvCode(m_desc, quest->m_desc);
-  ShowProgress(m_progressSlider.Get(), m_progressText.Get(), *quest);
+  ShowProgress(m_progressSlider, m_progressText, *quest);
   UIRewardObj::ShowAll(quest->m_lstReward, {m_rewardObj});
   SetInteractable(m_recvButton, quest->CanRecvReward());
 }

@@ -88,7 +88,7 @@ void WinMenuQuest::SetQuestUI() {
     m_curTab = EQUEST_CHALLENGE;
     SetOn(m_chalenageToggle, true);
   }
-  BehaviourEx::SetActive(m_specialToggle ? &m_specialToggle->Owner() : nullptr, isSpecialThere);
+  BehaviourEx::SetActive(m_specialToggle, isSpecialThere);
   m_lstQuest = Quests::GetMyQuestList(m_curTab);
   const Tab& tab = *std::ranges::find(c_tabs, m_curTab, &Tab::type);
   SetInteractable(m_recvAllBtn, tab.canRecv());
@@ -106,7 +106,7 @@ void WinMenuQuest::SetQuestUI() {
 
 void WinMenuQuest::ShowAlarms() {
   for (size_t i = 0; i < std::min(std::size(c_tabs), m_objAlarms.size()); ++i)
-    BehaviourEx::SetActive(m_objAlarms[i].Get(), c_tabs[i].canRecv() || c_tabs[i].canRecvAccure());
+    BehaviourEx::SetActive(m_objAlarms[i], c_tabs[i].canRecv() || c_tabs[i].canRecvAccure());
 }
 
 void WinMenuQuest::OnUpdateTime(TimeEventData& data) {

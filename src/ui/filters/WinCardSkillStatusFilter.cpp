@@ -15,7 +15,7 @@ void UIFilterSkillStatusSelectedEffectCell::SetData(Effect& effect, Delegate<voi
   m_onClickUnselect = std::move(onClickUnselect);
   SetConvCode(m_textName, effect.effectName());
   for (size_t i = 0; i < m_signs.size(); ++i)
-    SetActive(m_signs[i].Get(), i == static_cast<size_t>(effect.masterData.statusEffectSign));
+    SetActive(m_signs[i], i == static_cast<size_t>(effect.masterData.statusEffectSign));
 }
 void UIFilterSkillStatusSelectedEffectCell::OnClickUnselect() {
   if (m_filterDataRef) m_onClickUnselect(*m_filterDataRef);

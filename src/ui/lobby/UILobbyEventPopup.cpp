@@ -78,7 +78,7 @@ void UILobbyEventPopup::Turn(eWay way) {
   const float width = next.m_gameObj->GetTransform().Size().x, offset = way == eWay::Next ? width : -width;
   const auto slide = [](const sEventBanner& place, float from, float to, bool isSeenAfterwards) {
     const auto end = [object = place.m_gameObj, isSeenAfterwards](bool) {
-      BehaviourEx::SetActive(object.Get(), isSeenAfterwards);
+      BehaviourEx::SetActive(object, isSeenAfterwards);
     };
     place.m_gameObj->SetActive(true);
     place.m_twPos->tweenTarget()->SetPosFrom({from, 0, 0});

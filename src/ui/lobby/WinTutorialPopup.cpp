@@ -39,7 +39,7 @@ void WinTutorialPopup::SetPage(int idx) {
   if (page) page->SetText(Format("{0}/{1}", idx + 1, count));
   const bool isThere[] = {idx > 0, idx < count - 1};
   for (size_t i = 0; i < std::min(m_objArrows.size(), std::size(isThere)); ++i)
-    BehaviourEx::SetActive(m_objArrows[i].Get(), isThere[i]);
+    BehaviourEx::SetActive(m_objArrows[i], isThere[i]);
 }
 
 void WinTutorialPopup::OnClick_Image() {

@@ -28,7 +28,7 @@ void WinWarRankUp::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   ShowIcon(m_prevRankOnEfx.Get(), opened ? opened->prevRank : nullptr);
   SetText(m_prevWarPoint, before);
   SetText(m_currWarPoint, opened ? opened->currWarPoint : 0);
-  if (m_prevWarPoint) BehaviourEx::SetActive(&m_prevWarPoint->Owner(), before >= 0);
+  BehaviourEx::SetActive(m_prevWarPoint, before >= 0);
   SetActive(m_arrow, before >= 0);
   m_isAppReviewPopupShow = rank && rank->PID == c_gradeToReview;
   m_closeEvent = opened ? opened->closeEvent : Action();

@@ -2,7 +2,6 @@
 
 #include "app/CloudbarqueMain.h"
 #include "framework/base/Parts.h"
-#include "framework/texts/UICommon.h"
 #include "model/account/PlayerPrefManager.h"
 #include "model/social/UserData_Chat.h"
 #include "platform/draw/Text.h"
@@ -61,8 +60,7 @@ void UITabContent_GameSettings::InitVolume(size_t channel) {
 
 void UITabContent_GameSettings::ShowVolume(size_t channel) {
   if (m_sliderVolumes[channel]) m_sliderVolumes[channel]->SetInteractable(m_volumes[channel].isOn);
-  if (channel < m_txtVolumes.size())
-    UICommon::SetText(m_txtVolumes[channel].Get(), static_cast<int>(m_volumes[channel].volume * 100));
+  if (channel < m_txtVolumes.size()) SetText(m_txtVolumes[channel], static_cast<int>(m_volumes[channel].volume * 100));
 }
 void UITabContent_GameSettings::Save(size_t channel) const {
   c_channels[channel].save(m_volumes[channel].isOn, m_volumes[channel].volume);

@@ -9,7 +9,6 @@
 #include "framework/messages/ToastMsg.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -67,7 +66,7 @@ void WinAccountTakeOverPopup::ShowStep() {
 
 void WinAccountTakeOverPopup::StartTyping() {
   const Ref<InputField>& first = m_currStep == STEP::MAKE_PASSWORD ? m_inputMakePassword : m_inputID;
-  if (first) first->StartEditing();  // unless there is only something to read
+  if (first) first->StartEditing();  // nothing happens in one that can only be read
 }
 
 // A message has said why that won't do.
@@ -113,16 +112,16 @@ void WinAccountTakeOverDataSelectPopup::onSetOpenArgs(const WinOpenArgs& args, b
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   m_accounts = std::dynamic_pointer_cast<WinAccountTakeOverDataSelectPopupOpenParam>(args);
   if (!m_accounts) return Close(false);
-  const auto show = [](ImageEx* country, uint8_t nation, Text* level, uint8_t reached, Text* name,
-                       const std::string& called) {
-    if (country) country->SetSprite(Format("CountryMark_{0}", int{nation}));
-    UICommon::SetText(level, Format("Lv.{0}", int{reached}));
-    UICommon::SetText(name, called);
+  const auto show = [](const Ref<ImageEx>& country, uint8_t nation, const Ref<Text>& level, uint8_t reached,
+                       const Ref<Text>& name, const std::string& called) {
+    SetSprite(country, Format("CountryMark_{0}", int{nation}));
+    SetText(level, Format("Lv.{0}", int{reached}));
+    SetText(name, called);
   };
-  show(m_newCountry.Get(), m_accounts->newAccount_Country, m_newLevel.Get(), m_accounts->newAccount_UserLevel,
-       m_newName.Get(), m_accounts->newAccount_UserName);
-  show(m_curCountry.Get(), m_accounts->curAccount_Country, m_curLevel.Get(), m_accounts->curAccount_UserLevel,
-       m_curName.Get(), m_accounts->curAccount_UserName);
+  show(m_newCountry, m_accounts->newAccount_Country, m_newLevel, m_accounts->newAccount_UserLevel, m_newName,
+       m_accounts->newAccount_UserName);
+  show(m_curCountry, m_accounts->curAccount_Country, m_curLevel, m_accounts->curAccount_UserLevel, m_curName,
+       m_accounts->curAccount_UserName);
 }
 
 void WinAccountTakeOverDataSelectPopup::OnClickLoad() {

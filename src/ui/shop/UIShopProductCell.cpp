@@ -48,16 +48,16 @@ void UIShopProductCell::SetData(const UserData_Shop::ProductData& product) {
   ShowSaleTime();
 }
 
-void UIShopProductCell::ShowCount(Text* label, int bought, int most) const {
-  UICommon::SetText(label, CommonUtil::MakeFractionalString(bought, most));
+void UIShopProductCell::ShowCount(const Ref<Text>& label, int bought, int most) const {
+  SetText(label, CommonUtil::MakeFractionalString(bought, most));
   if (label) label->SetColor(bought < most ? m_colorLeft : m_colorSoldOut);
 }
 void UIShopProductCell::RefreshPurchaseLimit() {
   const UserData_Shop::ProductData& product = m_productData;
   SetActive(m_productPurchaseCountRoot, product.maxPurchaseCnt != 0);
-  ShowCount(m_productPurchaseCount.Get(), product.curPurchaseCnt, product.maxPurchaseCnt);
+  ShowCount(m_productPurchaseCount, product.curPurchaseCnt, product.maxPurchaseCnt);
   SetActive(m_productLimitCountRoot, product.countryLimitCount != 0);
-  ShowCount(m_productLimitCount.Get(), product.countryBuyCurCount, product.countryLimitCount);
+  ShowCount(m_productLimitCount, product.countryBuyCurCount, product.countryLimitCount);
   SetConvCode(m_LimitCycle, "SHOP00064");
   if (!m_refeshCycle) return;
   m_refeshCycle->SetConvCode(CycleOf(product.updateCycle));

@@ -24,7 +24,7 @@ class UIShopProductCell : public UIScrollCell {
 
  private:
   void RefreshPurchaseLimit();
-  void ShowCount(Text* label, int bought, int most) const;
+  void ShowCount(const Ref<Text>& label, int bought, int most) const;
   void ShowSaleTime();
   void RefreshRemainTime(TimeEventData& time);
 

@@ -50,7 +50,7 @@ void GachaEffectListener::AniStart() {
   ShowSkipButton(false);
   ShowAnimation(false);
   ShowAnimation(true);
-  for (const auto& effect : Effects()) SetActive(effect.Get(), false);
+  for (const auto& effect : Effects()) SetActive(effect, false);
   if (m_curRarityEfx)
     m_curRarityEfx->Play();
   else
@@ -94,7 +94,7 @@ void GachaEffectListener::HideResult() {
   End10CardSkip();
   ShowSkipButton(false);
   ShowAnimation(false);
-  for (const auto& effect : Effects()) SetActive(effect.Get(), false);
+  for (const auto& effect : Effects()) SetActive(effect, false);
 }
 
 // Who can skip all of them can do so until they have come.

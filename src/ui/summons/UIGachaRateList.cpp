@@ -56,5 +56,5 @@ void UIGachaRateList::SetData(const GachaRates& rates) {
   for (const GachaRates::Group& group : rates.groups)
     if (UIGachaRateGroup* row = isThere(group) ? GetObject(shown++) : nullptr)
       row->SetData(group, m_lstCardWhole, used);
-  for (; used < m_lstCardWhole.size(); ++used) SetActive(m_lstCardWhole[used].Get(), false);
+  for (; used < m_lstCardWhole.size(); ++used) SetActive(m_lstCardWhole[used], false);
 }

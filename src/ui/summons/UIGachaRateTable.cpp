@@ -51,7 +51,7 @@ void UIGachaRateTable::SetData(const GachaRates& rates) {
     if (isShown && row < m_lstTableItem.size() && m_lstTableItem[row]) m_lstTableItem[row]->SetData(group);
     row += isShown;
   }
-  for (size_t i = 0; i < m_lstTableItem.size(); ++i) SetActive(m_lstTableItem[i].Get(), i < row);
+  for (size_t i = 0; i < m_lstTableItem.size(); ++i) SetActive(m_lstTableItem[i], i < row);
   const double total = std::accumulate(rates.groups.begin(), rates.groups.end(), 0.0,
                                        [](double sum, const GachaRates::Group& group) { return sum + group.total; });
   SetText(m_totalValue, Format("{0:0.####}%", total));

@@ -43,7 +43,7 @@ void WinSummonGachaResult::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestor
 
 void WinSummonGachaResult::HideAll() {
   for (const auto& object : {m_touchCard, m_rootCardOpenDone, m_tutoGuidObject, m_btnOnceMore})
-    BehaviourEx::SetActive(object.Get(), false);
+    BehaviourEx::SetActive(object, false);
   SetActive(m_mainResult1, false);
   SetActive(m_mainResult10, false);
   if (m_reulstEffect) m_reulstEffect->HideResult();

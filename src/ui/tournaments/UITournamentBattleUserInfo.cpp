@@ -2,7 +2,6 @@
 #include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "model/account/UserData_Account.h"
 #include "model/decks/UserData_EnemyDeck.h"
 #include "model/tournaments/UserData_Tournament.h"
@@ -28,9 +27,8 @@ void UITournamentBattleDeckInfo::onSetData(int idxData, const DeckRef& deckData,
   UIDeckScrollCellBattle::onSetData(idxData, deckData, bHideInfo);
   const auto tournament = UserData_Tournament::CurTournamentInfo();
   const bool isSeen = deckData && tournament && !bHideInfo;
-  UICommon::SetText(
-      m_textCostSum.Get(),
-      isSeen ? CommonUtil::MakeFractionalString(deckData->costSum(), tournament->LimitDeckCost) : c_hidden);
+  SetText(m_textCostSum,
+          isSeen ? CommonUtil::MakeFractionalString(deckData->costSum(), tournament->LimitDeckCost) : c_hidden);
 }
 
 void UITournamentBattleUserInfo::SetData(const TTournament_BattlePopup& record, bool isBeforeBattle, bool isWin) {

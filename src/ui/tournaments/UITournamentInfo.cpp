@@ -11,7 +11,6 @@
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "net/messages/NetManager_GS.h"
@@ -98,7 +97,7 @@ void UITournamentInfo::ShowTournament() {
     SetLocalizeTournamentInfo();
     return;
   }
-  for (const Ref<Text>& text : {m_txtTitle, m_txtDeckCost, m_txtEntryBattleLv}) UICommon::SetTextEmpty(text.Get());
+  for (const Ref<Text>& text : {m_txtTitle, m_txtDeckCost, m_txtEntryBattleLv}) SetText(text, "");
   if (m_txtEntryCount) m_txtEntryCount->SetEmpty();
   SetDataCount(m_descScrollContents, 0, 0);
   SetActive(m_objEntryLimitIcon, false);

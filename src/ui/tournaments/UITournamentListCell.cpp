@@ -1,5 +1,4 @@
 #include "framework/base/Parts.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Image.h"
 #include "platform/draw/Text.h"
@@ -50,16 +49,15 @@ void UITournamentListCell::Refresh() {
   const bool isJoined = m_tournament->UserJoin, isReady = m_tournament->State == ETOURNAMENT_STATE_READY;
   const bool isShown[] = {!m_tournament->IsForAllLevels(), false, !isJoined, isJoined && !isReady, isJoined && isReady};
   for (size_t i = 0; i < std::min(m_icons.size(), std::size(isShown)); ++i)
-    SetActive(m_icons[i].objLockRoot.Get(), isShown[i]);
+    SetActive(m_icons[i].objLockRoot, isShown[i]);
   if (isShown[Levels]) ShowBattleLevels();
   SetActive(m_lockIcon, m_tournament->Type == ETOURNAMENT_TYPE_USER_SECRET);
 }
 void UITournamentListCell::ShowBattleLevels() {
   const int min = m_tournament->BattleLevelMin, max = m_tournament->BattleLevelMax;
   if (!m_icons.empty())
-    UICommon::SetText(m_icons[Levels].text.Get(), min == TournamentDefine::LEVEL_MIN
-                                                      ? Format("~Lv.{0}", max)
-                                                      : Format("Lv.{0}\n~\nLv.{1}", min, max));
+    SetText(m_icons[Levels].text,
+            min == TournamentDefine::LEVEL_MIN ? Format("~Lv.{0}", max) : Format("Lv.{0}\n~\nLv.{1}", min, max));
 }
 
 bool UITournamentListCell::CheckIsCurrentTournament(const TournamentRef& current) const {

@@ -48,7 +48,7 @@ bool UITournamentMatchUser::SetUserData(int64_t userNo, const std::string& userN
 
 void UITournamentMatchUser::ShowNobody(const std::string& name) {
   ShowName(name, SignalColors::c_white);
-  for (const Ref<SceneObject>& mark : {m_winOutline, m_objMine, m_objOut}) SetActive(mark.Get(), false);
+  for (const Ref<SceneObject>& mark : {m_winOutline, m_objMine, m_objOut}) SetActive(mark, false);
   SetText(m_txtEntryNo, "");
 }
 void UITournamentMatchUser::SetDisableData() {

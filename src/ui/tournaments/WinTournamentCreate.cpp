@@ -3,7 +3,6 @@
 #include "data/LiveContentTables.h"
 #include "data/TournamentDefine.h"
 #include "framework/base/Parts.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/account/UserData_Account.h"
@@ -28,7 +27,7 @@ int LastOf(const std::vector<std::string>& options) {
 }
 void Show(int& selected, int index, const Ref<Text>& label, const std::vector<std::string>& options) {
   selected = std::clamp(index, 0, std::max(LastOf(options), 0));
-  UICommon::SetText(label.Get(), options.empty() ? std::string() : options[selected]);
+  SetText(label, options.empty() ? std::string() : options[selected]);
 }
 }  // namespace
 

@@ -25,7 +25,7 @@ void UIWarConditionBase::OnSetWarInfoNull() {
 void UIWarCondition::OnSetWarInfoNull() {
   UIWarConditionBase::OnSetWarInfoNull();
   if (m_warTitle) m_warTitle->SetEmpty();
-  for (const Ref<Text>& text : {m_warStateTime, m_warPeriodBegin, m_warPeriodEnd}) UICommon::SetTextEmpty(text.Get());
+  for (const Ref<Text>& text : {m_warStateTime, m_warPeriodBegin, m_warPeriodEnd}) SetText(text, "");
 }
 
 void UIWarCondition::OnSetWarInfoValid() {

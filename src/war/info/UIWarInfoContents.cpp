@@ -34,7 +34,7 @@ void UIWarInfoContents::RefreshCell(UIScrollCell& cell, int index) {
 }
 
 void UIWarInfoCell::CellView(int index) {
-  for (size_t i = 0; i < m_contents.size(); ++i) SetActive(m_contents[i].Get(), static_cast<int>(i) == index);
+  for (size_t i = 0; i < m_contents.size(); ++i) SetActive(m_contents[i], static_cast<int>(i) == index);
   const UserData_WarStatus* status = UserData_War::WarStatus();
   if (!status) return;
   switch (static_cast<EwarInfoCellType>(index)) {

@@ -36,7 +36,7 @@ void UIWarRankingNation::SetData(std::vector<TWar_Rank> nations) {
   for (size_t i = 0; i < std::min(nations.size(), m_nationRanking.size()); ++i) {
     const TWar_Rank& nation = nations[i];
     const NationRanking& slot = m_nationRanking[i];
-    SetActive(slot.nationMarkRoot.Get(), isNationWar);
+    SetActive(slot.nationMarkRoot, isNationWar);
     Show(slot.nationMark, isNationWar ? Format(WarDefine::c_countryBlurredMark, nation.byCountry) : "");
     Show(slot.teamMark, isNationWar ? "" : Format(WarDefine::c_teamFlag, nation.byCountry));
     if (const Color* color = Find(m_nationWolrdFlagColor, nation.byCountry); color && slot.nationWorldFlag)

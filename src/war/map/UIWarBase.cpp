@@ -21,7 +21,7 @@ void UIWarBase::SetBaseImage() {
 }
 
 void UIWarBase::ShowIslandParts(bool isOnIsland) {
-  for (const auto& part : {m_clickArea, m_pidRoot, m_effectRoot}) BehaviourEx::SetActive(part.Get(), isOnIsland);
+  for (const auto& part : {m_clickArea, m_pidRoot, m_effectRoot}) BehaviourEx::SetActive(part, isOnIsland);
   ShowIslandImage(isOnIsland);
   SetActive(m_baseImg_map, !isOnIsland);
 }

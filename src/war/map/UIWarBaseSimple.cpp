@@ -52,7 +52,7 @@ void UIWarBaseSimple::SetBaseState() {
   }
   const bool isShown[c_icons] = {state == ATK || isJoined, state == DEF || isJoined, state == DURING_BATTLE,
                                  state == TRUCE};
-  for (size_t i = 0; i < m_baseStateIcon.size() && i < c_icons; ++i) SetActive(m_baseStateIcon[i].Get(), isShown[i]);
+  for (size_t i = 0; i < m_baseStateIcon.size() && i < c_icons; ++i) SetActive(m_baseStateIcon[i], isShown[i]);
 }
 
 void UIWarBaseSimple::Release() {

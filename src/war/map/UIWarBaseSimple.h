@@ -17,9 +17,7 @@ class UIWarBaseSimple : public BehaviourEx {
   static bool IsOnIsland();
   void SetActiveBaseStateRoot(bool on);
   IWarBase* Base() const { return m_warBase; }
-  void ShowIslandImage(bool isShown) {
-    BehaviourEx::SetActive(m_baseImg_island ? &m_baseImg_island->Owner() : nullptr, isShown);
-  }
+  void ShowIslandImage(bool isShown) { BehaviourEx::SetActive(m_baseImg_island, isShown); }
 
  private:
   enum BaseStateIconType { Atk, Def, Battle, Truce, c_icons };

@@ -37,7 +37,7 @@ void UIMenuWarInfo::OnSetWarInfoNull() {
   UIWarConditionBase::OnSetWarInfoNull();
   for (const Ref<UITextConverter>& text : {m_warSubTitle, m_warState, m_warExplain})
     if (text) text->SetEmpty();
-  for (const Ref<Text>& text : {m_warStateTime, m_warPeriodBegin, m_warPeriodEnd}) UICommon::SetTextEmpty(text.Get());
+  for (const Ref<Text>& text : {m_warStateTime, m_warPeriodBegin, m_warPeriodEnd}) SetText(text, "");
   Release();
   SetWarStartButton(false, SignalColors::c_red, "UI00257");
 }

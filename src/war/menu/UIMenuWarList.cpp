@@ -8,7 +8,6 @@
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "platform/draw/Text.h"
 #include "war/menu/UIMenuWarInfo.h"
@@ -85,7 +84,7 @@ void UIMenuWarListCell::SetData(const UserData_War::WarRef& war) {
   const auto& counts = isNationWar ? m_userCount : m_teamUserCount;
   for (size_t i = 0; i < counts.size(); ++i) {
     const int count = std::min(war->GetJoinUserCount(static_cast<int>(i)), WarDefine::WAR_JOIN_USER_COUNT_MAX);
-    UICommon::SetText(counts[i].Get(), count);
+    SetText(counts[i], count);
     if (counts[i]) counts[i]->SetColor(count < war->MaxJoinUserCount() ? SignalColors::c_white : SignalColors::c_red);
   }
   SetActive(m_joinMark, war->IsUserJoin());

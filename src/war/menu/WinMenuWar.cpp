@@ -82,7 +82,7 @@ int64_t WinMenuWar::GetCurrentWarUID() {
 
 void WinMenuWar::Recv_Rpy_War_List() {
   if (eventTest) {
-    BehaviourEx::SetActive(contents.Get(), false);
+    BehaviourEx::SetActive(contents, false);
     NamedWindows::Open("WinWarBattleResultEvent", std::make_shared<WinWarBattleResultLogParam>());
     return;
   }

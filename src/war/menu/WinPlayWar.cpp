@@ -101,8 +101,8 @@ void WinPlayWar::UpdateScore(const std::vector<WarDefine::TWarScore>& scores) {
       slot.onFrame->SetSprite(place + c_second);
       slot.onFrame->SetActive(isOwn);
     }
-    UICommon::SetText(slot.scoreText.Get(), score.score);
-    BehaviourEx::SetActive(slot.teamMark.Get(), isOwn);
+    SetText(slot.scoreText, score.score);
+    BehaviourEx::SetActive(slot.teamMark, isOwn);
   }
   UpdateCurBattleCount();
 }

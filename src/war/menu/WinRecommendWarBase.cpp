@@ -7,7 +7,6 @@
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/war/UserData_War.h"
 #include "net/messages/NetManager_GS.h"
@@ -55,16 +54,15 @@ void WinRecommendWarBase::Refresh() {
   const int count = static_cast<int>(m_baseInfoList.size());
   SetDataCount(m_scrollContent, count, UIScrollContent::c_sameLine);
 
-  UICommon::SetText(
-      m_txtTitle.Get(),
-      isJoined ? Format("{0}({1}/{2})", TextOf("WAR00083"), count, WarDefine::c_allBattlesMax) : TextOf("WAR00085"));
+  SetText(m_txtTitle, isJoined ? Format("{0}({1}/{2})", TextOf("WAR00083"), count, WarDefine::c_allBattlesMax)
+                               : TextOf("WAR00085"));
   if (m_txtEmptyDesc) {
     m_txtEmptyDesc->SetActive(count == 0);
     m_txtEmptyDesc->SetConvCode(isJoined ? "WAR00084" : "WAR00086");
   }
   const int attacks = told.IsDeclareAtk(), defences = told.IsDeclareDef();
   const auto showDeclared = [](const Ref<Text>& label, const char* id, int declared, int max) {
-    UICommon::SetText(label.Get(), Format("{0}:{1}/{2}", TextOf(id), declared, max));
+    SetText(label, Format("{0}:{1}/{2}", TextOf(id), declared, max));
   };
   showDeclared(m_txtAtkDeclareBattle, "WAR00020", attacks, WarDefine::WAR_DECLARE_ATK_COUNT_MAX);
   showDeclared(m_txtDefDeclareBattle, "WAR00021", defences, WarDefine::WAR_DECLARE_DEF_COUNT_MAX);

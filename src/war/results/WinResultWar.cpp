@@ -45,7 +45,7 @@ void WinResultWar::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   for (size_t medal = 0; medal < std::size(medals); ++medal) {
     if (medals[medal])
       m_warResultRewardList.push_back(static_cast<RewardType>(static_cast<size_t>(RewardType::MEDAL_ATK) + medal));
-    if (medal < m_medalList.size()) BehaviourEx::SetActive(m_medalList[medal].Get(), medals[medal]);
+    if (medal < m_medalList.size()) BehaviourEx::SetActive(m_medalList[medal], medals[medal]);
   }
   SetDataCount(m_scrollContent, static_cast<int>(m_warResultRewardList.size()), UIScrollContent::c_sameLine);
   ShowRanks(*result);

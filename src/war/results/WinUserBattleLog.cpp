@@ -5,7 +5,6 @@
 #include "framework/lists/UIScrollContent.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
@@ -93,7 +92,7 @@ void WinUserBattleLog::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePag
 void WinUserBattleLog::ShowSide(const Side& side, const SidePlaces& places) {
   const bool isThere = side.userCount != 0;
   const auto show = [isThere](const Ref<Text>& label, const std::string& text) {
-    UICommon::SetText(label.Get(), isThere ? text : std::string());
+    SetText(label, isThere ? text : std::string());
   };
   if (places.flag && isThere)
     places.flag->SetSprite(Format(WarDefine::c_warPointFlag, side.country));
@@ -104,7 +103,7 @@ void WinUserBattleLog::ShowSide(const Side& side, const SidePlaces& places) {
   show(places.userName, side.userName);
   show(places.point, TextOf("UI00280", {side.score}));
   show(places.userCount, TextOf("UI00279", {side.userCount}));
-  BehaviourEx::SetActive(places.detailButton.Get(), isThere);
+  BehaviourEx::SetActive(places.detailButton, isThere);
 }
 
 void WinUserBattleLog::onClosed() {

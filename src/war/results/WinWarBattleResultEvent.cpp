@@ -19,8 +19,8 @@ REGISTER_SCENE_CLASS(WinWarBattleResultEvent)
 
 namespace {
 void Replay(const Ref<SceneObject>& effect) {
-  BehaviourEx::SetActive(effect.Get(), false);
-  BehaviourEx::SetActive(effect.Get(), true);
+  BehaviourEx::SetActive(effect, false);
+  BehaviourEx::SetActive(effect, true);
 }
 }  // namespace
 
@@ -28,7 +28,7 @@ void WinWarBattleResultEvent::Awake() {
   WinPopupBase::Awake();
   for (const auto& hidden : {m_StartEffect, m_VSEffect, m_SmokeEffect, m_ListShotEffect, m_BattlePanel,
                              m_BattleItemTemplate, m_efx_PointDef, m_efx_PointAtk, m_CloseBtn})
-    BehaviourEx::SetActive(hidden.Get(), false);
+    BehaviourEx::SetActive(hidden, false);
   SetActive(m_VSPanel, false);
 }
 
@@ -179,7 +179,7 @@ void WinWarBattleResultEvent::ResetBattle() {
   m_moving.Stop();
   for (const auto& shown :
        {m_StartEffect, m_SmokeEffect, m_ListShotEffect, m_BattlePanel, m_efx_PointDef, m_efx_PointAtk, m_CloseBtn})
-    BehaviourEx::SetActive(shown.Get(), false);
+    BehaviourEx::SetActive(shown, false);
   ShowVSEffect(false);
   for (const Ref<SceneObject>& item : std::exchange(m_battleItemList, {}))
     if (item) item->Destroy();

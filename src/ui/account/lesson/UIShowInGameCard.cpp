@@ -23,5 +23,5 @@ void UIShowInGameCard::Init(const std::shared_ptr<UserData_Card>& card) {
 
 void UIShowInGameCard::SetArrow(int index) {
   SetActive(index != c_hidden);
-  for (size_t i = 0; i < objArrow.size(); ++i) SetActive(objArrow[i].Get(), static_cast<int>(i) == index);
+  for (size_t i = 0; i < objArrow.size(); ++i) SetActive(objArrow[i], static_cast<int>(i) == index);
 }

@@ -25,7 +25,7 @@ void UITutorialDeckEdit::SetNaviStep(int step) {
   SetInteractable(m_buttonConfirm, step == 0);
   if (m_deckEdit) m_deckEdit->SetNaviStep(step);
   const auto guide = [this](size_t i, bool isShown) {
-    if (i < m_objArray.size()) SetActive(m_objArray[i].Get(), isShown);
+    if (i < m_objArray.size()) SetActive(m_objArray[i], isShown);
   };
   switch (step) {
     case -1:

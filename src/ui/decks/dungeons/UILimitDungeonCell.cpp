@@ -64,10 +64,9 @@ int64_t UILimitDungeonCell::SecondsToOpening() const {
 }
 void UILimitDungeonCell::UpdateTime(TimeEventData& timeData) {
   if (timeData.isPlaying())
-    UICommon::SetText(
-        m_dungeonOpenTime.Get(),
-        Format("{0} : {1}", MasterTable_TextBase::GetText(m_waitsForOpening ? "DUNGEON_OPENS" : "UI00231"),
-               UICommon::MakeDayTimeSimpleString(timeData.timeSpan())));
+    SetText(m_dungeonOpenTime,
+            Format("{0} : {1}", MasterTable_TextBase::GetText(m_waitsForOpening ? "DUNGEON_OPENS" : "UI00231"),
+                   UICommon::MakeDayTimeSimpleString(timeData.timeSpan())));
   else if (timeData.isDone())
     m_waitsForOpening ? NetManager_GS::Send_Req_LimitDungeon_Info() : WinLimitDungeon::RefreshList();
 }

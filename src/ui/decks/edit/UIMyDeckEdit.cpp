@@ -3,7 +3,6 @@
 #include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
-#include "framework/texts/UICommon.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
@@ -49,9 +48,8 @@ void UIMyDeckEdit::RefreshDeckSkill() {
   if (!m_myDeckEdit) return;
   const auto& skill = m_myDeckEdit->deckSkill();
   if (m_deckSkillIcon) skill ? void(m_deckSkillIcon->SetSprite(skill->iconSpriteName())) : m_deckSkillIcon->SetEmpty();
-  UICommon::SetText(
-      m_deckSkillName.Get(),
-      skill ? UIDeckSkillLocalizeName::MakeText(*skill, m_myDeckEdit->deckSkillActiveTurn()) : std::string());
+  SetText(m_deckSkillName,
+          skill ? UIDeckSkillLocalizeName::MakeText(*skill, m_myDeckEdit->deckSkillActiveTurn()) : std::string());
 }
 void UIMyDeckEdit::OnClcikChangeDeckSkill() {
   WindowManager::OpenWindow<WinDeckSkill>(std::make_shared<WinDeckSkillOpenParam>(eType::NORMAL, m_myDeckEdit));

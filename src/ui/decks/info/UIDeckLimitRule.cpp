@@ -24,8 +24,8 @@ void ShowDeckLimits(const IDeckLimitRule& rule, std::span<const Ref<Text>> costs
   for (size_t i = 0; i < costs.size(); ++i)
     if (costs[i]) costs[i]->SetColor(Has(rule.GetLimitCardCost(), i + c_lowestCost) ? c_excluded : c_admitted);
   for (size_t i = 0; i < attributes.size(); ++i)
-    BehaviourEx::SetActive(attributes[i].Get(), !Has(rule.GetLimitAttribute(), i));
-  for (size_t i = 0; i < rarities.size(); ++i) BehaviourEx::SetActive(rarities[i].Get(), Has(rule.GetLimitRarity(), i));
+    BehaviourEx::SetActive(attributes[i], !Has(rule.GetLimitAttribute(), i));
+  for (size_t i = 0; i < rarities.size(); ++i) BehaviourEx::SetActive(rarities[i], Has(rule.GetLimitRarity(), i));
 }
 
 void UIDeckLimitRuleBase::SetRule(std::shared_ptr<const IDeckLimitRule> info) {

@@ -4,7 +4,6 @@
 #include "framework/base/CommonUtil.h"
 #include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -24,9 +23,7 @@ void WinBuyDeck::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
 
 void WinBuyDeck::SetQtyUIs(int cntDeckMax, int cntDeckBuy) {
   const int gp = UserData_Account::MoneyGP_Total();
-  const auto show = [](const Ref<Text>& label, int qty) {
-    UICommon::SetText(label.Get(), CommonUtil::MakeNumberWithComma(qty));
-  };
+  const auto show = [](const Ref<Text>& label, int qty) { SetText(label, CommonUtil::MakeNumberWithComma(qty)); };
   show(m_textGpBeforeQty, gp);
   show(m_textGpAfterQty, gp - DeckDefine::DECK_PRICE_GP);
   show(m_textDeckBeforeQty, cntDeckMax);

@@ -21,7 +21,7 @@ void UIDeckSlot::SetDeckData(eListType deckListType, int i) {
 void UIDeckSlot::ShowOnly(const Ref<SceneObject>& root) {
   SetActive(m_rootDeckSetInfo, false);
   for (const auto& one : {m_rootNotOpened, m_rootEmpty, m_rootNewDeck, m_rootEnableBuyDeck})
-    SetActive(one.Get(), one && one == root);
+    SetActive(one, one && one == root);
 }
 
 void UIDeckPageSlotList::SetOwner(UIDeckScrollList& deckList) {

@@ -28,7 +28,7 @@ void UIBattleExploreWin::Open(const BattlePlayData& playData) {
   ShowStars(0);
   SetConvCode(m_stageName, BattleData::GetBattleStageName());
   ShowShip();
-  BehaviourEx::SetActive(m_userAddExp ? &m_userAddExp->Owner() : nullptr, m_rewardData != nullptr);
+  BehaviourEx::SetActive(m_userAddExp, m_rewardData != nullptr);
   if (m_rewardData) {
     SetText(m_userAddExp, CommonUtil::MakeNumberWithSign(m_rewardData->addBarqueExp));
     SetText(m_addPP, Format("{0}({1})", CommonUtil::MakeNumberWithComma(UserData_Account::MoneyPP()),

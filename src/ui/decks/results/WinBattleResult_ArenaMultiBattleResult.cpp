@@ -2,7 +2,6 @@
 
 #include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/texts/UICommon.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
@@ -35,9 +34,7 @@ void UIArenaBattleResultScrollCell::SetData(int idxData, BattleRef battle) {
   SetText(m_battleLevel, UserData_Account::battleLevel());
 
   const UserData_ArenaReward* reward = m_battle ? &m_battle->rewardData() : nullptr;
-  const auto show = [](const Ref<Text>& label, int gain) {
-    UICommon::SetText(label.Get(), UIArrenaRewardProgress::GainText(gain));
-  };
+  const auto show = [](const Ref<Text>& label, int gain) { SetText(label, UIArrenaRewardProgress::GainText(gain)); };
   show(m_addBarqueExp, m_battle ? m_battle->addBarqueExp() : 0);
   show(m_addUnionExp, reward ? reward->unionExp : 0);
   show(m_addDeckSkillExp, reward ? reward->deckSkillExp : 0);

@@ -5,7 +5,6 @@
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
 #include "model/battles/UserData_ArenaStage.h"
@@ -22,8 +21,8 @@ using LevelIcon = UILevelIconInfo::LevelIcon;
 namespace {
 constexpr const char* c_hidden = "???";
 
-void SetCount(Text* label, int count, int minimum) {
-  UICommon::SetText(label, count < minimum ? c_hidden : std::to_string(count));
+void SetCount(const Ref<Text>& label, int count, int minimum) {
+  SetText(label, count < minimum ? c_hidden : std::to_string(count));
 }
 }  // namespace
 
@@ -54,7 +53,7 @@ void UIDeckUserInfo::RefreshExp() {
   const UserData_BarqueExp* ship = UserData_Account::barqueExpData();
   if (!ship) return;
   ShowData(m_exp, ship->expRate(), ship->expRateText());
-  SetCount(m_level.Get(), ship->level(), 1);
+  SetCount(m_level, ship->level(), 1);
 }
 
 void UIDeckUserInfo::SetArenaData(const std::shared_ptr<UserData_ArenaInfo>& info, bool bHideInfo) {
@@ -68,12 +67,12 @@ void UIDeckUserInfo::SetArenaData(const std::shared_ptr<UserData_ArenaInfo>& inf
   if (m_isHideInfo) return ShowHidden();
   SetText(m_name, info->playerName());
   const ArenaMatchHistory& history = info->arenaResultHistory();
-  SetCount(m_winCount.Get(), history.win, 0);
-  SetCount(m_loseCount.Get(), history.lose, 0);
-  SetCount(m_drawCount.Get(), history.draw, 0);
+  SetCount(m_winCount, history.win, 0);
+  SetCount(m_loseCount, history.lose, 0);
+  SetCount(m_drawCount, history.draw, 0);
   const int highest = MasterTable_BattleLevel::maxLevel();
   const int level = info->GetBattleLevelData() ? info->battleLevel() : highest;
-  SetCount(m_level.Get(), level, 1);
+  SetCount(m_level, level, 1);
   if (!m_exp) return;
   if (level >= highest)
     m_exp->SetDataMax(std::to_string(info->battlePoint()));
@@ -81,8 +80,7 @@ void UIDeckUserInfo::SetArenaData(const std::shared_ptr<UserData_ArenaInfo>& inf
     m_exp->SetData(info->battlePointData().pointRate(), info->battlePointData().pointRateText());
 }
 void UIDeckUserInfo::ShowHidden() {
-  for (const auto& label : {m_name, m_level, m_winCount, m_loseCount, m_drawCount})
-    UICommon::SetText(label.Get(), c_hidden);
+  for (const auto& label : {m_name, m_level, m_winCount, m_loseCount, m_drawCount}) SetText(label, c_hidden);
   ShowData(m_exp, 0, c_hidden);
 }
 
@@ -104,7 +102,7 @@ void UIDeckUserInfo::ShowEnemy(int idxDeck) {
     level = floor->GetEnemyLevel();
   }
   SetText(m_name, name);
-  SetCount(m_level.Get(), level, 1);
+  SetCount(m_level, level, 1);
 }
 void UIDeckUserInfo::OnLanguageChanged(SystemLanguage) {
   if (m_idxEnemy >= 0) ShowEnemy(m_idxEnemy);

@@ -7,7 +7,6 @@
 #include "framework/controls/ButtonEx.h"
 #include "framework/lists/UIImageProgress.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -51,7 +50,7 @@ void WinStageInfo::ChangeStage(StageRef stage) {
 void WinStageInfo::refreshUI() {
   const MasterData_Stage* stage = m_userStageData ? m_userStageData->masterStage() : nullptr;
   const auto show = [&](const Ref<Text>& label, const auto& text) {
-    UICommon::SetText(label.Get(), stage ? text(*stage) : std::string());
+    SetText(label, stage ? text(*stage) : std::string());
   };
   SetConvCode(m_stageName, stage ? stage->stageName : std::string());
   show(m_needForce, [](const MasterData_Stage& s) { return std::to_string(s.Consume_Force); });

@@ -6,7 +6,6 @@
 #include "framework/controls/ButtonEx.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/ToastMsg.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/account/PlayerPrefManager.h"
@@ -99,7 +98,7 @@ void WinMenuTower::ShowRecord() {
   const UserData_TowerofGod_Info& floor = *m_selectTowerInfo;
   const bool isHeld = !floor.masterName.empty() && floor.masterClearDifficulty != 0;
   const auto show = [isHeld](const Ref<Text>& label, const std::string& text) {
-    UICommon::SetText(label.Get(), isHeld ? text : "---");
+    SetText(label, isHeld ? text : "---");
   };
   show(m_txtFloorMasterName, floor.masterName);
   show(m_txtFloorMasterUnion, floor.masterUnion);

@@ -91,7 +91,7 @@ bool WinProfile::IsDeckHidden() const {
 void WinProfile::ApplyDeckInfo() {
   const bool isHidden = IsDeckHidden(), hasSkill = !isHidden && !m_player->m_lockDeck->IsEmpty();
   SetActive(m_noDeckSkill, !hasSkill);
-  BehaviourEx::SetActive(m_deckSkillIcon ? &m_deckSkillIcon->Owner() : nullptr, hasSkill);
+  BehaviourEx::SetActive(m_deckSkillIcon, hasSkill);
   SetActive(m_deckSkillName, hasSkill);
   if (hasSkill) ShowDeckSkill(m_player->m_lockDeck->deckSkill().get(), m_deckSkillIcon.Get(), m_deckSkillName.Get());
   if (m_uiDeck) m_uiDeck->SetDeckData(m_player->m_lockDeck.get(), isHidden);

@@ -46,7 +46,7 @@ void UIPopularCardRankingCell::OnCreated() {
 void UIPopularCardRankingCell::SetData(const std::shared_ptr<UserData_PopularCard>& data) {
   m_rankingData = data;
   const MasterData_Card* card = data->masterCardData();
-  ShowPlace(data->popularCardRankingData().iRank, m_trophy.Get(), m_ranking.Get());
+  ShowPlace(data->popularCardRankingData().iRank, m_trophy, m_ranking);
   ShowData(m_cardUI, card ? std::make_shared<UserData_StaticCard>(card, 1) : nullptr, false, false);
   SetSprite(m_cardType, static_cast<int>(data->GetCardType()) - 1);
   ShowData(m_cardName, data);
@@ -63,7 +63,7 @@ void UIPopularCardRankingCell::OnClickOpenCardInfo() {
 void UIPopularDeckRankingCell::SetData(const std::shared_ptr<UserData_PopularDeck>& data) {
   const TRANK_DECK_USE_RATE& ranking = data->popularDeckRankingData();
   const MasterData_DeckSkill* skill = data->deckSkillData();
-  ShowPlace(ranking.iRank, m_trophy.Get(), nullptr);
+  ShowPlace(ranking.iRank, m_trophy, {});
   SetConvCode(m_ranking, "RANK00006", {ranking.iRank});
   SetSprite(m_deckSkillIcon, skill ? skill->iconSpriteName() : "0");
   SetConvCode(m_deckSkillName, skill ? skill->skillName : "UI00040");

@@ -6,7 +6,6 @@
 #include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Friend.h"
@@ -16,11 +15,11 @@
 REGISTER_SCENE_CLASS(UIRankingUnionLevelLocalizeText)
 REGISTER_SCENE_CLASS(UIRankingCell)
 
-void ShowPlace(int rank, ImageEx* trophy, Text* number) {
+void ShowPlace(int rank, const Ref<ImageEx>& trophy, const Ref<Text>& number) {
   constexpr int c_trophies = 3;
   const bool hasTrophy = rank >= 1 && rank <= c_trophies;
   if (trophy) hasTrophy ? void(trophy->SetSprite(Format("Rangking_Trophy_{0:D2}", rank))) : trophy->SetEmpty();
-  UICommon::SetText(number, hasTrophy ? std::string() : std::to_string(rank));
+  SetText(number, hasTrophy ? std::string() : std::to_string(rank));
 }
 
 void UIRankingUnionLevelLocalizeText::SetLevel(int level) {
@@ -34,7 +33,7 @@ std::string UIRankingUnionLevelLocalizeText::GetCombinedText() const {
 void UIRankingCell::SetData(const TRank& rank, ERANK_TYPE type) {
   m_iUserNo = rank.lUserNo;
   m_rankType = type;
-  ShowPlace(rank.iRank, m_trophy.Get(), m_TextRanking.Get());
+  ShowPlace(rank.iRank, m_trophy, m_TextRanking);
   SetText(m_TextName, rank.strRankName);
   SetText(m_exp, Format("{0:N0} pt", rank.iRank_Point));
 

@@ -8,7 +8,7 @@
 class UITextConverter;
 
 // The cup for the first three, and the number of everybody else.
-void ShowPlace(int rank, ImageEx* trophy, Text* number);
+void ShowPlace(int rank, const Ref<ImageEx>& trophy, const Ref<Text>& number);
 
 // A union's level.
 class UIRankingUnionLevelLocalizeText : public UICombinedTextConverter {
