@@ -50,6 +50,15 @@ TEST_F(PatchPage, AsksBeforeItDownloadsAndGoesOnWithAllTables) {
   EXPECT_EQ(MasterTable_Text::GetText("NATION_1"), "Gullwick");
 }
 
+TEST_F(PatchPage, AsksNothingWhenNothingIsMissing) {
+  AssetBundleManager::DownloadRootPath.clear();
+  AppMain::ChangePage<PagePatch>(false, std::make_shared<PageLoginOpenParam>(CBDefine::LOGIN_STEP::Login));
+  for (int i = 0; i < 60; ++i) {
+    player.Step();
+    ASSERT_FALSE(player.Sees("Download")) << i;
+  }
+}
+
 TEST_F(PatchPage, WhoDoesntWantItLeaves) {
   Publish();
   Open();
