@@ -239,6 +239,10 @@ TEST_F(MakeAccount, ShowsTheChosenCrewOneByOneAndSailsOn) {
   EXPECT_TRUE(player.SeesText("Orchard Stag"));
   Press("Info/Close");
   EXPECT_FALSE(player.Sees("Info"));
+  Press("Pack_1/Meet");
+  player.Key(eKey::Back);
+  player.Wait(0.5);
+  EXPECT_FALSE(player.Sees("Info"));
 
   Press("Take");
   Answer("Second");

@@ -224,6 +224,10 @@ void PageMakeAccount::ShowSelectCard() {
   SetActive(m_selectCard, true);
 }
 
+void PageMakeAccount::doBackKey() {
+  if (m_selectCard) m_selectCard->ClosePackInfo();
+}
+
 void PageMakeAccount::OnClickButtonBackOnSelCard() {
   SetActive(m_selectCard, false);
 }

@@ -39,6 +39,7 @@ class PageMakeAccount : public PageBase {
 
  protected:
   void onLoadingDone() override;
+  void doBackKey() override;
   void PlayBGM() override;
 
  private:

@@ -61,6 +61,10 @@ void UISelectCard::OnClickCard(const MasterData_CardPackStart* pack) {
   if (m_packInfo) m_packInfo->OpenPackInfo(*pack);
 }
 
+void UISelectCard::ClosePackInfo() {
+  SetActive(m_packInfo, false);
+}
+
 void UISelectCard::OnDestroy() {
   m_currSelPack = nullptr;
   m_onSelCard = {};

@@ -44,6 +44,7 @@ class UISelectCard : public BehaviourEx {
  public:
   void Init(UIToggleCard::OnPack onSelCard);
   void OnClickSelect() { m_onSelCard(m_currSelPack); }
+  void ClosePackInfo();
 
   void OnDestroy() override;
 
