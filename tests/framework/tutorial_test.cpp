@@ -207,7 +207,11 @@ TEST_F(TutorialTest, TheFingerDragsWhatBelongsElsewhere) {
   DialogManager::SetFingerEfx(&card);
   DialogManager::DragFingerTo(&place);
   EXPECT_EQ(reach(), std::pair(player.PointOn("Card"), player.PointOn("Place")));
-  DialogManager::SetFingerEfx(&card);
+  card.DestroyNow();
+  SceneObject& anew = player.Place("<Image name='Card' rect='left 100 0 100 140'/>");
+  DialogManager::SetFingerEfx(&anew);
+  EXPECT_EQ(reach().second, player.PointOn("Place")) << "a list was made anew";
+  DialogManager::SetFingerEfx(&anew);
   EXPECT_EQ(reach(), std::pair(player.PointOn("Card"), player.PointOn("Card"))) << "now it presses";
 }
 
@@ -367,6 +371,13 @@ TEST_F(TutorialTest, EntriesOfAScrollListMustBeSeen) {
   EXPECT_EQ(cell->Owner().Name(), "Cell3");
   tag.SetNaviEnable();
   EXPECT_TRUE(OnlyOneCanBePressed("Cell3", {"Cell2", "Cell4"}));
+  player.Find("List").GetTransform().SetSize({300, 450});
+  player.Step(3);
+  EXPECT_TRUE(OnlyOneCanBePressed("Cell3", {"Cell2", "Cell4"})) << "all cells are new";
+  tag.SetNaviDisable();
+  player.Find("List").GetTransform().SetSize({300, 500});
+  player.Step(3);
+  EXPECT_TRUE(UIManager::IsEnableTouch());
 }
 
 TEST(VTObjectTag, FindsTheLargestRectangleThatIsShown) {

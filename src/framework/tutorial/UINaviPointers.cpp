@@ -17,8 +17,9 @@ Vec3 MiddleOf(const SceneObject& object) {
 
 void UINaviFingerEfx::SetTarget(SceneObject* target) {
   SetActive(true);
+  const bool isAnew = m_goal && !m_target;  // what it drags has only been made anew
   m_target = target;
-  DragTo(nullptr);
+  if (!isAnew) DragTo(nullptr);
   GetTransform().SetLocalEuler({});
   if (!target) GetTransform().SetAnchoredPosition({});
   Show(true);

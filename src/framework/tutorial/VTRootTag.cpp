@@ -1,6 +1,7 @@
 #include "framework/tutorial/VTRootTag.h"
 
 #include "framework/lists/UIScrollContent.h"
+#include "framework/tutorial/DialogManager.h"
 #include "platform/ui/Button.h"
 
 REGISTER_SCENE_CLASS(VTTempTag)
@@ -17,6 +18,7 @@ VTTempTag* VTRootTag::GetObject(int iIndex, UIScrollCell*& cell) {
   SetNaviDisable();  // nobody could give its touches back once another one is known
   VTTempTag* found = VTTempTag::AddTempTag(FindEntry(iIndex, cell), bFindButton);
   if (found) m_tempTag = found;
+  m_idx = found ? iIndex : c_lastEntry;
   return found;
 }
 
@@ -33,5 +35,20 @@ void VTRootTag::SetNaviEnable() {
   if (m_tempTag) m_tempTag->SetNaviEnable();
 }
 void VTRootTag::SetNaviDisable() {
+  m_idx = c_lastEntry;
   if (m_tempTag) m_tempTag->SetNaviDisable();
+}
+
+// A list that gets another size, as when the window is turned, makes its entries anew: the step then points at the new
+// one, or nothing could be touched any more.
+void VTRootTag::Update() {
+  VTObjectTag::Update();
+  if (m_idx == c_lastEntry || m_tempTag) return;
+  const int idx = m_idx;
+  UIScrollCell* cell = nullptr;
+  if (const VTTempTag* entry = GetObject(idx, cell)) {
+    DialogManager::SetFingerEfx(&entry->Owner());
+    SetNaviEnable();
+  }
+  m_idx = idx;  // also while it can't be seen
 }

@@ -26,11 +26,14 @@ class VTRootTag : public VTObjectTag {
   void SetNaviEnable() override;
   void SetNaviDisable() override;
 
+  void Update() override;
+
  private:
   SceneObject* FindEntry(int iIndex, UIScrollCell*& cell) const;
 
   bool bFindButton = false;  // points at the button in an entry
   Ref<UIScrollContent> m_scrollContents;
   Ref<VTTempTag> m_tempTag;
+  int m_idx = c_lastEntry;  // of the entry that was asked for last, until it is let go
   SCENE_FIELDS(VTObjectTag, bFindButton, m_scrollContents)
 };
