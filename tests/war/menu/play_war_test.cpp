@@ -8,6 +8,7 @@
 #include "model/war/IWarNetworkManager.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/assets/Preferences.h"
+#include "platform/draw/ScreenArea.h"
 #include "war/map/WarManager.h"
 #include "war/menu/WarMenuPlayer.h"
 
@@ -102,6 +103,33 @@ TEST_F(PlayWar, TheBackKeyLeadsFromAnIslandToTheMapAndOutOfTheWar) {
   player.Wait(0.5);
   EXPECT_FALSE(WarManager::instance());
   EXPECT_EQ(UserData_War::LastEntryWar(), WarDefine::WAR_TYPE::WAR_TYPE_NATION_MATCH);
+}
+
+TEST_F(PlayWar, ArrowsCoverNoBase) {
+  PlayerPrefManager::SaveCountryWarStartScenarioFlag(c_nationWar);
+  GoToWar();
+  for (const Vec2 screen : {Vec2{1280, 720}, {1600, 720}, {720, 1280}, {768, 1024}}) {
+    player.SetScreen(screen);
+    for (int island = 0; island < WarDefine::WAR_MAP_ISLAND_COUNT; ++island) {
+      WarManager::SetIslandView(island);
+      WarManager::ForceChangeWarBaseLODEvent(WarDefine::WAR_BASE_LOD::ISLAND);
+      player.Wait(0.3);
+      int arrows = 0;
+      for (const char* arrow : {"ToLeft", "ToRight", "Up", "Down", "UpLeft", "UpRight", "DownLeft", "DownRight"}) {
+        if (!player.Sees(arrow)) continue;
+        ++arrows;
+        EXPECT_TRUE(player.CanPress(arrow)) << arrow << " on island " << island << " at " << screen.x;
+        for (int base = 1; const WarBaseRef shown = WarManager::GetWarBase(base); ++base)
+          for (const char* part : {"State", "Picture", "Number"})
+            if (shown->BaseOwnerIslandPID() == island)
+              EXPECT_TRUE(ScreenArea(player.Find(arrow))
+                              .Intersect(ScreenArea(*shown->BaseTransform()->FindChild(part)))
+                              .IsEmpty())
+                  << arrow << " covers " << part << " of base " << base << " at " << screen.x;
+      }
+      EXPECT_GE(arrows, 3);
+    }
+  }
 }
 
 TEST_F(PlayWar, WhenItIsOverOneMessageStaysAndLeadsOut) {
