@@ -11,7 +11,7 @@ REGISTER_SCENE_CLASS(UILoadingText)
 REGISTER_SCENE_CLASS(UILoadingRotate)
 
 void UILoadingText::SetEmpty() {
-  SetText(m_text, {});
+  SetText(m_text, "");
 }
 
 void UILoadingText::SetLoadingValue(float rate, const std::string&) {

@@ -9,6 +9,7 @@
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Image.h"
 #include "platform/draw/ScreenArea.h"
+#include "platform/ui/InputField.h"
 #include "platform/ui/Toggle.h"
 #include "util/LetterCase.h"
 #include "util/MD5Util.h"
@@ -63,6 +64,7 @@ TEST(Lobby, HasItsChatAboveItsBanners) {
   ASSERT_TRUE(game.CanPress("NextBanner"));
   press("ChatButton");
   EXPECT_FALSE(game.CanPress("NextBanner"));
+  EXPECT_EQ(game.Get<InputField>("ChatInput").GetText(), "");
   game.Type("ChatInput", "Ahoy");
   press("ChatSend");
   game.Type("Is anybody there?");  // without another touch

@@ -104,7 +104,7 @@ void UIScenarioHandle::UIReset() {
   for (const Ref<SceneObject>& hidden : {m_objRSIcon, m_blackScreen, m_objDirection}) SetActive(hidden, false);
   ShowDialogueBox(false);
   SetActive(m_objNameRoot, false);
-  SetText(m_textScript, {});
+  SetText(m_textScript, "");
   m_currentScenarioVoicePID.clear();
   m_effectFlag = NONE;
   m_isRunningDisplayScript = false;

@@ -21,7 +21,7 @@ void UIScenarioTextScrollManager::SetText(const std::string& textPID, const std:
 }
 
 void UIScenarioTextScrollManager::UIReset(bool isShown) {
-  ::SetText(m_text, {});
+  ::SetText(m_text, "");
   SetActive(m_bg, isShown);
 }
 

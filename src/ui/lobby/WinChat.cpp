@@ -32,7 +32,7 @@ void WinChat::Awake() {
     list->SetDataCount(0, 0);
   }
   m_timeObj = TimeEventData::Create(eTimeEventType::Decrease, {this, &WinChat::closePreview});
-  SetText(m_txtChatPreview, {});
+  SetText(m_txtChatPreview, "");
   UserData_Chat::AddChatPreviewListener({this, &WinChat::setPreviewChatActive});
   for (uint8_t type = 0; type < c_channels; ++type) UserData_Chat::GetActivePreviewType(type);  // it is told
   m_preChatType = UserData_Chat::PreChatTab();
@@ -103,7 +103,7 @@ void WinChat::ChangeChannel(bool bOn, uint8_t byChatType) {
   m_byChatType = m_preChatType = byChatType;
   UserData_Chat::ChangeTab(byChatType);
   Refresh();
-  SetText(m_chatInput, {});
+  SetText(m_chatInput, "");
 }
 
 void WinChat::OnClickToggleSizeUp(bool bOn) {
@@ -191,7 +191,7 @@ void WinChat::closePreview(TimeEventData& time) {
 }
 
 void WinChat::HidePreview() {
-  SetText(m_txtChatPreview, {});
+  SetText(m_txtChatPreview, "");
   m_timeObj->SetTimeValue(0);
   SetActive(m_objChatPreview, false);
 }

@@ -96,7 +96,7 @@ void UIUnionMemberScout::OnEnable() {
   SetActive(m_guide, true);
 }
 void UIUnionMemberScout::OnDisable() {
-  SetText(m_inputName, {});
+  SetText(m_inputName, "");
   SetActive(m_guide, false);
 }
 void UIUnionMemberScout::OnClickRefresh() {

@@ -40,7 +40,7 @@ void UIUnionSearch::OnEnable() {
   SetActive(m_guide, true);
 }
 void UIUnionSearch::OnDisable() {
-  SetText(m_inputName, {});
+  SetText(m_inputName, "");
   SetActive(m_guide, false);
 }
 void UIUnionSearch::OnClickRefresh() {
