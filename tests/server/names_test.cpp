@@ -23,10 +23,14 @@ TEST_F(ServerTest, NamesAreReadableDecentAndNobodyElses) {
                                      {"B\u034Fob", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
                                      {"Bob\u1160", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
                                      {"\u115FBob", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
+                                     {"Bob\uFE0F", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
+                                     {"\uFE0F\uFE0F\uFE0F", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
+                                     {"Bo\u2028b", ECHANGE_NICKNAME_INVALID_USERNICKNAME},  // on two lines
                                      {"Bo\u180Eb", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
                                      {"a^b", ECHANGE_NICKNAME_INVALID_USERNICKNAME},
                                      {"UNION00005", ECHANGE_NICKNAME_INVALID_USERNICKNAME},  // the id of a text
                                      {"Mary Ann", ECHANGE_NICKNAME_RESULT_SUCCESS},
+                                     {"Eve \u2693\uFE0F", ECHANGE_NICKNAME_RESULT_SUCCESS},  // an anchor in colours
                                      {"夜の灯台守", ECHANGE_NICKNAME_RESULT_SUCCESS},
                                      {"ANN", ECHANGE_NICKNAME_RESULT_SUCCESS}})
     EXPECT_EQ(caller.Ask(Req_Change_NickName{name}).byRet, result) << name;
