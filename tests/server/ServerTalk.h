@@ -13,6 +13,7 @@
 #include "support/LaterLessons.h"
 #include "support/TablesPlayer.h"
 #include "support/TempFolder.h"
+#include "util/Clock.h"
 
 template <class Req>
 struct ReplyTo;
@@ -95,6 +96,14 @@ struct ServerTables : TablesPlayer {
   ServerTables() : TablesPlayer(LaterLessons()) {}
 };
 
+// No second goes by while a test looks.
+struct ClockThatStands {
+  ClockThatStands() {
+    Clock::Replace([now = Clock::UtcNow()] { return now; });
+  }
+  ~ClockThatStands() { Clock::Replace({}); }
+};
+
 // The servers with all tables, an empty memory, and dice that show their lowest number.
 class ServerTest : public testing::Test {
  protected:
@@ -114,6 +123,7 @@ class ServerTest : public testing::Test {
   // What he has can be looked at and changed past all requests.
   Member At(int64_t no) { return Member(Visitor{db, chance, time.Now(), outbox, c_noHost, no}); }
 
+  ClockThatStands clock;
   TempFolder folder;
   ServerTables tables;
   LocalTransport transport;
