@@ -59,6 +59,7 @@ TEST(Mail, IsReceivedOneByOneAndAllAtOnce) {
   ann.Press("Rewards/Done");
   EXPECT_EQ(UserData_Account::MoneyPP(), had + 430);
   EXPECT_EQ(game.Read("Mail/Total"), "Letters : 1") << "what is only to be read stays";
+  EXPECT_FALSE(game.CanPress("Mail/All"));
 
   ann.Press("Mail/Read");
   EXPECT_EQ(game.Read("Letter/Title"), "Old news");

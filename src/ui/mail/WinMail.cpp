@@ -59,7 +59,10 @@ void WinMail::Refresh() {
   SetText(m_mailCountText, Format("{0} : {1}", MasterTable_TextBase::GetText("MAIL00002"), count));
   SetDataCount(m_scrollContent, static_cast<int>(m_lstMail.size()), UIScrollContent::c_sameLine);
   SetActive(m_objEmpty, count == 0);
-  SetInteractable(m_btnRecvAll, m_curMailType == EMAIL_STATE_NORMAL && count > 0);
+  // Notices and invitations hold nothing. Those that aren't listed yet may.
+  const bool holdsAnything =
+      m_visibleMoreButton || std::ranges::any_of(m_lstMail, [](const auto& mail) { return !mail->RewardList.empty(); });
+  SetInteractable(m_btnRecvAll, m_curMailType == EMAIL_STATE_NORMAL && holdsAnything);
   // All that were here have been received, or have to be asked for again.
   if (m_visibleMoreButton && m_lstMail.size() == 1) Send_Req_Mail_List();
 }
