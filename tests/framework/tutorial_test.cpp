@@ -7,6 +7,7 @@
 #include "framework/tutorial/EventCheckSystem.h"
 #include "framework/tutorial/VTRootTag.h"
 #include "framework/windows/UIManager.h"
+#include "framework/windows/UIOtherPlaces.h"
 #include "framework/windows/WinKinds.h"
 #include "framework/windows/WindowManager.h"
 #include "platform/draw/Camera.h"
@@ -264,6 +265,31 @@ TEST_F(TutorialTest, OnlyWhatIsPointedOutCanBeTouchedAndItDoesNotMove) {
     EXPECT_EQ(stage.ChildCount(), 2u);
     stage.DestroyNow();
   }
+}
+
+TEST_F(TutorialTest, WhatIsPointedOutGoesWhereItBelongsWhenTheScreenIsTurned) {
+  player.Place(
+      R"(<Object rect="fill"><add.UIOtherPlaces><places of="@It" rect="bottom-fill 40 60 30 200"/></add.UIOtherPlaces>
+    <Button name="It" rect="top-right 30 40 200 80"><add.Image/></Button></Object>)");
+  SceneObject& it = player.Find("It");
+  auto& places = *it.FindInParents<UIOtherPlaces>();
+  const auto area = [&] { return ScreenArea(it); };
+  const Rect own = area();
+  places.SetOther(true);
+  const Rect other = area();
+  places.SetOther(false);
+  ASSERT_NE(own.min, other.min);
+
+  UINaviBase& navi = UINaviBase::AddNaviBaseComp(it);
+  navi.SetNaviEnable();
+  for (const bool isOther : {true, false, true}) {
+    places.SetOther(isOther);
+    EXPECT_EQ(area(), isOther ? other : own);
+  }
+  navi.SetNaviDisable();
+  EXPECT_EQ(area(), other);
+  places.SetOther(false);
+  EXPECT_EQ(area(), own);
 }
 
 TEST_F(TutorialTest, InAGroupItsNeighboursStayToo) {

@@ -43,10 +43,9 @@ void UINaviBase::WrapInCanvas() {
   wrapper.Add<Raycaster>();
 
   Transform &place = wrapper.GetTransform(), &own = GetTransform();
-  const Vec2 size = own.Size();
   place.SetAnchors(own.AnchorMin(), own.AnchorMax());
   place.SetPivot(own.Pivot());
-  place.SetSize(size);
+  place.SetSize(own.Size());
   place.SetLocalPosition(own.LocalPosition());
   // In a row it wants what the object wants, and so nothing moves.
   const LayoutSize width = LayoutSizeOf(Owner(), 0), height = LayoutSizeOf(Owner(), 1);
@@ -56,10 +55,16 @@ void UINaviBase::WrapInCanvas() {
   element.SetFlexible({width.flexible, height.flexible});
   wrapper.SetSiblingIndex(Owner().SiblingIndex());
 
-  // Pivot on pivot and of the same size, whatever its anchors: it doesn't move.
+  // It fills the canvas, and goes with it when the screen is turned.
   Owner().SetParent(&wrapper);
-  own.SetSize(size);
+  own.SetAnchors({0, 0}, {1, 1});
+  own.SetSizeDelta({});
   own.SetLocalPosition({});
+}
+
+Transform& UINaviBase::PlaceOf(SceneObject& obj) {
+  const auto* navi = obj.Get<UINaviBase>();
+  return navi && navi->m_canvasObject ? navi->m_canvasObject->GetTransform() : obj.GetTransform();
 }
 
 void UINaviBase::SetInactiveCanvasObject() {
@@ -67,6 +72,7 @@ void UINaviBase::SetInactiveCanvasObject() {
   const Transform& place = m_canvasObject->GetTransform();
   Owner().SetParent(m_canvasObject->Parent());
   Owner().SetSiblingIndex(m_canvasObject->SiblingIndex());
+  GetTransform().SetAnchors(place.AnchorMin(), place.AnchorMax());
   GetTransform().SetSizeDelta(place.SizeDelta());
   GetTransform().SetAnchoredPosition3D(place.AnchoredPosition3D());
   m_canvasObject->DestroyNow();  // or steps would count it among the entries of a list

@@ -13,6 +13,8 @@ class UINaviBase : public BehaviourEx {
   virtual void SetNaviDisable();
   // The canvas lies among the others again, but nothing on it can be touched yet.
   void SetInactiveCanvasObject();
+  // What has to be moved when the object gets another place: while it is pointed out, its canvas.
+  static Transform& PlaceOf(SceneObject& obj);
 
   void Update() override;
   void OnDisable() override;

@@ -1,5 +1,6 @@
 #include "framework/windows/UIOtherPlaces.h"
 
+#include "framework/tutorial/UINaviBase.h"
 #include "platform/core/RectText.h"
 #include "util/Log.h"
 
@@ -10,7 +11,7 @@ void UIOtherPlaces::SetOther(bool isOther) {
   m_isOther = isOther;
   for (OtherPlace& place : m_places) {
     if (!place.of) continue;
-    Transform& part = place.of->GetTransform();
+    Transform& part = UINaviBase::PlaceOf(*place.of);
     if (isOther) {
       place.anchorMin = part.AnchorMin();
       place.anchorMax = part.AnchorMax();
