@@ -2,6 +2,8 @@
 
 #include <array>
 #include <memory>
+#include <stdexcept>
+#include <string>
 #include <vector>
 
 namespace {
@@ -44,6 +46,10 @@ Table& Slots() {
 RefTarget* ref_slots::Find(uint32_t slot, uint32_t generation) {
   const Slot& found = Slots().At(slot);
   return found.generation == generation ? found.target : nullptr;
+}
+
+void ref_slots::ThrowEmpty(const char* whoAsked) {
+  throw std::logic_error(std::string("there is nothing behind ") + whoAsked);
 }
 
 RefTarget::RefTarget() : m_slot(Slots().Take(this)), m_generation(Slots().At(m_slot).generation) {}

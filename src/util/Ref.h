@@ -47,9 +47,11 @@ class CloneScope {
 namespace ref_slots {
 // Who lives in a slot, or null. Slots are used again with another generation, so an old Ref never finds a new tenant.
 RefTarget* Find(uint32_t slot, uint32_t generation);
+[[noreturn]] void ThrowEmpty(const char* whoAsked);
 }  // namespace ref_slots
 
 // The way to hold on to a scene object or component: reads as null once its target is destroyed. T may be an interface.
+// Using one that is null throws, so a forgotten part costs a click and not the game.
 template <class T>
 class Ref {
  public:
@@ -73,8 +75,11 @@ class Ref {
   Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
 
   T* Get() const { return m_slot && ref_slots::Find(m_slot, m_generation) ? m_target : nullptr; }
-  T* operator->() const { return Get(); }
-  T& operator*() const { return *Get(); }
+  T* operator->() const { return &**this; }
+  T& operator*() const {
+    if (T* target = Get()) return *target;
+    ref_slots::ThrowEmpty(__PRETTY_FUNCTION__);  // says what T is
+  }
   explicit operator bool() const { return Get() != nullptr; }
   friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
   friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }

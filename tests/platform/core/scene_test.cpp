@@ -205,6 +205,7 @@ TEST_F(SceneTest, ADestroyedObjectIsFoundUntilItIsClearedAndReadsAsNullAfterward
   app.Step(0.01);
   EXPECT_EQ(parent.ChildCount(), 0u);
   EXPECT_TRUE(!ref && !component);
+  EXPECT_THROW(ref->Name(), std::logic_error);  // to use it costs a click, not the game
   // Its slot has a new tenant, which the old handle doesn't take for its own.
   SceneObject::Create("other", &parent);
   EXPECT_FALSE(ref);
