@@ -135,11 +135,12 @@ void UIScenarioHandle::ShowDialogueBox(bool isShown) {
   SetActive(m_objBottomUI, isShown);
 }
 
-// Where the game is seen behind the story, the words leave free what they speak of.
+// Where the game is seen behind the story, the words leave free what they speak of, and the buttons the bar at the top.
 void UIScenarioHandle::Update() {
-  auto* places = m_objBottomUI ? m_objBottomUI->Get<UIOtherPlaces>() : nullptr;
   const bool isGameSeen = m_imageBackGround && m_imageBackGround->GetColor().a < 1;
-  if (places) places->SetOther(isGameSeen && UISpokenOf::IsAnyShown());
+  if (auto* buttons = Owner().Get<UIOtherPlaces>()) buttons->SetOther(isGameSeen);
+  auto* words = m_objBottomUI ? m_objBottomUI->Get<UIOtherPlaces>() : nullptr;
+  if (words) words->SetOther(isGameSeen && UISpokenOf::IsAnyShown());
 }
 
 void UIScenarioHandle::SetTutoCard(int packPID, std::string cardName) {
