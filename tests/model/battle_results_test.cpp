@@ -132,6 +132,10 @@ TEST(FirstRewards, ArePartOfWhatTheServerSends) {
                           RecvRewardData{eType::Item, 1, 30}))
       << "the second lot of coins was won";
   EXPECT_THAT(split({rope}, {{eType::Item, 7, 0, 3}}), ElementsAre(RecvRewardData{eType::Item, 7, 2}));
+  EXPECT_THAT(split({card, coins, card, card}, {{eType::Card, 7, 0, 2}}),
+              ElementsAre(RecvRewardData{eType::Card, 7, 1, true}, RecvRewardData{eType::Card, 7, 1, true},
+                          RecvRewardData{eType::Item, 1, 30}, RecvRewardData{eType::Card, 7, 1}))
+      << "copies of a card come one by one";
 }
 
 TEST_F(BattleResults, OfTheTowerComeFromTheServer) {

@@ -17,6 +17,15 @@ BattleExploreRewardData::BattleExploreRewardData(const BattleBarqueExpRewardData
 }
 
 void BattleExploreRewardData::SplitFirstRewards(std::vector<MasterData_Reward::RewardData> firstRewards) {
+  // Two copies of a card arrive one by one, each with a number of its own.
+  for (size_t i = 0; i < firstRewards.size(); ++i)
+    if (firstRewards[i].type == MasterData_Reward::ObjectType::Card && firstRewards[i].qty > 1) {
+      auto copy = firstRewards[i];
+      firstRewards[i].qty = 1;
+      --copy.qty;
+      firstRewards.push_back(copy);
+    }
+
   std::vector<RecvRewardData> first, others;
   for (RecvRewardData reward : recvRewardList) {
     const auto found = std::ranges::find_if(firstRewards, [&](const MasterData_Reward::RewardData& each) {
