@@ -31,6 +31,7 @@ class UISummonGachaButton : public UICostButtonBase {
   bool IsTypePP() const override;
   bool IsTypeGP() const override;
   int GetCurrHaveCount() const override;
+  std::string GetCostText() const override { return UICurrency::PriceText(m_cost); }
 
  private:
   OnClickButtonEvent m_onClick;

@@ -35,6 +35,8 @@ void WinSummonGachaPopup::Show() {
   SetConvCode(m_contentText, "GACHA00100", {m_chestData->chestDesc()});
   for (const auto& icon : {m_prevPayIcon, m_revPayIcon})
     if (icon) icon->SetSprite(Format("Item_{0:D4}", m_payItemData->PID));
+  SetActive(m_objPaid, m_cost > 0);
+  SetActive(m_objFree, m_cost == 0);
   SetText(m_prevPayQty, CommonUtil::MakeNumberWithComma(m_payHaveQty));
   SetText(m_revPayQty, CommonUtil::MakeNumberWithComma(m_payHaveQty - m_cost));
 }

@@ -24,7 +24,7 @@ class WinSummonGachaPopup : public WinPopupWithCashLawDesc {
 
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
-  bool isOpenCashLawDesc() const override { return !m_isOpenCashLaw; }
+  bool isOpenCashLawDesc() const override { return !m_isOpenCashLaw && m_cost > 0; }
 
  private:
   void Show();
@@ -32,12 +32,14 @@ class WinSummonGachaPopup : public WinPopupWithCashLawDesc {
   Ref<UITextConverter> m_title, m_contentText;
   Ref<ImageEx> m_prevPayIcon, m_revPayIcon;
   Ref<Text> m_prevPayQty, m_revPayQty;
+  Ref<SceneObject> m_objPaid, m_objFree;  // what is paid, or that nothing is
   int m_cost = 0;
   std::shared_ptr<UserData_ChestData> m_chestData;
   const MasterData_Item* m_payItemData = nullptr;
   int m_payHaveQty = 0;
   int64_t m_eventTargetTime = 0;
   bool m_isOpenCashLaw = false;  // he has just seen it
-  SCENE_FIELDS(WinPopupWithCashLawDesc, m_title, m_contentText, m_prevPayIcon, m_revPayIcon, m_prevPayQty, m_revPayQty)
+  SCENE_FIELDS(WinPopupWithCashLawDesc, m_title, m_contentText, m_prevPayIcon, m_revPayIcon, m_prevPayQty, m_revPayQty,
+               m_objPaid, m_objFree)
   SCENE_HANDLERS(OnClickAccept)
 };

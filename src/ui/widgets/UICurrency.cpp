@@ -3,6 +3,7 @@
 #include "framework/base/CommonUtil.h"
 #include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
+#include "framework/texts/MasterTable_TextBase.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
 
@@ -27,8 +28,12 @@ void UICurrency::SetValue(int value) {
   SetText(m_valueText, CommonUtil::MakeNumberWithComma(value));
 }
 
+std::string UICurrency::PriceText(int price) {
+  return price == 0 ? MasterTable_TextBase::GetText("PRICE_NOTHING") : CommonUtil::MakeNumberWithComma(price);
+}
+
 void UICurrency::SetPrice(int price, int have) {
-  SetValue(price);
+  SetText(m_valueText, PriceText(price));
   SetColor(m_valueText, have >= price ? m_colorEnough : m_colorNotEnough);
 }
 

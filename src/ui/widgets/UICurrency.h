@@ -14,7 +14,8 @@ class UICurrency : public Component {
   void SetCurrencyIcon(int itemPID);
   void SetCurrencyIcon(Item::eTypeSub_Currency currency);
   void SetValue(int value);
-  void SetPrice(int price, int have);  // in another colour when the player can't pay it
+  void SetPrice(int price, int have);       // in another colour when the player can't pay it
+  static std::string PriceText(int price);  // a word when it is 0
 
  private:
   std::string m_iconSpriteNameForm;
