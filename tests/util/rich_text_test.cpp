@@ -21,10 +21,10 @@ TEST(RichText, StylesNestAndUnknownTagsAreText) {
   const std::pair<std::string_view, std::string_view> cases[] = {
       {"", ""},
       {"plain", "[plain]"},
-      {"<color=red>A<b>B</b>C</color>D", "[A #ff0000ff][B #ff0000ff b][C #ff0000ff][D]"},
+      {"<color=red>A<b>B</b>C</color>D", "[A #ff6b5bff][B #ff6b5bff b][C #ff6b5bff][D]"},
       {"<COLOR=#12aB5680><Size=16><i>x</i></size></color>", "[x #12ab5680 16 i]"},
       {"<color=\"#010203\">x</color>", "[x #010203ff]"},
-      {"<color=red>a<color=lime>b</color>c</color>", "[a #ff0000ff][b #00ff00ff][c #ff0000ff]"},
+      {"<color=red>a<color=lime>b</color>c</color>", "[a #ff6b5bff][b #00ff00ff][c #ff6b5bff]"},
       {"1 < 2 <u>x</u> <> </> <b x> <b/> 3 > 2", "[1 < 2 <u>x</u> <> </> <b x> <b/> 3 > 2]"},
       {"a<<b>x</b>", "[a<][x b]"},
       {"<b></b>", ""},
