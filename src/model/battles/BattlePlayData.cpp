@@ -86,7 +86,7 @@ BattlePlayData::BattlePlayData(const UserData_EnemyDeck& left, const UserData_En
 }
 
 BattlePlayData::BattlePlayData(const UserData_TutorialStage& stage)
-    : BattlePlayData(eBattle::Mine, stage.battleMode(), ConvDeckInfo(stage.deckData()),
+    : BattlePlayData(eBattle::Mine, stage.battleMode(), ConvDeckInfo(stage.deckData(), true),
                      static_cast<const IMasterDataStage*>(stage.masterStage()), stage.battleRandomSeed()) {
   m_isTutorialPlay = true;
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/base/Parts.h"
+#include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
 #include "ui/decks/board/DeckCostText.h"
 
@@ -32,7 +33,7 @@ void UITutorialDeckSetting::Init(UserData_MyDeckEdit& deck) {
   m_deckData = deck;
   CreateObjects();
   SetDeckData(&deck, false);
-  SetText(m_deckName, deck.deckName());
+  SetText(m_deckName, UserData_Account::Nick());  // a deck that is only lent has no name of its own
   Lock();
 }
 
