@@ -48,6 +48,11 @@ void UIDeckSkillCell::SetData(const InfoRef& data, bool bSelected, SelectChanged
   m_dataDeckSkill = data;
   m_onSelectChanged = std::move(fnSelectChanged);
 }
+// Whoever hears of it shows all cells anew, this one too.
+void UIDeckSkillCell::OnToggleValueChanged(bool bOn) {
+  const SelectChanged onChanged = m_onSelectChanged;
+  onChanged(InfoRef(m_dataDeckSkill), bOn);
+}
 void UIDeckSkillCell::OnDisable() {
   m_dataDeckSkill = nullptr;
   m_onSelectChanged = {};

@@ -13,7 +13,7 @@ class UIDeckSkillCell : public UIScrollCell {
   using SelectChanged = Delegate<void(const InfoRef&, bool)>;
 
   void SetData(const InfoRef& data, bool bSelected, SelectChanged fnSelectChanged);
-  void OnToggleValueChanged(bool bOn) { m_onSelectChanged(m_dataDeckSkill, bOn); }
+  void OnToggleValueChanged(bool bOn);
 
   void OnDisable() override;
 

@@ -68,6 +68,7 @@ void WinDeckSkill::RefreshCell(UIScrollCell& cell, int idxData) {
 }
 void WinDeckSkill::OnDeckSkillSelected(const InfoRef& info, bool bOn) {
   m_selDeckSkillData = bOn ? info : nullptr;
+  if (m_scrollContent) m_scrollContent->RefreshView();  // the others are no longer chosen
   ApplyActiveTurnLabels();
 }
 
