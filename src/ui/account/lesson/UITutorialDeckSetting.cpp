@@ -33,7 +33,6 @@ void UITutorialDeckSetting::Init(UserData_MyDeckEdit& deck) {
   m_deckData = deck;
   CreateObjects();
   SetDeckData(&deck, false);
-  SetText(m_deckName, UserData_Account::Nick());  // a deck that is only lent has no name of its own
   Lock();
 }
 
@@ -54,7 +53,7 @@ void UITutorialDeckSetting::SetNaviStep(int step) {
 }
 
 void UITutorialDeckSetting::OnRefreshDeck(Place drop, Place drag) {
-  SetDeckCost();
+  ShowNameAndCost();
   IterateCells([&](UITutorialDeckCell& cell, Place place) {
     cell.RefreshNoCardMark();
     cell.SetEnableClick(false);
@@ -74,8 +73,9 @@ void UITutorialDeckSetting::OnClickEnable(Place clicked) {
   });
 }
 
-void UITutorialDeckSetting::SetDeckCost() {
+void UITutorialDeckSetting::ShowNameAndCost() {
   if (!m_deckData) return;
+  SetText(m_deckName, UserData_Account::Nick());  // a deck that is only lent has no name of its own
   m_deckData->AccumCost();
   SetText(m_txtCost, DeckCostText(m_deckData->costSum(), DeckDefine::COST_MAX));
 }

@@ -42,7 +42,7 @@ class UITutorialDeckSetting : public UIDeck {
   // Only there a card may be dropped, and only from there one may be dragged.
   void OnRefreshDeck(Place drop, Place drag);
   void OnClickEnable(Place place);
-  void SetDeckCost();
+  void ShowNameAndCost();
   template <class Fn>
   void IterateCells(Fn fn);
 
