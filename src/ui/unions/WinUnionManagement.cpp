@@ -59,6 +59,10 @@ void WinUnionManagement::Recv_Rpy_Union_Member_Supervise(uint8_t manageType) {
       if (m_applicantsList) m_applicantsList->Refresh();
       return;
     default:
+      // He has given up his office, and the page below shows him what is left.
+      if (const auto mine = UserData_Account::MyUnion();
+          mine && mine->GetMemberType(UserData_Account::userNo()) == UserData_MyUnionInfo::UNION_MEMBET_TYPE::MEMBER)
+        return Close(false);
       if (m_memberManagement) m_memberManagement->Refresh();
   }
 }

@@ -132,6 +132,25 @@ TEST_F(Unions, RanksDecideWhatCanBeDoneAboutAMember) {
   }
 }
 
+TEST_F(Unions, WhoGivesUpHisOfficeLeavesItsPage) {
+  Sail(EUNION_SUB_MASTER);
+  player.OpenWindow<WinMenuUnion>();
+  const auto dismiss = [&](int64_t whom) {
+    const Rpy_Union_Member_Supervise reply{
+        .byRet = EUNION_RESULT_SUCCESS, .byManageType = EUNION_SUB_LEADER_DISMISS, .lTargetUserNo = whom};
+    player.server.replies.Put(reply);
+    NetManager_GS::Send_Req_Union_Member_Supervise({.byManageType = EUNION_SUB_LEADER_DISMISS, .lTargetUserNo = whom});
+    player.Wait(0.5);
+  };
+  player.OpenWindow<WinUnionManagement>();
+  dismiss(c_deputy);
+  EXPECT_TRUE(player.Sees("EditTab")) << "he has only lost company";
+  player.server.Asked();
+  dismiss(c_me);
+  EXPECT_FALSE(player.Sees("EditTab"));
+  EXPECT_THAT(player.server.Asked(), testing::HasSubstr("Union_Info")) << "what he may do is known again";
+}
+
 TEST_F(Unions, WhatItsLeaderWritesIsCheckedAndSentWithTheEmblem) {
   Sail(EUNION_MASTER);
   player.OpenWindow<WinUnionManagement>();
