@@ -110,6 +110,8 @@ void WindowInput::TakeKey(const SDL_Event& event) {
   const uint32_t pause = event.key.timestamp - std::exchange(m_keyTime, event.key.timestamp);
   if (event.key.repeat && pause < c_pause && (key == eKey::Back || key == eKey::Submit)) return;
   if (key != eKey::None) m_input.Key(key);
+  const bool isShortcut = pressed.mod & (KMOD_CTRL | KMOD_ALT | KMOD_GUI);
+  if (pressed.sym == SDLK_TAB && !isShortcut && !event.key.repeat) m_input.Type("\t");  // no text event tells it
   if (!isPaste) return;
   char* text = SDL_GetClipboardText();
   m_input.Type(text);

@@ -6,6 +6,8 @@
 #include "platform/draw/ScreenArea.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/EventSystem.h"
+#include "platform/ui/PointerEventData.h"
+#include "platform/ui/Raycaster.h"
 #include "util/Text16.h"
 
 REGISTER_SCENE_CLASS(InputField)
@@ -99,9 +101,27 @@ void InputField::DoStateTransition(eSelectionState state, bool isInstant) {
 
 void InputField::OnText(const std::string& text) {
   if (!m_isEditing) return;
+  if (text == "\t") return GoToNextField();
   m_composition.clear();
   m_editor.Insert(text, Rules());
   TakeFromEditor();
+}
+
+bool InputField::CanBeTouched() const {
+  const Ref<SceneObject> touched = Raycaster::HitAt(ScreenArea(Owner()).Center()).object;
+  return CanBeUsed() && !m_readOnly && touched && touched->IsInside(Owner());
+}
+
+// In the order of the templates, and from the last one to the first. What lies behind a message is left out.
+void InputField::GoToNextField() {
+  SceneObject* uppermost = &Owner();
+  while (SceneObject* above = uppermost->Parent()) uppermost = above;
+  const std::vector<InputField*> fields = uppermost->FindAllInChildren<InputField>();
+  const auto me = std::ranges::find(fields, this);
+  const auto isNext = [](const InputField* field) { return field->CanBeTouched(); };
+  auto next = std::find_if(me + 1, fields.end(), isNext);
+  if (next == fields.end()) next = std::find_if(fields.begin(), me, isNext);
+  (*next)->StartEditing();
 }
 
 void InputField::OnComposition(const std::string& text) {

@@ -5,7 +5,7 @@
 #include "util/Event.h"
 
 // Takes a line of text from the keyboard, from the press on it until the player confirms, goes back or touches
-// something else. Going back brings the old text back.
+// something else. Going back brings the old text back. A tab leads to the next field.
 class InputField : public Selectable,
                    public IPointerClickHandler,
                    public ISelectHandler,
@@ -45,6 +45,8 @@ class InputField : public Selectable,
 
  private:
   TextRules Rules() const { return {m_characters, m_characterLimit}; }
+  bool CanBeTouched() const;
+  void GoToNextField();
   void TakeFromEditor();
   void Show();
   void ShowCaret();

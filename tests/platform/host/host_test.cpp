@@ -138,6 +138,20 @@ TEST_F(OneFrame, AHeldKeyEditsOnButLeavesOnlyOnce) {
   EXPECT_EQ(keys, (std::vector{eKey::Back, eKey::Submit, eKey::Backspace, eKey::Backspace}));
 }
 
+TEST_F(OneFrame, ATabIsTypedUnlessItLeadsToAnotherWindow) {
+  for (const uint16_t held : {KMOD_NONE, KMOD_LALT, KMOD_LSHIFT}) {
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym.sym = SDLK_TAB;
+    event.key.keysym.mod = held;
+    SDL_PushEvent(&event);
+  }
+  host.Run();
+  std::string typed;
+  for (const InputEvent& event : Watcher::s_seen) typed += event.text;
+  EXPECT_EQ(typed, "\t\t");
+}
+
 TEST_F(OneFrame, AMinimisedGameIsPausedAndKeepsWhatItRemembers) {
   const TempFolder folder;
   Preferences preferences(folder.path / "preferences.json");

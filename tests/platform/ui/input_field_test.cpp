@@ -73,6 +73,19 @@ TEST_F(InputFieldTest, ConfirmedGivenUpOrHiddenItEnds) {
   }
 }
 
+TEST_F(InputFieldTest, ATabLeadsToTheNextOneThatHeCouldTouch) {
+  player.Place(R"(<Object rect="fill">
+    <InputField name="locked" interactable="false" rect="top 0 0 300 60"><add.Image/></InputField>
+    <Object rect="fill"><InputField name="last" rect="top 0 80 300 60"><add.Image/></InputField></Object>
+    <InputField name="covered" rect="top 0 160 300 60"><add.Image/></InputField>
+    <Image rect="top 0 160 300 60" raycastTarget="true"/>
+  </Object>)");
+  player.Press("name");
+  for (const char* each : {"\t", "x", "\t", "y"}) player.Type(each);
+  EXPECT_EQ(player.Get<InputField>("last").GetText(), "x");
+  EXPECT_EQ(Told(), ".Deck =Decky ");
+}
+
 TEST_F(InputFieldTest, CodeThatWritesBackIsHeardOncePerChange) {
   field->onValueChanged.Add([this](const std::string& text) {
     if (text.size() > 5) field->SetText(text.substr(0, 5));
