@@ -127,6 +127,21 @@ TEST(Offers, ThatHeCantPayAskNothing) {
   EXPECT_TRUE(player.IsOpen("WinSummonGachaPopup")) << "until the reply has come";
 }
 
+TEST(Offers, ThatCostNothingSaySo) {
+  SummonPlayer player;
+  player.Open();
+  player.Hear({player.Offer(1, 1, ESTANDARD, 0), player.Offer(2, 1, ESTANDARD, 30)});
+  player.PressCell("GroupList", 0);
+  for (const auto& [offer, isFree] : {std::pair("Offer_0", true), std::pair("Offer_1", false)}) {
+    player.Press(offer);
+    player.Wait(0.5);
+    EXPECT_EQ(player.Sees("SummonConfirm/Free"), isFree);
+    EXPECT_EQ(player.Sees("SummonConfirm/Before"), !isFree);
+    player.Press("SummonConfirm/Close");
+    player.Wait(0.5);
+  }
+}
+
 TEST(Offers, EndWhileHeThinks) {
   SummonPlayer player;
   player.Open();
