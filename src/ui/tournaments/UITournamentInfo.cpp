@@ -164,8 +164,9 @@ UITournamentInfo::EntryLook UITournamentInfo::FindEntryLook() const {
         return {false, "TOURNA00065", SignalColors::c_gray};
       return {true, "UI00256", SignalColors::c_white};
     case ETOURNAMENT_STATE_READY:
+      // Who is ready for good has nothing left to do there, but from his first battle on something to see.
       if (tournament.ReadyState == ETOURNAMNET_READY)
-        return {!tournament.GetReadyFix, "TOURNAMENT_IS_READY", SignalColors::c_yellow};
+        return {!tournament.GetReadyFix || !tournament.IsFirstBattle(), "TOURNAMENT_IS_READY", SignalColors::c_yellow};
       if (tournament.ReadyState == ETOURNAMENT_DO_NOT_READY && tournament.IsFirstBattle())
         return {true, "UI00256", SignalColors::c_white, 0, "UI00312"};
       return {true, "UI00395", SignalColors::c_white};

@@ -147,6 +147,7 @@ TEST_F(TournamentList, SaysOnOneButtonWhatHeCanDo) {
                           {ETOURNAMENT_STATE_READY, true, true, "UI00395", ETOURNAMENT_DO_NOT_READY, 2},
                           {ETOURNAMENT_STATE_READY, true, true, "TOURNAMENT_IS_READY", ETOURNAMNET_READY},
                           {ETOURNAMENT_STATE_READY, true, false, "TOURNAMENT_IS_READY", ETOURNAMNET_READY, 1, 8, true},
+                          {ETOURNAMENT_STATE_READY, true, true, "TOURNAMENT_IS_READY", ETOURNAMNET_READY, 2, 8, true},
                           {ETOURNAMENT_STATE_READY, true, true, "UI00395", ETOURNAMNET_LOSE},
                           {ETOURNAMNET_STATE_MATCHING, true, false, "TOURNA00057"},
                           {ETOURNAMNET_STATE_BATTLE, true, false, "TOURNA00056"},
