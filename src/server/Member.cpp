@@ -194,7 +194,21 @@ bool Member::NoteInCardBook(int cardPID, int exp, int breaks) {
   return db.Get<bool>("SELECT is_new FROM card_book WHERE player = ? AND pid = ?", no, cardPID);
 }
 
+// Experience does more than add up: his ship's brings levels, and that of a union belongs to all of it.
 void Member::GiveReward(EREWARD_TYPE type, int pid, int count, std::vector<TReward>& given) {
+  const MasterData_Item* item = type == EREWARD_ITEM ? MasterTable_Item::GetData(pid) : nullptr;
+  const auto tell = [&](int has, int gained) {
+    given.push_back(
+        {.byReward_Type = EREWARD_ITEM, .iReward_PID = pid, .iReward_Cnt = has, .iReward_DeltaCnt = gained});
+  };
+  if (item && item->IsExpItem(Item::eTypeSub_Exp::Barque)) {
+    const int gained = GainShipExp(count);
+    return tell(Have(pid), gained);
+  }
+  if (item && item->IsExpItem(Item::eTypeSub_Exp::Union)) {
+    Unions::GainExp(*this, count);
+    return tell(Unions::Exp(*this), count);
+  }
   if (type == EREWARD_ITEM) return given.push_back(Give(pid, count));
   for (int i = 0; i < count; ++i) given.push_back(GiveCard(pid));
 }

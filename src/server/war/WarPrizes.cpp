@@ -7,14 +7,8 @@
 #include "server/Member.h"
 #include "server/daily/Events.h"
 #include "server/offers/Mails.h"
-#include "server/unions/Unions.h"
 
 namespace {
-int ItemOf(Item::eTypeSub_Exp type) {
-  const MasterData_Item* item = MasterTable_Item::GetExpItem(type);
-  return item ? item->PID : 0;
-}
-
 // What somebody has won, before it is his.
 struct Winnings {
   using Thing = MasterData_Reward::RewardData;
@@ -36,29 +30,17 @@ struct Winnings {
     unionExp += others.unionExp;
   }
 
-  std::vector<TReward> GiveExp(Member& member) const {
-    std::vector<TReward> given;
-    if (warPoints) given.push_back(member.Give(ItemOf(Item::eTypeSub_Exp::War), warPoints));
-    if (shipExp) {
-      const int gained = member.GainShipExp(shipExp);
-      given.push_back({.byReward_Type = EREWARD_ITEM,
-                       .iReward_PID = ItemOf(Item::eTypeSub_Exp::Barque),
-                       .iReward_Cnt = member.HaveOf(Item::eTypeSub_Exp::Barque),
-                       .iReward_DeltaCnt = gained});
-    }
-    if (unionExp) {
-      Unions::GainExp(member, unionExp);
-      given.push_back({.byReward_Type = EREWARD_ITEM,
-                       .iReward_PID = ItemOf(Item::eTypeSub_Exp::Union),
-                       .iReward_Cnt = Unions::Exp(member),
-                       .iReward_DeltaCnt = unionExp});
-    }
-    return given;
+  // Experience comes last.
+  std::vector<Thing> All() const {
+    Winnings all = *this;
+    using enum Item::eTypeSub_Exp;
+    for (const auto& [type, exp] : {std::pair(War, warPoints), {Barque, shipExp}, {Union, unionExp}})
+      if (const MasterData_Item* item = MasterTable_Item::GetExpItem(type)) all.Add(item->PID, exp);
+    return all.things;
   }
   std::vector<TReward> Give(Member& member) const {
     std::vector<TReward> given;
-    for (const Thing& thing : things) member.GiveReward(thing, 1, given);
-    std::ranges::move(GiveExp(member), std::back_inserter(given));
+    for (const Thing& thing : All()) member.GiveReward(thing, 1, given);
     return given;
   }
 };
@@ -139,8 +121,6 @@ std::vector<TReward> WarPrizes::Award(Member& member, const War& war, const Rpy_
 }
 
 void WarPrizes::Send(Member& member, const War& war, const Rpy_War_Finish_Result& result) {
-  const Winnings won = OfWar(member, war, result);
-  won.GiveExp(member);
-  if (!won.things.empty())
-    Mails::SendGifts(member, war.Plan().title, "MAIL_WAR_REWARD^" + war.Plan().title, won.things);
+  const auto won = OfWar(member, war, result).All();
+  if (!won.empty()) Mails::SendGifts(member, war.Plan().title, "MAIL_WAR_REWARD^" + war.Plan().title, won);
 }
