@@ -3,7 +3,6 @@
 #include "data/CardDefine.h"
 #include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
-#include "model/cards/UserData_ListedCard.h"
 #include "model/cards/UserData_MyCardGroup.h"
 #include "platform/draw/Text.h"
 
@@ -25,7 +24,7 @@ void UICard::applyCardData(const UserData_Card& card, bool bRewardCard) {
 }
 
 void UICard::applyFlexibleCardData(const UserData_Card& card, bool bRewardCard) {
-  SetLevel(bRewardCard ? 1 : dynamic_cast<const UserData_ListedCard*>(&card) ? 0 : card.level());
+  SetLevel(bRewardCard ? 1 : card.level());
   RefreshDupCardCount(card);
   const auto* copy = dynamic_cast<const UserData_MyCard*>(&card);
   const auto* group = dynamic_cast<const UserData_CardGroupForCell*>(&card);
