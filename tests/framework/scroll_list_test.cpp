@@ -3,6 +3,7 @@
 
 #include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
+#include "framework/lists/UITextLines.h"
 #include "framework/settings/AppData.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/windows/UIManager.h"
@@ -518,4 +519,29 @@ TEST_F(ScrollListTest, AListInsideAList) {
   EXPECT_EQ(list->dataStartIndex(), 0);
   player.DragBy("Row1", {0, 60});
   EXPECT_GT(list->scrollCellOver(), 30);
+}
+
+TEST(UITextLines, TakeAllTheRoomOfAListThatIsHeldUpright) {
+  GamePlayer player;
+  player.Place(R"(<ScrollView name="List" rect="fill 100 100 100 100"><RectMask rect="fill">
+    <UIScrollContent as="m_content" name="Lines" scrollRect="@List" rect="fill">
+      <UIScrollCellText as="templateCell" rect="top-fill 0 0 0 28"><Text as="uiText" rect="fill"/></UIScrollCellText>
+    </UIScrollContent></RectMask></ScrollView>)");
+  const Ref<UIScrollContent> list = player.Get<UIScrollContent>("Lines");
+  std::string text;
+  for (int i = 0; i < 200; ++i) text += "sail ";
+  UITextLines::Show(list, text, 400, 20);
+  std::vector<int> counts;
+  for (const Vec2 screen : {Vec2{720, 1280}, {1280, 720}, {720, 1280}}) {
+    player.SetScreen(screen);
+    player.Step(5);
+    counts.push_back(list->dataCount());
+    const Text& line = *list->GetVisibleScrollCell(0)->Owner().FindInChildren<Text>();
+    EXPECT_LT(line.PreferredSize(0), line.GetTransform().Size().x);
+  }
+  EXPECT_EQ(counts[0], counts[2]);
+  EXPECT_NEAR(counts[1] * 400.0 / 1080, counts[0], 1);
+  UITextLines::Show(list, "", 400, 20);
+  player.Step();
+  EXPECT_EQ(list->dataCount(), 0);
 }

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "framework/lists/Forward.h"
 #include "framework/windows/WinKinds.h"
 #include "platform/ui/Forward.h"
@@ -22,15 +19,12 @@ class WinTermServiceCheckPopup : public WinPopupBase {
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
 
  private:
-  using Lines = std::vector<std::string>;
-  static void SetUp(const Ref<UIScrollContent>& list, Lines& lines, const char* idText);
   void ShowWhetherComplete();
 
   Ref<UIScrollContent> m_scrollContent1, m_scrollContent2;
   Ref<Toggle> m_toggleTerm1, m_toggleTerm2;
   Ref<Button> m_btnAgree;
 
-  Lines m_lstTerm1Text, m_lstTerm2Text;
   bool m_term1Check = false, m_term2Check = false;
   Action m_onClickAgreeEvent;
   SCENE_FIELDS(WinPopupBase, m_scrollContent1, m_scrollContent2, m_toggleTerm1, m_toggleTerm2, m_btnAgree)

@@ -3,12 +3,10 @@
 #include <optional>
 
 #include "data/SignalColors.h"
-#include "framework/base/CommonUtil.h"
 #include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
-#include "framework/lists/ShowEntries.h"
-#include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
+#include "framework/lists/UITextLines.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UITextConverter.h"
@@ -23,17 +21,11 @@
 REGISTER_SCENE_CLASS(UITournamentInfo)
 
 namespace {
-constexpr int c_descWidth = 320, c_descSize = 20;
-
 std::string PlainText(const char* id) {
   return MasterTable_TextBase::GetText(id);
 }
 }  // namespace
 
-void UITournamentInfo::Awake() {
-  UILanguageConverter::Awake();
-  SetEventFunction(m_descScrollContents, ShowEntries<UIScrollCellText>(this, m_lstNoticeText));
-}
 void UITournamentInfo::OnEnable() {
   UILanguageConverter::OnEnable();
   UserData_Tournament::AddListenerUpdateTimeEvent({this, &UITournamentInfo::SetRemainTime});
@@ -90,7 +82,6 @@ void UITournamentInfo::ShowButtonsOfOwn() {
 }
 
 void UITournamentInfo::ShowTournament() {
-  m_lstNoticeText.clear();
   SetActive(m_lockIcon, m_tournamentInfo && m_tournamentInfo->Type == ETOURNAMENT_TYPE_USER_SECRET);
   if (m_tournamentInfo) {
     if (m_txtEntryCount) m_txtEntryCount->Set(m_tournamentInfo->CurrJoinUserCount);
@@ -99,16 +90,20 @@ void UITournamentInfo::ShowTournament() {
   }
   for (const Ref<Text>& text : {m_txtTitle, m_txtDeckCost, m_txtEntryBattleLv}) SetText(text, "");
   if (m_txtEntryCount) m_txtEntryCount->SetEmpty();
-  SetDataCount(m_descScrollContents, 0, 0);
+  ShowDescription({});
   SetActive(m_objEntryLimitIcon, false);
+}
+
+void UITournamentInfo::ShowDescription(std::string text) {
+  constexpr int c_width = 320, c_fontSize = 20;
+  UITextLines::Show(m_descScrollContents, std::move(text), c_width, c_fontSize, UIScrollContent::c_sameLine);
 }
 
 void UITournamentInfo::SetLocalizeTournamentInfo() {
   SetText(m_txtTitle, m_tournamentInfo->GetTitleTextWithMainAndSub());
   SetText(m_txtDeckCost, m_tournamentInfo->GetLimitDeckCostString());
   SetText(m_txtGender, m_tournamentInfo->GetLimitGenderString());
-  m_lstNoticeText = CommonUtil::SplitText(m_tournamentInfo->DescText(), c_descWidth, c_descSize, false);
-  SetDataCount(m_descScrollContents, static_cast<int>(m_lstNoticeText.size()), UIScrollContent::c_sameLine);
+  ShowDescription(m_tournamentInfo->DescText());
 
   const int min = m_tournamentInfo->BattleLevelMin, max = m_tournamentInfo->BattleLevelMax;
   const bool isLimited = !m_tournamentInfo->IsForAllLevels();

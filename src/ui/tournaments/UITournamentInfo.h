@@ -62,7 +62,6 @@ class UITournamentInfo : public UILanguageConverter {
   void Recv_Rpy_Tournament_Info();
   void Recv_Rpy_Tournament_Reward_Info();
 
-  void Awake() override;
   void OnEnable() override;
   void OnDisable() override;
   void OnDestroy() override;
@@ -74,6 +73,7 @@ class UITournamentInfo : public UILanguageConverter {
   void SetLocalizeTournamentInfo();
   void ShowButtonsOfOwn();
   void ShowTournament();
+  void ShowDescription(std::string text);
   void ShowLimits();
   EntryLook FindEntryLook() const;
   void ShowEntryButton();
@@ -99,7 +99,6 @@ class UITournamentInfo : public UILanguageConverter {
 
   ETOURNAMENT_TYPE m_eTournamentType = ETOURNAMENT_TYPE_GM;  // of the tab
   UserData_Tournament::TournamentRef m_tournamentInfo;       // null: none
-  std::vector<std::string> m_lstNoticeText;                  // what it is about, line by line
   SCENE_FIELDS(UILanguageConverter, m_txtTitle, m_lockIcon, m_txtEntryCount, m_objEntryLimitIcon, m_txtEntryBattleLv,
                m_btnTournamentCancel, m_btnTournamentCreate, m_objCardCosts, m_txtDeckCost, m_txtGender,
                m_objAttributes, m_imgRarities, m_btnSeriesLimit, m_txtCurrState, m_txtCurrRemainTime,

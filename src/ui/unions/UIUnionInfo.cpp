@@ -3,8 +3,8 @@
 #include "framework/base/Parts.h"
 #include "framework/controls/UISlider.h"
 #include "framework/lists/ShowEntries.h"
-#include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
+#include "framework/lists/UITextLines.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/TypedText.h"
@@ -18,7 +18,6 @@
 REGISTER_SCENE_CLASS(UIUnionInfo)
 
 void UIUnionInfo::Awake() {
-  SetEventFunction(m_noticeList, ShowEntries<UIScrollCellText>(this, m_noticeLines));
   SetEventFunction(m_memberList, ShowEntries<UIUnionMemberListCell>(this, m_lstMember));
 }
 
@@ -56,8 +55,7 @@ void UIUnionInfo::SetUnionRank(int rank) {
 
 void UIUnionInfo::ShowNotice(const std::string& notice) {
   constexpr int c_width = 444, c_fontSize = 22;
-  m_noticeLines = CommonUtil::SplitText(RichText::Escape(notice), c_width, c_fontSize, false);
-  SetDataCount(m_noticeList, static_cast<int>(m_noticeLines.size()), 0);
+  UITextLines::Show(m_noticeList, RichText::Escape(notice), c_width, c_fontSize);
 }
 
 // Only who is alone in his union may join another one.

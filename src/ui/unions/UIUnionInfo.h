@@ -29,7 +29,6 @@ class UIUnionInfo : public BehaviourEx {
   Ref<UIScrollContent> m_noticeList, m_memberList;
   Ref<SceneObject> m_memberListBlock, m_btnManagement, m_btnJoin;
 
-  std::vector<std::string> m_noticeLines;
   UserData_MyUnionInfo::MemberList m_lstMember;
   std::string m_shownName;
   int64_t m_unionNo = -1;  // -1 for the player's own

@@ -1,11 +1,9 @@
 #include "ui/decks/dungeons/UILimitDungeonInfo.h"
 
-#include "framework/base/CommonUtil.h"
 #include "framework/base/Parts.h"
-#include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIImageProgress.h"
-#include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
+#include "framework/lists/UITextLines.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UITextConverter.h"
@@ -19,10 +17,6 @@
 #include "ui/widgets/UIRewardCell.h"
 
 REGISTER_SCENE_CLASS(UILimitDungeonInfo)
-
-void UILimitDungeonInfo::Awake() {
-  SetEventFunction(m_clearTip, ShowEntries<UIScrollCellText>(this, m_lstStageDesc));
-}
 
 void UILimitDungeonInfo::SetData(const std::shared_ptr<UserData_LimitDungeon>& limitDungeonData,
                                  const MasterData_Stage& stageData) {
@@ -47,8 +41,7 @@ void UILimitDungeonInfo::SetData(const std::shared_ptr<UserData_LimitDungeon>& l
 
 void UILimitDungeonInfo::ShowTip() {
   constexpr int c_width = 264, c_fontSize = 20;
-  m_lstStageDesc = CommonUtil::SplitText(MasterTable_TextBase::GetText(m_idStageTip), c_width, c_fontSize, false);
-  SetDataCount(m_clearTip, static_cast<int>(m_lstStageDesc.size()), 0);
+  UITextLines::Show(m_clearTip, MasterTable_TextBase::GetText(m_idStageTip), c_width, c_fontSize);
 }
 
 void UILimitDungeonInfo::OnClickBattleReady(Ref<UILinkerByGUID> linker) {

@@ -20,7 +20,6 @@ class UILimitDungeonInfo : public UILanguageConverter {
   void SetData(const std::shared_ptr<UserData_LimitDungeon>& limitDungeonData, const MasterData_Stage& stageData);
   void OnClickBattleReady(Ref<UILinkerByGUID> linker);
 
-  void Awake() override;
   void OnLanguageChanged(SystemLanguage) override { ShowTip(); }
 
  private:
@@ -34,7 +33,6 @@ class UILimitDungeonInfo : public UILanguageConverter {
   Ref<UIRewardList> m_rewardList;
   Ref<UIStarConditionList> m_starCondition;
   std::string m_idStageTip;
-  std::vector<std::string> m_lstStageDesc;  // the tip, line by line
   std::shared_ptr<UserData_ExploreLimitDungeonStage> m_stageData;
   int m_remainClearCount = 0;
   SCENE_FIELDS(UILanguageConverter, m_stageName, m_stageDesc, m_needForce, m_txtRound, m_rewardExp, m_rewardPP,
