@@ -37,10 +37,6 @@ void WinTournamentDeck::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePa
   ShowData(m_uiDeckRule, UserData_Tournament::CurTournamentInfo());
   SetUseBattlePower();
 }
-void WinTournamentDeck::onRestoreFocus() {
-  if (myDeckScroll()) myDeckScroll()->SetDeckCellCount();
-  WinDeck::onRestoreFocus();
-}
 void WinTournamentDeck::onClosed() {
   m_currSelectDeck = nullptr;
   WinDeck::onClosed();

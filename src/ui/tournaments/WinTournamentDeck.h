@@ -64,7 +64,6 @@ class WinTournamentDeck : public WinDeck {
   void setDeckInfo(const MyDeckRef& data) override;
 
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
-  void onRestoreFocus() override;
   void onClosed() override;
 
  private:

@@ -32,10 +32,6 @@ void WinWarDeck::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   SetActive(m_AtkStateImg, !isDef && m_warDeclareType != NONE);
   SetActive(m_DefStateImg, isDef);
 }
-void WinWarDeck::onRestoreFocus() {
-  if (myDeckScroll()) myDeckScroll()->SetDeckCellCount();
-  WinDeck::onRestoreFocus();
-}
 void WinWarDeck::onClosed() {
   m_currSelectDeck = nullptr;
   WinDeck::onClosed();

@@ -20,7 +20,6 @@ class WinWarDeck : public WinDeck {
   void setDeckInfo(const MyDeckRef& data) override;
 
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
-  void onRestoreFocus() override;
   void onClosed() override;
 
  private:

@@ -20,6 +20,8 @@ constexpr char c_windows[] = R"(
   <objectData guid='StageInfo' path='window/stage-info' type='WinStageInfo'/>
   <objectData guid='BattleReady' path='window/battle-ready' type='WinDeckBattleReady'/>
   <objectData guid='StageResult' path='window/stage-result' type='WinBattleResult_Explore'/>
+  <objectData guid='DeckChoice' path='window/deck-choice' type='WinDeckSelectList'/>
+  <objectData guid='DeckLook' path='window/deck-look' type='WinDeckInfoSimple'/>
   <objectData guid='Charge' path='window/charge' type='WinChargePopup'/>
   <objectData guid='CashLaw' path='window/cash-law' type='WinOverlayCashLawDesc'/>)";
 constexpr int c_firstStage = 10100;
@@ -112,6 +114,23 @@ TEST_F(WayToBattle, LeadsFromTheMapThroughChapterAndStage) {
   chapter.RefreshStageList();
   Press("Tab_1/Face");
   EXPECT_EQ(player.Read("Progress"), "0/15");
+}
+
+TEST_F(WayToBattle, IsOpenToAnyOfHisDecks) {
+  UserData_Account::Recv_Rpy_DeckSet(
+      {.byDeckSetType = EDECKSET_CREATE, .lst_deck = {MadeDeck(5, "Guard", {{1, 108}})}});
+  UserData_Account::GetDeckByID(4, true);
+  BattleData::SetBattleStageData(UserData_Account::GetExploreStage(c_firstStage));
+  auto* window = WindowManager::OpenWindow<WinDeckBattleReady>();
+  player.Wait(2);
+  EXPECT_EQ(UserData_Account::GetCurrBattleDeck()->deckName(), "Watch");
+  window->OnClickDeckListPopup();
+  player.Wait(1);
+  Press("DeckChoice/Slot_1/Deck");
+  Press("DeckLook/Use");
+  EXPECT_FALSE(player.Sees("DeckChoice"));
+  EXPECT_EQ(UserData_Account::GetCurrBattleDeck()->deckName(), "Guard");
+  EXPECT_TRUE(player.SeesText("Guard"));
 }
 
 TEST_F(WayToBattle, LeadsToWhoeverComesInTheArena) {

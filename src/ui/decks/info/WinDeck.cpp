@@ -18,12 +18,10 @@ void WinDeckBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   if (m_myDeckScroll) m_myDeckScroll->SetDeckCellCount();
   WinDeckSkillMsg::CheckExistDeckSkillMsg();
 }
-// The decks may have been changed by the window above.
+// The window above may have changed the decks, or chosen another one.
 void WinDeckBase::onRestoreFocus() {
   WinPageBase::onRestoreFocus();
-  if (!m_myDeckScroll) return;
-  m_myDeckScroll->RefreshView();
-  m_myDeckScroll->SetDeckCellCount();
+  if (m_myDeckScroll) m_myDeckScroll->SetDeckCellCount();
 }
 void WinDeckBase::Recv_Rpy_DeckDelete() {
   if (m_myDeckScroll) m_myDeckScroll->RefreshView();
