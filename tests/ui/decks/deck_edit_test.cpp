@@ -10,6 +10,8 @@
 #include "ui/decks/info/WinDeckInfo.h"
 #include "ui/decks/info/WinDeckList.h"
 #include "ui/decks/lists/UIDeckPageSlotList.h"
+#include "ui/decks/skills/UIDeckSkillCell.h"
+#include "ui/decks/skills/WinDeckSkill.h"
 #include "ui/growth/GrowingPlayer.h"
 
 using testing::ElementsAre;
@@ -21,6 +23,7 @@ constexpr char c_windows[] = R"(
   <objectData guid='DeckList' path='window/deck-list' type='WinDeckList'/>
   <objectData guid='DeckInfo' path='window/deck-info' type='WinDeckInfo'/>
   <objectData guid='DeckEdit' path='window/deck-edit' type='WinDeckEdit'/>
+  <objectData guid='DeckSkill' path='window/deck-skill' type='WinDeckSkill'/>
   <objectData guid='BuyDeck' path='window/deck-buy' type='WinBuyDeck'/>
   <objectData guid='CashLaw' path='window/cash-law' type='WinOverlayCashLawDesc'/>
   <objectData guid='Purchase' path='window/purchase' type='WinShopPurchaseResultPopup'/>
@@ -113,6 +116,27 @@ TEST_F(Decks, AreBuiltByTheRules) {
   Save();
   EXPECT_THAT(Sent(), ElementsAre(0, Warden, 0, 0, Squire, 0, 0, 0, 0));
   EXPECT_FALSE(WindowManager::IsOpenWindow<WinDeckEdit>());
+}
+
+TEST_F(Decks, HaveOneSkillOfThoseThatHeKnows) {
+  UserData_Account::Recv_Rpy_DeckSkill_List(
+      {.lst_deckskill = {{.iDeckSkillPID = 1, .iDeckSkillExp = 30}, {.iDeckSkillPID = 2, .iDeckSkillExp = 30}}});
+  Edit(eType::NORMAL, true);
+  player.Wait(1);
+  player.Press("SkillButton");
+  player.Wait(1);
+  const auto rows = player.Find("DeckSkill").FindAllInChildren<UIDeckSkillCell>(eInactive::Skip);
+  ASSERT_GT(rows.size(), 2u);
+  for (size_t i = 0; i < rows.size(); ++i) rows[i]->Owner().SetName(Format("Skill_{0}", i));
+  for (const char* skill : {"Skill_0", "Skill_1", "Skill_0", "Skill_1"}) {
+    player.Press(std::string(skill) + "/Select");
+    EXPECT_TRUE(player.Sees(std::string(skill) + "/Chosen"));
+    EXPECT_NE(player.Sees("Skill_0/Chosen"), player.Sees("Skill_1/Chosen")) << skill;
+  }
+  EXPECT_FALSE(player.CanPress("Skill_2/Select")) << "he hasn't learned it";
+  WindowManager::GetOpenedWindow<WinDeckSkill>()->OnClickConfirm();
+  player.Wait(0.5);
+  EXPECT_THAT(player.Read("SkillButton/SkillName"), testing::HasSubstr(MasterTable_TextBase::GetText("DECK_SKILL_02")));
 }
 
 TEST_F(Decks, ThatTheServerRefusesCanBeSavedAgainOrLeft) {

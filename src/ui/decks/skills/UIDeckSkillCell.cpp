@@ -45,6 +45,7 @@ void UIDeckSkillCell::SetData(const InfoRef& data, bool bSelected, SelectChanged
   m_dataDeckSkill = nullptr;
   m_onSelectChanged = {};
   SetOn(m_tglSelect, bSelected);
+  SetInteractable(m_tglSelect, data->haveDeckSkill != nullptr);
   m_dataDeckSkill = data;
   m_onSelectChanged = std::move(fnSelectChanged);
 }
