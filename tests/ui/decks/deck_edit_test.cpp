@@ -21,6 +21,8 @@ namespace {
 constexpr char c_windows[] = R"(
   <objectData guid='LobbyTop' path='window/lobby' type='WinLobbyTop'/>
   <objectData guid='DeckList' path='window/deck-list' type='WinDeckList'/>
+  <objectData guid='DeckChoice' path='window/deck-choice' type='WinDeckSelectList'/>
+  <objectData guid='DeckLook' path='window/deck-look' type='WinDeckInfoSimple'/>
   <objectData guid='DeckInfo' path='window/deck-info' type='WinDeckInfo'/>
   <objectData guid='DeckEdit' path='window/deck-edit' type='WinDeckEdit'/>
   <objectData guid='DeckSkill' path='window/deck-skill' type='WinDeckSkill'/>
@@ -115,6 +117,26 @@ TEST_F(Decks, AreBuiltByTheRules) {
   ServerSays(EDECK_SUCCESS, EDECKSET_UPDATE, Made(1, {0, Warden, 0, 0, Squire}));
   Save();
   EXPECT_THAT(Sent(), ElementsAre(0, Warden, 0, 0, Squire, 0, 0, 0, 0));
+  EXPECT_FALSE(WindowManager::IsOpenWindow<WinDeckEdit>());
+}
+
+TEST_F(Decks, CanBeCopiedIntoNewOnes) {
+  Edit(eType::NORMAL, true);
+  player.DragCard(Brawler, "Row_2/Place_0");
+  player.Press("CopyFrom");
+  player.Wait(0.5);
+  EXPECT_TRUE(player.IsTold("EDITDECK00107")) << "the brawler would be lost";
+  player.Answer(true);
+  player.Wait(1);
+  player.Press("DeckChoice/Slots/Deck");
+  player.Wait(1);
+  player.Press("DeckLook/Copy");
+  player.Wait(1);
+  EXPECT_FALSE(player.Sees("DeckChoice") || player.Sees("DeckLook"));
+  ServerSays(EDECK_SUCCESS, EDECKSET_CREATE, Made(2, {Page}));
+  Save();
+  EXPECT_EQ(player.server.requests.Find<Req_DeckSet>()->byDeckSetType, EDECKSET_CREATE);
+  EXPECT_THAT(Sent(), ElementsAre(Page, 0, 0, 0, 0, 0, 0, 0, 0));
   EXPECT_FALSE(WindowManager::IsOpenWindow<WinDeckEdit>());
 }
 

@@ -98,8 +98,10 @@ void WinDeckEdit::RefreshLine(int idxCell) {
 void WinDeckEdit::OnClickShowCardInfoState(int type) {
   if (m_deckEdit) m_deckEdit->SetShowCardInfoType(static_cast<eCardInfoType>(type));
 }
+// The copy takes the place of the deck that is being edited.
 void WinDeckEdit::OnClickOpenDeckSelectList() {
-  WinDeckSelectList::Open(DeckDefine::DECK_LIST_TYPE::COPY);
+  const auto choose = [] { WinDeckSelectList::Open(DeckDefine::DECK_LIST_TYPE::COPY); };
+  IsChanged() ? AskToLeave(choose) : choose();
 }
 void WinDeckEdit::OnDeckNameEditConfirm(std::string deckName) {
   if (m_deckEdit) m_deckEdit->OnDeckNameEditConfirm(std::move(deckName));
