@@ -7,6 +7,7 @@
 #include "ui/common/WinChargePopup.h"
 #include "ui/decks/MadeDeck.h"
 #include "ui/decks/results/WinBattleResult_Explore.h"
+#include "ui/decks/stages/UIDeckUserInfo.h"
 #include "ui/decks/stages/WinCampaign.h"
 #include "ui/decks/stages/WinCampaignChapter.h"
 #include "ui/decks/stages/WinDeckBattleReady.h"
@@ -114,6 +115,15 @@ TEST_F(WayToBattle, LeadsFromTheMapThroughChapterAndStage) {
   chapter.RefreshStageList();
   Press("Tab_1/Face");
   EXPECT_EQ(player.Read("Progress"), "0/15");
+  const auto enter = [&](int chapterPID) {
+    WindowManager::CloseWindow<WinCampaignChapter>();
+    WindowManager::OpenWindow<WinCampaignChapter>(
+        std::make_shared<WinCampaignChapterOpenParam>(UserData_Account::GetChapterStageList(chapterPID)));
+    player.Wait(1);
+    return player.Sees("Tab_1/Line");
+  };
+  EXPECT_TRUE(enter(1)) << "where he was the last time";
+  EXPECT_FALSE(enter(2)) << "he hasn't come so far there";
 }
 
 TEST_F(WayToBattle, IsOpenToAnyOfHisDecks) {
@@ -137,6 +147,7 @@ TEST_F(WayToBattle, LeadsToWhoeverComesInTheArena) {
   Rpy_Arena_Info info{.byRet = EARENA_RESULT_SUCCESS,
                       .iBattlePower = 4,
                       .iAddBattlePoint = 12,
+                      .tMyArenaInfo = {.lUserNo = 12},
                       .tMatchArenaInfo = {.lUserNo = 7, .strUserNickname = "Hawk", .lst_def_deck = {{.iPID = 104}}}};
   info.tMatchArenaInfo.lst_def_deck.resize(9);
   UserData_Account::Recv_Rpy_Arena_Info(info);
@@ -159,8 +170,18 @@ TEST_F(WayToBattle, LeadsToWhoeverComesInTheArena) {
   EXPECT_TRUE(player.Get<ImageEx>("Enemy/Kind").IsEnabled());
   EXPECT_TRUE(player.CanPress("Other"));
 
-  // Four are too few for a run of five.
+  // Who hides has no profile. The player himself doesn't hide.
+  const auto sides = player.Find("BattleReady").FindAllInChildren<UIDeckUserInfo>(eInactive::Skip);
   player.server.Asked();
+  sides[1]->OnClickUserProfile();
+  player.Wait(0.5);
+  EXPECT_TRUE(player.SeesText(MasterTable_TextBase::GetText("NETMSG_00317")));
+  player.Answer(true);
+  sides[0]->OnClickUserProfile();
+  player.Step(3);
+  EXPECT_EQ(player.server.Asked(), "User_Profile");
+
+  // Four are too few for a run of five.
   WindowManager::GetOpenedWindow<WinDeckBattleReady>()->OnClickArena5BattleStart();
   player.Wait(0.5);
   EXPECT_TRUE(WindowManager::IsOpenWindow<WinChargePopup>());

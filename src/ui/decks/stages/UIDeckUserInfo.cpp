@@ -6,7 +6,6 @@
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "model/account/UserData_Account.h"
-#include "model/battles/BattleData.h"
 #include "model/battles/UserData_ArenaStage.h"
 #include "model/battles/UserData_TowerofGod.h"
 #include "net/messages/NetManager_GS.h"
@@ -109,9 +108,8 @@ void UIDeckUserInfo::OnLanguageChanged(SystemLanguage) {
 }
 
 void UIDeckUserInfo::OnClickUserProfile() {
-  const auto arena = std::dynamic_pointer_cast<UserData_ArenaStage>(BattleData::GetBattleStageData());
-  if (arena && !arena->isRandomEnemy)
-    NetManager_GS::Send_Req_User_Profile({.lUserNo = m_iUserNo});
-  else
+  if (m_isHideInfo)
     WinMsgBox::OpenMessage({.idMsg = "NETMSG_00317", .buttonData = {eMsgBoxButton::OK}});
+  else
+    NetManager_GS::Send_Req_User_Profile({.lUserNo = m_iUserNo});
 }

@@ -53,7 +53,9 @@ void WinCampaignChapter::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto* opened = dynamic_cast<const WinCampaignChapterOpenParam*>(args.get());
   m_chapter = opened ? opened->chapterStageList.get() : nullptr;
-  m_idxDifficulty = 0;
+  // He goes on at the difficulty of the last time, if he has come so far here.
+  const auto stages = m_chapter ? m_chapter->Item(m_idxDifficulty) : nullptr;
+  if (!stages || !stages->isOpened()) m_idxDifficulty = 0;
   const auto stage = std::dynamic_pointer_cast<UserData_ExploreCampaignStage>(BattleData::GetBattleStageData());
   ShowStageOf(stage.get());
   if (stage && BattleData::IsSetAsNextStage()) OnClickStage(stage);

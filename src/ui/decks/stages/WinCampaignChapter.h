@@ -17,7 +17,6 @@ class UIChapterDifficultyTab : public BehaviourEx {
 
   void SetData(int idxList, const UserData_BattleExploreStageList& stages, bool bSelected);
   void OnToggle(bool bOn);
-  bool IsOn() const;
 
  private:
   Ref<UITextConverter> m_difficultyName;
