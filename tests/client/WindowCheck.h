@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/lists/UIScrollCell.h"
 #include "platform/draw/Screen.h"
 #include "platform/draw/ScreenArea.h"
 #include "platform/ui/PointerEventData.h"
@@ -21,6 +22,16 @@ inline bool IsScrolledAway(const SceneObject& object) {
   return false;
 }
 
+// It can be pushed only where the list goes on.
+inline void CheckCell(const SceneObject& cell) {
+  const ScrollView* list = cell.FindInParents<ScrollView>();
+  if (!list || !list->Viewport()) return;
+  const Rect area = ScreenArea(cell), view = ScreenArea(*list->Viewport());
+  for (const int axis : {0, 1})
+    if (!list->Scrolls(axis))
+      EXPECT_LE(area.Size()[axis], view.Size()[axis] + 1) << cell.Name() << " is cut off by its list";
+}
+
 // What a finger aims at: the control itself, or the first part of it that takes touches.
 inline const SceneObject& TargetOf(const SceneObject& control) {
   for (const Graphic* part : control.FindAllInChildren<Graphic>(eInactive::Skip))
@@ -39,6 +50,7 @@ inline void CheckControl(const SceneObject& control) {
 // All that is shown of a window can be read, and pressed where it asks for it.
 inline void CheckWindow(SceneObject& shown) {
   ForAll(shown, [](SceneObject& object) {
+    if (object.Get<UIScrollCell>()) CheckCell(object);
     const Text* text = object.Get<Text>();
     const bool isText = text && !text->GetText().empty();
     const Selectable* control = object.Get<Selectable>();
