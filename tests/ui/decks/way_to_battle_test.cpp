@@ -6,11 +6,13 @@
 #include "net/records/Battle.h"
 #include "ui/common/WinChargePopup.h"
 #include "ui/decks/MadeDeck.h"
+#include "ui/decks/info/WinDeckList.h"
 #include "ui/decks/results/WinBattleResult_Explore.h"
 #include "ui/decks/stages/UIDeckUserInfo.h"
 #include "ui/decks/stages/WinCampaign.h"
 #include "ui/decks/stages/WinCampaignChapter.h"
 #include "ui/decks/stages/WinDeckBattleReady.h"
+#include "ui/decks/test/WinDeckTestBattle.h"
 #include "ui/growth/GrowingPlayer.h"
 
 namespace {
@@ -21,6 +23,8 @@ constexpr char c_windows[] = R"(
   <objectData guid='StageInfo' path='window/stage-info' type='WinStageInfo'/>
   <objectData guid='BattleReady' path='window/battle-ready' type='WinDeckBattleReady'/>
   <objectData guid='StageResult' path='window/stage-result' type='WinBattleResult_Explore'/>
+  <objectData guid='DeckList' path='window/deck-list' type='WinDeckList'/>
+  <objectData guid='TestBattle' path='window/test-battle' type='WinDeckTestBattle'/>
   <objectData guid='DeckChoice' path='window/deck-choice' type='WinDeckSelectList'/>
   <objectData guid='DeckLook' path='window/deck-look' type='WinDeckInfoSimple'/>
   <objectData guid='Charge' path='window/charge' type='WinChargePopup'/>
@@ -141,6 +145,24 @@ TEST_F(WayToBattle, IsOpenToAnyOfHisDecks) {
   EXPECT_FALSE(player.Sees("DeckChoice"));
   EXPECT_EQ(UserData_Account::GetCurrBattleDeck()->deckName(), "Guard");
   EXPECT_TRUE(player.SeesText("Guard"));
+}
+
+TEST_F(WayToBattle, WaitsWhileHeTriesHisDecks) {
+  BattleData::SetBattleStageData(UserData_Account::GetExploreStage(c_firstStage));
+  WindowManager::OpenWindow<WinDeckBattleReady>();
+  player.Wait(2);
+  Press("DeckMenu/Manage");
+  ASSERT_TRUE(WindowManager::IsOpenWindow<WinDeckList>());
+  WinDeckTestBattle::Open(0);
+  player.Wait(2);
+  for (int i = 0; i < 2; ++i) {
+    WindowManager::OnBackKey();
+    player.Wait(1);
+  }
+  Press("BattleReady/Start");
+  const auto* started = player.server.requests.Find<Req_Game_Start>();
+  ASSERT_TRUE(started);
+  EXPECT_EQ(started->iStagePID, c_firstStage);
 }
 
 TEST_F(WayToBattle, LeadsToWhoeverComesInTheArena) {

@@ -26,6 +26,7 @@ void WinDeckTestBattle::Open(int idxRightDeck) {
 
 void WinDeckTestBattle::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
+  if (!m_testBattleDataRef && !bOnRestorePage) m_stageBefore = BattleData::GetBattleStageData();
   m_testBattleDataRef = BattleData::SetTestBattleDataActive();
   const auto* opened = dynamic_cast<const WinDeckTestBattleOpenParam*>(args.get());
   if (m_testBattleDataRef && opened && !bOnRestorePage) m_testBattleDataRef->SetRightBattleDeck(opened->rightDeckIndex);
@@ -38,6 +39,7 @@ void WinDeckTestBattle::onClosed() {
   m_testBattleDataRef = nullptr;
   UserData_TestBattle::Destroy();
   BattleData::Release();
+  if (const auto before = std::exchange(m_stageBefore, nullptr)) BattleData::SetBattleStageData(before);
   WinPageBase::onClosed();
 }
 

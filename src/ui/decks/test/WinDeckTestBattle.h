@@ -60,6 +60,7 @@ class WinDeckTestBattle : public WinPageBase {
   std::vector<Ref<SceneObject>> m_beforeBattleObjs, m_afterBattleObjs;
   Ref<UITestBattleResult> m_testBattleResult;
   std::shared_ptr<UserData_TestBattle> m_testBattleDataRef;
+  std::shared_ptr<UserData_BattleBase> m_stageBefore;  // the battle for which the player tries his decks
   SCENE_FIELDS(WinPageBase, m_leftDeckList, m_rightDeckList, m_beforeBattleObjs, m_afterBattleObjs, m_testBattleResult)
   SCENE_HANDLERS(OnClickSelectTestBattleLeftDeck, OnClickSelectTestBattleRightDeck, OnClickChangePos,
                  OnClickStart50Battles, OnClickReset, OnClickGotoWinDeck, OnClickReplay, Recv_Rpy_Test_Battle,
