@@ -5,6 +5,7 @@
 #include "framework/windows/WindowManager.h"
 #include "support/DataPlayer.h"
 #include "ui/common/WinWebView.h"
+#include "ui/lobby/WinMenuPopup.h"
 #include "ui/lobby/WinTutorialPopup.h"
 
 namespace {
@@ -93,6 +94,15 @@ TEST_F(GuideWindows, TheBrowserShowsPagesOfTheWeb) {
   player.Wait(0.5);
   EXPECT_TRUE(player.SeesText("WEB_NO_PAGE") && !player.Sees("Again"));
   EXPECT_EQ(player.device.openedAddresses.size(), 2u) << "what isn't a web page is never opened";
+}
+
+TEST_F(GuideWindows, NewsAndHelpAreOnTheGamesWebSite) {
+  auto& news =
+      *player.Place("<WinMenuPopup webHost='https://a.b' helpCenterURL='https://c.d/help'/>").Get<WinMenuPopup>();
+  news.OnClickNotice();
+  news.OnClickHelpCenter();
+  EXPECT_EQ(player.device.openedAddresses,
+            (std::vector<std::string>{"https://a.b/notice/index?page=1&category=all", "https://c.d/help"}));
 }
 
 TEST_F(GuideWindows, OneNoticeFollowsAnother) {

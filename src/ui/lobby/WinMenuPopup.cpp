@@ -5,10 +5,14 @@
 
 REGISTER_SCENE_CLASS(WinMenuPopup)
 
+std::string WinMenuPopup::AddressOf(const std::string& page) const {
+  return page.empty() ? m_webHost + "/notice/index?page=1&category=all" : page;
+}
+
 void WinMenuPopup::OnClickNotice() {
-  WinWebView::OpenWebView(m_noticeURL);
+  WinWebView::OpenWebView(AddressOf(m_noticeURL));
 }
 
 void WinMenuPopup::OnClickHelpCenter() {
-  Device::Current().OpenAddress(m_helpCenterURL);
+  Device::Current().OpenAddress(AddressOf(m_helpCenterURL));
 }

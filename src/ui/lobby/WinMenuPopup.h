@@ -11,7 +11,10 @@ class WinMenuPopup : public WinPopupBase {
   void OnClickHelpCenter();
 
  private:
-  std::string m_noticeURL, m_helpCenterURL;
-  SCENE_FIELDS(WinPopupBase, m_noticeURL, m_helpCenterURL)
+  std::string AddressOf(const std::string& page) const;
+
+  std::string m_webHost;                     // "https://game.example"
+  std::string m_noticeURL, m_helpCenterURL;  // whole addresses; empty for the list of all notices
+  SCENE_FIELDS(WinPopupBase, m_webHost, m_noticeURL, m_helpCenterURL)
   SCENE_HANDLERS(OnClickNotice, OnClickHelpCenter)
 };
