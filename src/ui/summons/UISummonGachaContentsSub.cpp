@@ -132,7 +132,7 @@ void UISummonGachaContentsSub::OnClickTicketButton(Ref<UISummonGachaButton> butt
   if (!button || !button->masterItem()) return;
   m_lastClickButton = button;
   const MasterData_Item& item = *button->masterItem();
-  if (UserData_Account::GetHaveItemCount(item) < button->cost()) {
+  if (UserData_Account::GetHaveItemCount(item) < button->cost()) {  // there is nowhere to send him for more
     const bool isGP = item.IsCurrencyItem(Item::eTypeSub_Currency::GP);
     return WinMsgBox::OpenMessage({.idMsg = isGP ? "NETMSG_00004" : "GACHA00101",
                                    .argsMsg = isGP ? TextArgs() : TextArgs{item.itemName},
