@@ -6,6 +6,8 @@
 #include "app/replies/ReplyRouting.h"
 #include "app/signin/AccountTakeOverManager.h"
 #include "app/signin/AccountTakeOverParams.h"
+#include "framework/messages/WinMsgBox.h"
+#include "framework/pages/AppMain.h"
 #include "model/account/LevelUpWindows.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
@@ -85,6 +87,17 @@ bool CheckLobbyEvent() {
   return true;
 }
 
+// Another harbour waits for a player who has moved, with other people, and each page has dressed for the old one.
+bool WelcomeAfter(const TReward& used) {
+  const MasterData_Item* item = MasterTable_Item::GetData(used.iReward_PID);
+  if (!item || item->typeMain != Item::eTypeMain::COUNTRY_INVITATION) return false;
+  WinMsgBox::OpenMessage({.idMsg = "INVEN_MOVED",
+                          .argsMsg = {Format("NATIONNAME_{0:D5}", int{item->typeSub})},
+                          .buttonData = {{eMsgBoxButton::OK, [] { AppMain::DoLogOut(false); }}},
+                          .idxCancelButton = 0});
+  return true;
+}
+
 bool HasRisen(const UserData_WarRank::Change& change) {
   return change.point > change.prevPoint && change.prevRank && change.rank && change.prevRank != change.rank;
 }
@@ -115,7 +128,7 @@ REPLY(Deck_Buy,                    (Account),     tell("WinDeckList", reply, res
                                                   tell("WinBuyDeck", reply))
 
 // Items, summons, shops
-REPLY(Item_Use,                    (Account),     tell("WinChargePopup"))
+REPLY(Item_Use,                    (Account),     tell("WinChargePopup"), WelcomeAfter(reply.tUseItem))
 REPLY(Stamina_Buy,                 (Account),     tell("WinChargePopup"))
 REPLY(Gacha,                       (Account),     PressClose("WinSummonGachaPopup"),
                                                   tell("WinMenuSummonGacha.RecvSummonGachaResult", result, false))
