@@ -92,6 +92,7 @@ void UIEventMain::SelectEvent(UserData_MyEvent::EventRef event) {
   SetActive(true);
   m_curSelectEvent = event;
   UserData_MyEvent::CallUpdateTimeEvent();  // the times are there at once
+  SetActive(m_objRewardTime, !event->m_lstEventReward.empty());
   const MasterData_Event* data = event->m_masterDataEvent;
   if (m_bgMain) m_bgMain->ShowSoon(data ? "banner/" + data->bannerMain : "");
   const bool isInfo = data && data->uiType == 1;

@@ -72,7 +72,8 @@ class UIEventMain : public BehaviourEx {
   Ref<UIEventMainRewardList> eventRewardList;
   Ref<UIBanner> m_bgMain;
   Ref<SceneObject> m_objEventProgress, m_objEventOver;  // as long as it runs; afterwards
+  Ref<SceneObject> m_objRewardTime;                     // where there are rewards
   UserData_MyEvent::EventRef m_curSelectEvent;
   SCENE_FIELDS(BehaviourEx, m_eventRemainTime, m_eventRetainRemainTime, eventRewardInfo, eventRewardList, m_bgMain,
-               m_objEventProgress, m_objEventOver)
+               m_objEventProgress, m_objEventOver, m_objRewardTime)
 };
