@@ -59,3 +59,18 @@ TEST_F(Summons, LeaveNothingButCards) {
   EXPECT_EQ(CountCards(), 24 * 11u);
   EXPECT_EQ(count(), before);
 }
+
+TEST(Purse, ThatIsTooSmallForALanternIsFilledAtTheMarket) {
+  KnownPlayer ann([](Member&) {});
+  GamePlayer& game = ann.Game();
+  ann.Press("Buttons/Summon");
+  game.Get<UIScrollContent>("GroupList").GetVisibleScrollCell(0)->Owner().SetName("First");
+  ann.Press("First");
+  ann.Press("Offer_2");
+  EXPECT_TRUE(game.SeesText("You don't have enough GP."));
+  ann.Press("Message/First");
+  ann.Press("Tabs/PP");
+  EXPECT_TRUE(game.SeesText("10 GP"));
+  ann.Press("Title/Back");
+  EXPECT_TRUE(game.Sees("Offer_2"));
+}

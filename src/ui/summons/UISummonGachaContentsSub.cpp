@@ -4,6 +4,8 @@
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pictures/ImageEx.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/content/UserData_Chest.h"
@@ -15,6 +17,18 @@
 #include "ui/summons/WinSummonGachaResult.h"
 
 REGISTER_SCENE_CLASS(UISummonGachaContentsSub)
+
+namespace {
+// GP can be had for PP.
+void SayWhatIsMissing(const MasterData_Item& item) {
+  if (!item.IsCurrencyItem(Item::eTypeSub_Currency::GP))
+    return WinMsgBox::OpenMessage(
+        {.idMsg = "GACHA00101", .argsMsg = {item.itemName}, .buttonData = {{eMsgBoxButton::OK}}, .idxCancelButton = 0});
+  WinMsgBox::OpenMessage(
+      {.idMsg = MasterTable_TextBase::GetText("NETMSG_00004") + "\n" + MasterTable_TextBase::GetText("SHOP00027"),
+       .buttonData = {{eMsgBoxButton::Yes, [] { NamedWindows::Open("WinShop"); }}, eMsgBoxButton::No}});
+}
+}  // namespace
 
 void UISummonGachaContentsSub::Awake() {
   m_slideOpenSound.InitSoundData();
@@ -132,13 +146,7 @@ void UISummonGachaContentsSub::OnClickTicketButton(Ref<UISummonGachaButton> butt
   if (!button || !button->masterItem()) return;
   m_lastClickButton = button;
   const MasterData_Item& item = *button->masterItem();
-  if (UserData_Account::GetHaveItemCount(item) < button->cost()) {  // there is nowhere to send him for more
-    const bool isGP = item.IsCurrencyItem(Item::eTypeSub_Currency::GP);
-    return WinMsgBox::OpenMessage({.idMsg = isGP ? "NETMSG_00004" : "GACHA00101",
-                                   .argsMsg = isGP ? TextArgs() : TextArgs{item.itemName},
-                                   .buttonData = {{eMsgBoxButton::OK}},
-                                   .idxCancelButton = 0});
-  }
+  if (UserData_Account::GetHaveItemCount(item) < button->cost()) return SayWhatIsMissing(item);
   const auto param = std::make_shared<WinSummonGachaPopupOpenParam>();
   param->cost = button->cost();
   param->dataChest = button->chestData();
