@@ -40,6 +40,16 @@ void WinUnionManagement::Choose(ToggleType tab) {
   if (i < m_toggles.size() && m_toggles[i]) m_toggles[i]->SetOn(true);
 }
 
+// Whoever comes back from another union finds the list as he left it.
+void WinUnionManagement::onLoseFocus() {
+  WinPageBase::onLoseFocus();
+  isOpened = false;
+}
+void WinUnionManagement::onRestoreFocus() {
+  WinPageBase::onRestoreFocus();
+  isOpened = true;
+}
+
 void WinUnionManagement::onClosed() {
   isOpened = false;
   WinPageBase::onClosed();

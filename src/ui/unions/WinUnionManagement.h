@@ -21,7 +21,8 @@ class WinUnionManagement : public WinPageBase {
     UnionWithdatawal
   };
 
-  static inline bool isOpened = false;  // its parts wake before that, and ask for nothing
+  // Not while another page covers it: whatever wakes then, or before it opens, asks for nothing.
+  static inline bool isOpened = false;
 
   void Recv_Rpy_Union_Supervise();
   void Recv_Rpy_Union_Member_Supervise(uint8_t manageType);
@@ -33,6 +34,8 @@ class WinUnionManagement : public WinPageBase {
 
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
+  void onLoseFocus() override;
+  void onRestoreFocus() override;
   void onClosed() override;
 
  private:

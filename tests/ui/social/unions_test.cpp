@@ -178,4 +178,10 @@ TEST_F(Unions, OthersAreListedPageByPage) {
     pages += std::to_string(player.LastRequest<Req_Union_List>().iCurPage) + " ";
   }
   EXPECT_EQ(pages, "0 1 2 0 1 ");
+  player.server.Asked();
+  player.OpenWindow<WinMenuUnion>(
+      std::make_shared<WinUnionInfoOpenParam>(std::make_shared<UserData_UnionInfoBase>(TUnion{.lUnionNo = 9})));
+  player.Press("Back");
+  EXPECT_TRUE(player.Sees("Search"));
+  EXPECT_EQ(player.server.Asked(), "Union_Rank") << "the list is still there";
 }
