@@ -125,6 +125,8 @@ TEST_F(UnionsTest, NeighboursFillTheirOwnAndComeWhenInvited) {
   const TUnion& large = list.lst_union.front();
   EXPECT_GT(large.byCurMemberCnt, 5);
   EXPECT_FALSE(large.strMasterName.empty());
+  EXPECT_GT(large.iUnionExp, 0);
+  EXPECT_EQ(large.iSumDoate, large.iUnionExp) << "its members have brought all it has";
   EXPECT_EQ(caller.Ask(Req_Union_Search{large.strUnionName.substr(0, 3)}).lst_union.at(0).lUnionNo, large.lUnionNo);
   std::set<int64_t> seen;
   for (int page = 0; page <= list.iMaxPage; ++page)

@@ -9,13 +9,14 @@
 
 namespace {
 constexpr int c_plainEmblem = 1;
+constexpr int c_battlePointsForExp = 5;  // what neighbours have brought their unions until now
 
 constexpr Allowance InvitationTo(int64_t player) {
   return {eAllowance::Invitation, player, EDAY};
 }
 
-int64_t Found(Database& db, const std::string& name, uint8_t country, int exp = 0) {
-  db.Do("INSERT INTO unions(name, country, emblem, exp) VALUES(?, ?, ?, ?)", name, country, c_plainEmblem, exp);
+int64_t Found(Database& db, const std::string& name, uint8_t country, int emblem = c_plainEmblem) {
+  db.Do("INSERT INTO unions(name, country, emblem) VALUES(?, ?, ?)", name, country, emblem);
   return db.LastId();
 }
 
@@ -42,6 +43,18 @@ void Exit(Database& db, int64_t player) {
   db.Do("DELETE FROM union_invitation WHERE union_no = ?", no);
 }
 
+// What he gains counts for his union, too.
+void Gain(Database& db, int64_t player, int exp) {
+  db.Do("UPDATE union_member SET exp = exp + ? WHERE player = ?", exp, player);
+  db.Do("UPDATE unions SET exp = exp + ? WHERE no = ?", exp, Unions::Of(db, player));
+}
+
+int EmblemOf(uint8_t country, size_t i) {
+  const auto isOurs = [country](const MasterData_UnionEmblem& emblem) { return emblem.Nation_ID == country; };
+  const auto emblems = MasterTable_UnionEmblem::GetAsDataList(isOurs);
+  return emblems.empty() ? c_plainEmblem : emblems[i % emblems.size()]->PID;
+}
+
 // Two of three neighbours have been in unions since before any player came, the strong with the strong.
 void SettleNeighbours(Database& db) {
   std::map<uint8_t, std::vector<Neighbour>> nations;
@@ -51,10 +64,12 @@ void SettleNeighbours(Database& db) {
   size_t next = 0;
   for (const auto& [country, people] : nations) {
     std::vector<int64_t> unions;
-    for (size_t i = 1; i <= count; ++i)
-      unions.push_back(Found(db, names[next++]->name, country, static_cast<int>(1000 * i * i)));
-    for (size_t i = people.size(); i-- > 0;)
-      Enter(db, people[i].no, i % 3 ? unions[i * count / people.size()] : Found(db, people[i].name, country));
+    for (size_t i = 0; i < count; ++i) unions.push_back(Found(db, names[next++]->name, country, EmblemOf(country, i)));
+    for (size_t i = people.size(); i-- > 0;) {
+      const bool isAlone = i % 3 == 0;
+      Enter(db, people[i].no, isAlone ? Found(db, people[i].name, country) : unions[i * count / people.size()]);
+      if (!isAlone) Gain(db, people[i].no, people[i].battlePoint / c_battlePointsForExp);
+    }
   }
 }
 }  // namespace
@@ -123,8 +138,7 @@ void Unions::MoveTo(Database& database, int64_t player, uint8_t country) {
 }
 
 void Unions::GainExp(const Member& member, int exp) {
-  member.db.Do("UPDATE union_member SET exp = exp + ? WHERE player = ?", exp, member.no);
-  member.db.Do("UPDATE unions SET exp = exp + ? WHERE no = ?", exp, Of(member.db, member.no));
+  Gain(member.db, member.no, exp);
 }
 int Unions::Exp(const Member& member) {
   return member.db.Get<int>("SELECT exp FROM unions WHERE no = ?", Of(member.db, member.no));
