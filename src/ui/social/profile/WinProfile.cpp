@@ -69,6 +69,7 @@ void WinProfile::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
 }
 
 void WinProfile::ShowIntroduction() {
+  SetActive(m_introductionTitle, m_player->m_isMyProfile || !m_player->m_introduceText.empty());
   SetText(m_introduction, m_player->m_introduceText);
   SetText(m_introductionText, m_player->m_introduceText);
 }

@@ -46,7 +46,7 @@ class WinProfile : public WinPopupBase {
       m_arenaWinCount, m_tower, m_introductionText;
   Ref<UITextConverter> m_warRankName, m_deckSkillName;
   Ref<UISlider> m_barqueExp, m_warRankExp, m_arenaExp;
-  Ref<SceneObject> m_warRankButton, m_noDeckSkill, m_friendOpenOn, m_friendOpenOff;
+  Ref<SceneObject> m_warRankButton, m_noDeckSkill, m_friendOpenOn, m_friendOpenOff, m_introductionTitle;
   Ref<UIDeckSkillIcon> m_deckSkillIcon;
   Ref<UIDeck> m_uiDeck;
   Ref<UIDropdownConverter> m_deckLockType;
@@ -59,7 +59,7 @@ class WinProfile : public WinPopupBase {
                m_warRankIcon, m_unionEmblem, m_nickName, m_txtUserNo, m_barqueLevel, m_warPoint, m_unionName,
                m_arenaLevel, m_arenaPoint, m_arenaWinCount, m_tower, m_introductionText, m_warRankName, m_deckSkillName,
                m_barqueExp, m_warRankExp, m_arenaExp, m_warRankButton, m_noDeckSkill, m_friendOpenOn, m_friendOpenOff,
-               m_deckSkillIcon, m_uiDeck, m_deckLockType, m_introduction, m_friendButton, m_battle)
+               m_deckSkillIcon, m_uiDeck, m_deckLockType, m_introduction, m_introductionTitle, m_friendButton, m_battle)
   SCENE_HANDLERS(OnClickNickName, OnClickBattleProfile, OnClickWarProfile, OnClickFriendOpen, OnSubmitIntroduction,
                  Recv_Rpy_Change_NickName, Recv_Rpy_Friend_List, Recv_Rpy_Friend_Supervise, Recv_Rpy_Profile_Update,
                  Recv_Rpy_User_Battle_Profile)
