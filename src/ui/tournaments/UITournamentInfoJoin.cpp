@@ -73,9 +73,12 @@ void UITournamentInfo::Send_Req_Tournament_Join(std::string password) {
 
 void UITournamentInfo::OnClickTournamentCancel() {
   if (!UserData_Tournament::CanTournamentCancel()) return;
-  const int64_t uid = UserData_Tournament::CreateTournamentUID();
-  if (m_tournamentInfo && m_tournamentInfo->UID == uid) UserData_Tournament::SetCurrTournamentInfo(nullptr);
-  const auto cancel = [uid] { NetManager_GS::Send_Req_Tournament_Cancel({.lTournamentUID = uid}); };
+  // Until he has said so, he goes on looking at it.
+  const auto cancel = [uid = UserData_Tournament::CreateTournamentUID()] {
+    const auto current = UserData_Tournament::CurTournamentInfo();
+    if (current && current->UID == uid) UserData_Tournament::SetCurrTournamentInfo(nullptr);
+    NetManager_GS::Send_Req_Tournament_Cancel({.lTournamentUID = uid});
+  };
   WinMsgBox::OpenMessage({.idMsg = "TOURNA00136", .buttonData = {{eMsgBoxButton::OK, cancel}, eMsgBoxButton::No}});
 }
 

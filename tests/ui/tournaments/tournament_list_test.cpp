@@ -214,6 +214,7 @@ TEST_F(TournamentList, LetsHimCallOffHisOwn) {
   Press("Cancel");
   Press("Message/Second");
   EXPECT_FALSE(Sent<Req_Tournament_Cancel>());
+  EXPECT_EQ(player.Read("Info/Title"), "Cup 9 ") << "he still looks at it";
   Press("Cancel");
   Press("Message/First");
   EXPECT_EQ(Sent<Req_Tournament_Cancel>()->lTournamentUID, 9);
