@@ -38,10 +38,9 @@ UIFriendContentBase* WinFriendPopup::ContentOf(FriendMenuType menu) const {
   return contents[static_cast<size_t>(menu)];
 }
 
-// A list is seen once the server has told it.
+// A list is seen once the server has told it. The one that is asked for anew stays until then.
 void WinFriendPopup::SetCurMenuUI(FriendMenuType menu) {
-  for (const FriendMenuType other : {MY_FRIEND_LIST, FRIEND_INVITE, FRIEND_WAIT_APPROVAL, FRIEND_SEARCH, BLACKLIST})
-    if (other != m_curMenu || other != menu) BehaviourEx::SetActive(ContentOf(other), false);
+  if (menu != m_curMenu) BehaviourEx::SetActive(m_curContent.Get(), false);
   m_curMenu = menu;
   m_curContent = ContentOf(menu);
   if (menu == FRIEND_SEARCH) {
