@@ -9,6 +9,7 @@
 #include "platform/draw/Text.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/EventSystem.h"
+#include "platform/ui/Layout.h"
 #include "platform/ui/Raycaster.h"
 #include "platform/ui/ScrollView.h"
 #include "platform/ui/Toggle.h"
@@ -26,8 +27,9 @@ void Lift(SceneObject& object, int sortOrder) {
   object.GetOrAdd<Raycaster>();
 }
 
-// The keyboard belongs to the open list: the back key closes it, and not the window.
-class OpenList : public Component, public ISelectHandler, public ITextHandler {
+// The keyboard belongs to the open list: the back key closes it, and not the window. Where there is no room for it
+// below the dropdown, it stands above.
+class OpenList : public LayoutPart, public ISelectHandler, public ITextHandler {
  public:
   Ref<Dropdown> dropdown;
 
@@ -39,9 +41,30 @@ class OpenList : public Component, public ISelectHandler, public ITextHandler {
     dropdown->Close();
     return true;
   }
-  SCENE_FIELDS(Component)
+
+ protected:
+  void Arrange(int axis) override;
+
+ private:
+  SCENE_FIELDS(LayoutPart)
 };
 REGISTER_SCENE_CLASS(OpenList)
+
+// By now its height is known.
+void OpenList::Arrange(int axis) {
+  if (axis != 1 || !dropdown) return;
+  const Transform& screen = Owner().Parent()->GetTransform();
+  const auto edges = [&](const Transform& part) {  // the lower and the upper one
+    const auto corners = part.WorldCorners();
+    return std::pair(screen.PointFromWorld(corners[0]).y, screen.PointFromWorld(corners[1]).y);
+  };
+  const auto [bottom, top] = edges(GetTransform());
+  const Rect room = screen.LocalRect();
+  if (bottom >= room.min.y) return;
+  const float above = edges(dropdown->GetTransform()).second - bottom;
+  const float way = top + above <= room.max.y ? above : room.min.y - bottom;
+  GetTransform().SetLocalPosition(GetTransform().LocalPosition() + Vec3{0, way, 0});
+}
 }  // namespace
 
 void Dropdown::Awake() {

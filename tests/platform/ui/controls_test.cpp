@@ -292,6 +292,23 @@ TEST_F(ControlsTest, ADropdownOpensBeyondTheListItStandsIn) {
   EXPECT_EQ(player.Get<Dropdown>("sort").Value(), 2);
 }
 
+TEST_F(ControlsTest, ADropdownAtTheLowerEdgeOpensUpwards) {
+  player.Place(R"(<Dropdown name="sort" options="Name|Level|Rarity" rect="bottom 0 10 200 50"><add.Image/>
+    <VerticalGroup as="m_list" name="list" active="false" rect="bottom 0 0 200 0" pivot="0.5 1"><add.Image/>
+      <add.ContentFitter fits="Height"/>
+      <Toggle name="option" rect="center 0 0 200 50"><add.Image/><Text rect="fill"/></Toggle>
+    </VerticalGroup>
+  </Dropdown>)");
+  player.Press("sort");
+  player.Step();
+  const Rect list = ScreenArea(player.Find("list"));
+  EXPECT_NEAR(list.min.y, ScreenArea(player.Find("sort")).max.y, 0.01f);
+  EXPECT_NEAR(list.Size().y, 150, 0.01f);
+  player.Down({640, list.min.y + 25});
+  player.Up();
+  EXPECT_EQ(player.Get<Dropdown>("sort").Value(), 2);
+}
+
 TEST_F(ControlsTest, ADropdownAmongTabsLeavesThemAsTheyAre) {
   player.Place(R"(<ToggleGroup>
     <Toggle name="tab" on="true" rect="top-left 0 0 100 50"><add.Image/></Toggle>
