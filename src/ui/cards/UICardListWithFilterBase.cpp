@@ -1,5 +1,6 @@
 #include "ui/cards/UICardListWithFilterBase.h"
 
+#include "model/cards/UserData_MyCard.h"
 #include "ui/cards/UICardListToolbar.h"
 
 REGISTER_SCENE_CLASS(UICardListWithFilterBase)
@@ -30,8 +31,8 @@ UICardListBase::CardList UICardListWithFilterBase::getFilteredCardList(CardList 
   std::erase_if(cards, [this](const auto& card) { return !IsSearched(*card); });
   return cards;
 }
-bool UICardListWithFilterBase::CheckFiltered(UserData_Card& card) const {
-  return !IsSearched(card) || UserData_CardFilter::CheckFiltered(isShowLimitBreakMtrlCard(), card);
+bool UICardListWithFilterBase::CheckFiltered(const std::shared_ptr<UserData_MyCard>& card) {
+  return !IsSearched(*card) || UserData_CardFilter::CheckFiltered(isShowLimitBreakMtrlCard(), *card);
 }
 bool UICardListWithFilterBase::IsSearched(const UserData_Card& card) const {
   return m_searchCardName.empty() || card.cardNameText().find(m_searchCardName) != std::string::npos;

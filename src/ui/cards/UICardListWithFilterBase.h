@@ -6,6 +6,7 @@
 #include "ui/cards/UICardListBase.h"
 
 class UICardListToolbar;
+class UserData_MyCard;
 
 // What the window for filters is opened with.
 struct WinCardFilterOpenParam : IWinOpenParam {
@@ -34,7 +35,7 @@ class UICardListWithFilterBase : public UICardListBase {
 
   void OnScrollViewEnabled() override;
   CardList getFilteredCardList(CardList cards) override;
-  bool CheckFiltered(UserData_Card& card) const;  // whether the list hides this one
+  virtual bool CheckFiltered(const std::shared_ptr<UserData_MyCard>& card);  // whether the list hides this one
 
  private:
   bool IsSearched(const UserData_Card& card) const;  // by name

@@ -98,7 +98,7 @@ void UISelectableCardListBase::NotifyCardDropped(const MyCardRef& cardPrevSet, c
 bool UISelectableCardListBase::NotifyCardReturnToList(const MyCardRef& card) {
   if (!card) return false;
   std::erase(m_lstUsingCard, card);
-  if (CheckFiltered(*card)) return false;
+  if (CheckFiltered(card)) return false;
   // An empty group has no copy to be known by, but that of its card.
   const auto isEmptyOf = [&](const GroupRef& group) { return group->PID() == card->PID(); };
   const auto there =

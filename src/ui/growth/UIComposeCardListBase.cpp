@@ -2,6 +2,7 @@
 
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/UITextConverter.h"
+#include "model/cards/UserData_MyCardGroup.h"
 #include "platform/ui/Toggle.h"
 
 REGISTER_SCENE_CLASS(UIComposeCardListBase)
@@ -60,8 +61,17 @@ void UIComposeCardListBase::RefreshCardCellShowDupCardCountFlag(int idxFirstVisi
 
 UICardListBase::CardList UIComposeCardListBase::getAllCardList() {
   CardList cards = UISelectableCardListBase::getAllCardList();
-  isShowRecommandCard() ? filterToRecommandedCardList(cards) : filterToEnableComposeCardList(cards);
+  WeedOut(cards);
   return cards;
+}
+void UIComposeCardListBase::WeedOut(CardList& cards) {
+  isShowRecommandCard() ? filterToRecommandedCardList(cards) : filterToEnableComposeCardList(cards);
+}
+// It may have been chosen while the list showed more.
+bool UIComposeCardListBase::CheckFiltered(const MyCardRef& card) {
+  CardList alone{std::make_shared<UserData_CardGroupForCell>(card, false)};
+  WeedOut(alone);
+  return alone.empty() || UISelectableCardListBase::CheckFiltered(card);
 }
 
 void UIComposeCardListBase::OnRefreshList(bool bEmptyList) {

@@ -33,11 +33,13 @@ class UIComposeCardListBase : public UISelectableCardListBase {
   IWinCardSelectable* ownerWin() const override { return m_ownerWin.Get(); }
   bool isShowRecommandCard() const override { return isRecommandCardMode() && m_isShowRecommandCard; }
   CardList getAllCardList() override;
+  bool CheckFiltered(const MyCardRef& card) override;
   void OnRefreshList(bool bEmptyList) override;
 
   Toggle* toggleRecommandCard() const { return m_toggleRecommandCard.Get(); }
 
  private:
+  void WeedOut(CardList& cards);
   void RefreshCardCellShowDupCardCountFlag(int idxFirstVisible);
 
   Ref<UITextConverter> m_emptyListText;

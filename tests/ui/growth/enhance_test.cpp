@@ -211,6 +211,15 @@ TEST_F(Enhancing, GivesBackWhatIsTakenOut) {
   EXPECT_THAT(food(), ElementsAre(Runner, Brawler, Pudding));
   EXPECT_TRUE(player.Sees("HP/New")) << "what it becomes can be seen at once";
   EXPECT_THAT(player.Listed(), Contains(Ember));
+
+  player.DragCard(Rare, "Food");
+  player.Press("Suitable");
+  player.Find("Cells").Child(3).SetName("Fourth place");
+  player.Press("Fourth place");
+  EXPECT_THAT(food(), ElementsAre(Runner, Brawler, Pudding));
+  EXPECT_THAT(player.Listed(), Not(Contains(Rare))) << "the list shows only what suits";
+  player.Press("Suitable");
+  EXPECT_THAT(player.Listed(), Contains(Rare));
   player.DragBy("Base", {-500, 0});
   EXPECT_THAT(food(), IsEmpty());
   EXPECT_EQ(player.Listed().size(), 12U);

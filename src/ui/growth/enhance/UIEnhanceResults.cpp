@@ -72,7 +72,10 @@ void UIEnhanceResultStatList::SetData(const UserData_Enhance& data, bool bJustSe
   SetTitle(bMtrlCardExist, "ENHAN00020", "UI00047");
   if (!data.currStat()) return SetEmptyAll();
   if (bJustSetBaseCard) SetCurr(*data.currStat());
-  bMtrlCardExist&& data.nextStat() ? SetNext(*data.nextStat()) : SetNextEmptyAll();
+  if (bMtrlCardExist && data.nextStat())
+    SetNext(*data.nextStat());
+  else
+    SetNextEmptyAll();
 }
 void UIEnhanceResultStatList::SetResultData(const UserData_EnhanceResult& result) {
   SetTitle("ENHAN00020");
