@@ -9,7 +9,8 @@ void ToggleEx::Awake() {
   if (!m_toggleExState) m_toggleExState = Get<ToggleExState>();
   if (m_toggleExState) {
     m_toggleExState->SetStateSelected(IsOn());
-    onValueChanged.Add(m_toggleExState.Get(), &ToggleExState::SetStateSelected);
+    // As it is by now: what hears of it before may have turned it back.
+    onValueChanged.Add(m_toggleExState.Get(), [this](bool) { m_toggleExState->SetStateSelected(IsOn()); });
   }
   m_soundClick.InitSoundData();
   m_stateChangeWatcher.InitWatcher(*this);

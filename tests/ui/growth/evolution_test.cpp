@@ -87,6 +87,7 @@ TEST_F(Evolving, ACardBecomesWhatThePlayerLikesBest) {
   EXPECT_EQ(player.Read("Needed"), "Copies to add: 0");
   player.Press(Future(1) + "/Name");
   EXPECT_EQ(page.composeData().currRecipeIndex(), 1) << "one is always chosen";
+  EXPECT_TRUE(player.Sees(Future(1) + "/Chosen"));
 
   UserData_Account::SetMoneyPP(100'000);
   player.Press("Confirm");
