@@ -72,12 +72,15 @@ void UserData_Evolution::onBaseCardValid() {
 
 void UserData_Evolution::RecalcCost() {
   m_needPP = 0;
-  const auto result = currRecipeResultCard();
-  if (!result || !m_baseCard) return;
+  if (!m_baseCard) return;
   std::vector<CardGrowth::Evolving> cards{{m_baseCard->level(), m_baseCard->expTotal()}};
   for (const CardRef& card : m_mtrlList) cards.push_back({card->level(), card->expTotal()});
-  result->SetExp(CardGrowth::EvolvedExp(cards), false);
-  m_needPP = CardGrowth::EvolutionCost(cards, result->rarityType(), m_reqComposeCount);
+  // The player compares all that it can become.
+  const int exp = CardGrowth::EvolvedExp(cards);
+  for (const ResultPreviewData& recipe : m_resultPreviewData)
+    if (recipe.resultCard()) recipe.resultCard()->SetExp(exp, false);
+  if (const auto result = currRecipeResultCard())
+    m_needPP = CardGrowth::EvolutionCost(cards, result->rarityType(), m_reqComposeCount);
 }
 
 bool UserData_Evolution::SetRecommendMtrlCards(CardList candidates) {

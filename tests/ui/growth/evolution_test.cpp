@@ -124,6 +124,7 @@ TEST_F(Evolving, SeveralAtOnceAreAllAlike) {
   player.DragCard(Learned, "Base");
   EXPECT_TRUE(player.IsTold("EVOL00108", {player.Card(Learned)->cardName()}));
   player.Answer(true);
+  for (int place : {0, 1}) EXPECT_EQ(player.Read(Future(place) + "/Level"), "4/40") << "whatever it becomes";
   player.Press("More");
   EXPECT_TRUE(player.IsTold("EVOL00103"));
   player.Answer(true);
