@@ -156,6 +156,9 @@ TEST_F(Decks, HaveOneSkillOfThoseThatHeKnows) {
     EXPECT_NE(player.Sees("Skill_0/Chosen"), player.Sees("Skill_1/Chosen")) << skill;
   }
   EXPECT_FALSE(player.CanPress("Skill_2/Select")) << "he hasn't learned it";
+  player.Press("Skill_1/Select");
+  EXPECT_FALSE(player.Sees("Skill_1/Chosen")) << "he can do without one";
+  player.Press("Skill_1/Select");
   WindowManager::GetOpenedWindow<WinDeckSkill>()->OnClickConfirm();
   player.Wait(0.5);
   EXPECT_THAT(player.Read("SkillButton/SkillName"), testing::HasSubstr(MasterTable_TextBase::GetText("DECK_SKILL_02")));

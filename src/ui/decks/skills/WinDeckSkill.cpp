@@ -68,7 +68,6 @@ void WinDeckSkill::RefreshCell(UIScrollCell& cell, int idxData) {
 }
 void WinDeckSkill::OnDeckSkillSelected(const InfoRef& info, bool bOn) {
   m_selDeckSkillData = bOn ? info : nullptr;
-  if (m_scrollContent) m_scrollContent->RefreshView();  // the others are no longer chosen
   ApplyActiveTurnLabels();
   if (m_scrollContent) m_scrollContent->RefreshView();  // the one before isn't chosen any more
 }
