@@ -37,6 +37,6 @@ void LoadingScreen_Barque::ApplyLoadingParam(bool bRefreshBgAndTip, const std::s
 }
 
 void LoadingScreen_Barque::OnLoadingDone() {
-  if (m_loadingText) m_loadingText->SetEmpty();
+  m_loadingText->SetEmpty();
   SetActive(false);
 }

@@ -8,7 +8,7 @@
 #include "support/GamePlayer.h"
 
 // One who is signed in, and plays with the main controller and all tables. The game has no windows but those that the
-// test names; their classes are the test's own.
+// test names; they are empty unless it says more.
 class MainPlayer : public GamePlayer {
  public:
   explicit MainPlayer(const std::vector<std::string>& windows = {}, Files files = {})
@@ -32,7 +32,7 @@ class MainPlayer : public GamePlayer {
     std::string list = "<objectData guid='Message' path='window/message' type='WinMsgBox'/>";
     for (const std::string& window : windows) {
       list += "<objectData guid='" + window + "' path='window/" + window + "' type='" + window + "'/>";
-      files["window/" + window + ".xml"] = "<" + window + "/>";
+      files.try_emplace("window/" + window + ".xml", "<" + window + "/>");
     }
     files["config/windows.xml"] =
         "<AppDataWindow>" + list + "<toastMsg guid='Toast' path='overlay/toast'/></AppDataWindow>";

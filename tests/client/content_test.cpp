@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <regex>
+
 #include "framework/pages/PageBase.h"
 #include "framework/settings/AppData.h"
 #include "framework/windows/WinBase.h"
@@ -20,6 +22,15 @@ void CheckList(AssetStore& assets, const std::string& path) {
     EXPECT_TRUE(top && &top->Class() == list->GetTypeByPath(entry)) << entry << " is of another class than in " << path;
   }
 }
+
+// Among them lie movements, and lists of effects.
+bool IsTemplate(const GamePlayer& player, const std::string& file) {
+  const std::vector<uint8_t> bytes = player.assets.GetFiles().Read(player.assets.GetFiles().Find(file, {})).value();
+  const std::string text(bytes.begin(), bytes.end());
+  static const std::regex c_firstElement("<(\\w+)");
+  std::smatch found;
+  return std::regex_search(text, found, c_firstElement) && (found[1] == "Object" || ClassInfo::Find(found[1].str()));
+}
 }  // namespace
 
 // Everything authored can be read, so a misspelt name doesn't wait for the player who opens its window.
@@ -32,7 +43,8 @@ TEST(Content, EveryTemplateIsWhole) {
       }
 }
 
-// A window finds its parts by references. One that is forgotten would only leave something out on the screen.
+// Windows, battles, stories and the war find their parts by references, and use them without asking whether they are
+// there.
 TEST(Content, EveryWindowKnowsItsParts) {
   // Found later, or not needed everywhere.
   constexpr std::string_view c_mayBeMissing =
@@ -40,6 +52,7 @@ TEST(Content, EveryWindowKnowsItsParts) {
       " InGameBattleManager.m_battleResultBGMLinker InputField.m_focus PageBase.m_rootVisbileObjects "
       " PageLogin.m_touchToStartTest ScrollView.m_horizontalBar ScrollView.m_verticalBar Selectable.m_target "
       " SimpleTweenPos.m_tweenTarget ToastMsg.m_tweenGroup Toggle.m_mark ToggleEx.m_toggleExState "
+      " UIBattleFlashBase.m_tweenGroup UIBattleResultFlashText.m_soundLinker UIMenuWarListCell.m_uiWarList "
       " UIButtonImage.m_image UICardInfo_StatusScrollCell.m_imgUnderline UICardInfo_TabButton.m_buttonBg "
       " UICardInfo_TabButton.m_canvasSortOrder UICardListBase.m_emptyListTextObject "
       " UICardListWithFilterBase.m_toolbar UICardMakerBase.m_cardParent UICardRarity.m_imgPlus "
@@ -73,8 +86,8 @@ TEST(Content, EveryWindowKnowsItsParts) {
       }
   };
   for (const std::string& file : player.assets.GetFiles().Names())
-    for (const char* folder : {"page/", "window/", "overlay/"})
-      if (file.starts_with(folder) && file.ends_with(".xml"))
+    for (const char* folder : {"page/", "window/", "overlay/", "battle/", "story/", "summon/", "war/"})
+      if (file.starts_with(folder) && file.ends_with(".xml") && IsTemplate(player, file))
         if (const auto made = player.assets.Load<Template>(file))
           for (Component* component : made->Root().FindAllInChildren<Component>(eInactive::Include))
             check(file, *component);

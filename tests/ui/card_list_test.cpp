@@ -127,7 +127,7 @@ class CardList : public testing::Test {
         Format(
             "<ChoosingPage name='Choose' rect='fill' cardList='@Cards' guidWinCardInfoSimple='Info'>{0}</ChoosingPage>",
             c_list)},
-       {"window/info.xml", "<WinCardInfoSimple name='Info' modalScreenType='None'/>"}}};
+       {"window/info.xml", "<WinCardInfoSimple name='Info' use='window/card-beside' rect='fill 2000 -2000 0 0'/>"}}};
   NotingPage& page = *Open().Get<NotingPage>();
   NotingList& list = player.Get<NotingList>("Cards");
 };

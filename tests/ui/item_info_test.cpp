@@ -9,7 +9,7 @@
 
 // Wherever an item is seen, a tap tells about it.
 TEST(Items, TellAboutThemselves) {
-  MainPlayer player({"WinItemInfo"});
+  MainPlayer player({"WinItemInfo"}, {{"window/WinItemInfo.xml", "<WinItemInfo use='window/item-info'/>"}});
   const MasterData_Item* item = MasterTable_Item::GetData(1013);
   const auto tellsAboutIt = [&](const char* name) {
     player.Step(3);

@@ -123,7 +123,8 @@ TEST_F(SeaChest, GoesOnCountingWhileAButtonIsHeld) {
   EXPECT_EQ(player.Read("Info/Count"), held);
 
   SceneObject& info = player.Place(R"(<UIItemInfo name='Plain' rect='center 0 0 200 100' usingCount='@Used'>
-    <Text name='Used'/><ButtonEx name='Hold' rect='fill'><add.Image/><add.HoldButton ItemInfo='@Plain'/></ButtonEx></UIItemInfo>)");
+    <Text name='Used'/><UIObjectInstanceMaker as='itemMaker' template='widget/item'/><UITextConverter as='notice'/>
+    <ButtonEx name='Hold' rect='fill'><add.Image/><add.HoldButton ItemInfo='@Plain'/></ButtonEx></UIItemInfo>)");
   info.Get<UIItemInfo>()->SetData(UserData_Account::GetHaveItem(c_breeze));
   WindowManager::CloseAllWindows();
   player.Wait(1);

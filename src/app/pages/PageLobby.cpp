@@ -11,21 +11,20 @@ REGISTER_SCENE_CLASS(PageLobby)
 void PageLobby::Awake() {
   PageBase::Awake();
   ChangeBgmSoundID(UserData_Account::GetNationBgmSoundID());
-  if (m_lobbyTopLinker)
-    LoadingManager::Push({this, [this](const OpenArgs&) { return m_lobbyTopLinker->Preload(true); }});
+  LoadingManager::Push({this, [this](const OpenArgs&) { return m_lobbyTopLinker->Preload(true); }});
   // He comes from a battle in the arena, which has changed what the lobby shows of it.
   const auto arena = std::dynamic_pointer_cast<UserData_ArenaStage>(BattleData::GetBattleStageData());
   if (arena && arena->isSingleArenaBattle()) LoadingManager::Push(&CloudbarqueMain::Send_Req_Arena_Info);
 }
 
 void PageLobby::onPageEnabled() {
-  if (m_lobbyTopLinker) m_lobbyTopLinker->DoLink();
+  m_lobbyTopLinker->DoLink();
 }
 
 void PageLobby::OnDisable() {
-  if (m_lobbyTopLinker) m_lobbyTopLinker->CloseLinkedWindow();
+  m_lobbyTopLinker->CloseLinkedWindow();
 }
 
 void PageLobby::doBackKey() {
-  if (!m_lobbyTopLinker || !m_lobbyTopLinker->OnBackKey()) AppMain::QuitAppMsgBox();
+  if (!m_lobbyTopLinker->OnBackKey()) AppMain::QuitAppMsgBox();
 }

@@ -49,7 +49,7 @@ void PageLogin::Awake() {
   if (c_isDeveloperBuild) return ShowLoginForm(false);
   for (SceneObject* object : {m_rootDevLoginButtons.Get(), m_touchToStartTest.Get()})
     if (object) object->DestroyNow();
-  if (m_loginPopup) m_loginPopup->Owner().DestroyNow();
+  m_loginPopup->Owner().DestroyNow();
 }
 
 void PageLogin::onLoadingDone() {
@@ -146,7 +146,7 @@ void PageLogin::Recv_Rpy_NeedSelectCard(const std::string& userName, uint8_t myC
 }
 
 void PageLogin::GoToPatch(const PageLoginOpenParam& next) {
-  if (m_pagePatch) m_pagePatch->DoLinkWithArgs(std::make_shared<PageLoginOpenParam>(next));
+  m_pagePatch->DoLinkWithArgs(std::make_shared<PageLoginOpenParam>(next));
 }
 
 void PageLogin::OpenMakeAccountPage() {
@@ -155,9 +155,9 @@ void PageLogin::OpenMakeAccountPage() {
   known->userNickName = m_param->strUserName;
   known->recommendCountry = m_param->byRecommendCountry;
   known->byMyCountry = m_param->byMyCountry;
-  if (known->startStep == InputNick && m_pagePrologue && m_pagePrologue->isValidLinker())
+  if (known->startStep == InputNick && m_pagePrologue->isValidLinker())
     m_pagePrologue->DoLinkWithArgs(known);
-  else if (m_pageMakeAccount)
+  else
     m_pageMakeAccount->DoLinkWithArgs(known);
 }
 
@@ -167,7 +167,6 @@ void PageLogin::ShowLoginForm(bool isShown) {
 }
 
 void PageLogin::OpenLoginForm(bool isMakeAccount) {
-  if (!m_loginPopup) return;
   ShowLoginForm(true);
   m_loginPopup->Open(isMakeAccount, {this, [this] { ShowLoginForm(false); }});
 }
@@ -177,5 +176,5 @@ void PageLogin::OnClickTourchToStartTest() {
 }
 
 void PageLogin::doBackKey() {
-  if (m_loginPopup && m_loginPopup->activeSelf()) ShowLoginForm(false);
+  if (m_loginPopup->activeSelf()) ShowLoginForm(false);
 }

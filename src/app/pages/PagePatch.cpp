@@ -29,10 +29,10 @@ void PagePatch::StartPatch() {
 
 void PagePatch::OnDownload(const std::string& sizeText, Action start) {
   const Action begin(this, [this, start] {
-    if (m_barqueIntro) m_barqueIntro->SetActiveFadeGroup(true);
+    m_barqueIntro->SetActiveFadeGroup(true);
     start();
   });
-  m_downloadPopup ? m_downloadPopup->SetData(sizeText, begin) : begin();
+  m_downloadPopup->SetData(sizeText, begin);
 }
 
 void PagePatch::ListenToDownload(bool isListening) {
@@ -66,7 +66,7 @@ void PagePatch::LoadTables() {
   CloudbarqueMain::ReloadAppDataAndLoadMasterTableAll();
   UserData_Account::CreateIncludeTableData();
   SetActive(m_loadingSlider, true);
-  if (m_barqueIntro) m_barqueIntro->SetActiveFadeGroup(false);
+  m_barqueIntro->SetActiveFadeGroup(false);
   LoadingManager::LoadingStart({.slider = m_loadingSlider.Get(),
                                 .fnLoadingDone = {this, [this] { DoLinkWithArgs(m_nextPageParam); }},
                                 .bRefreshBgAndTip = true});

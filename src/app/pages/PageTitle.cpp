@@ -14,10 +14,8 @@ REGISTER_SCENE_CLASS(PageTitle)
 void PageTitle::Awake() {
   PageBase::Awake();
   const int64_t userNo = UserData_Account::userNo();
-  if (m_playerID) {
-    m_playerID->SetText(Format("{0} : {1}", MasterTable_Text::GetText("UI00387"), userNo));
-    m_playerID->Owner().SetActive(userNo > 0);  // nobody is known until he has signed in
-  }
+  m_playerID->SetText(Format("{0} : {1}", MasterTable_Text::GetText("UI00387"), userNo));
+  m_playerID->Owner().SetActive(userNo > 0);  // nobody is known until he has signed in
   SetActive(m_loadingText, true);
   SetActive(m_touchToStart, false);
 }

@@ -15,14 +15,13 @@ void UIBarqueIntro::SetActiveFadeGroup(bool bActive) {
   m_fade.Stop();
   m_time = 0;
   SetActive(m_fadeBGImg, bActive);
-  if (!m_fadeCanvasGroup) return;
   m_fadeCanvasGroup->SetAlpha(1);
   SetActive(&m_fadeCanvasGroup->Owner(), bActive);
   if (bActive) Show();
 }
 
 void UIBarqueIntro::Update() {
-  if (!m_fadeCanvasGroup || !m_fadeCanvasGroup->Owner().IsActiveSelf()) return;
+  if (!m_fadeCanvasGroup->Owner().IsActiveSelf()) return;
   m_time += Time::Delta();
   if (m_time >= m_autoFadeTimeSec) SetNextIndex(1);
 }
@@ -43,24 +42,22 @@ Routine UIBarqueIntro::CrossFade() {
 }
 
 Routine UIBarqueIntro::FadeTo(float alpha) {
-  const float from = m_fadeCanvasGroup ? m_fadeCanvasGroup->Alpha() : alpha;
-  for (float time = 0; m_fadeCanvasGroup && time < m_fadeHalfTimeSec; time += Time::Delta()) {
+  const float from = m_fadeCanvasGroup->Alpha();
+  for (float time = 0; time < m_fadeHalfTimeSec; time += Time::Delta()) {
     m_fadeCanvasGroup->SetAlpha(from + (alpha - from) * time / m_fadeHalfTimeSec);
     co_await NextFrame();
   }
-  if (m_fadeCanvasGroup) m_fadeCanvasGroup->SetAlpha(alpha);
+  m_fadeCanvasGroup->SetAlpha(alpha);
 }
 
 void UIBarqueIntro::Show() {
   const MasterData_BarqueIntro* data = MasterTable_BarqueIntro::GetData(m_idx);
   if (!data) return;
-  if (m_introBGImg) m_introBGImg->SetTexture(ResourceLoader::Load<Texture>(data->BGImgPath()));
-  if (m_introCharImg) {
-    m_introCharImg->SetTexture(ResourceLoader::Load<Texture>(data->CharImgPath()));
-    Transform& place = m_introCharImg->GetTransform();
-    place.SetAnchoredPosition({static_cast<float>(data->posX), static_cast<float>(data->posY)});
-    place.SetSize({static_cast<float>(data->size), static_cast<float>(data->size)});
-  }
+  m_introBGImg->SetTexture(ResourceLoader::Load<Texture>(data->BGImgPath()));
+  m_introCharImg->SetTexture(ResourceLoader::Load<Texture>(data->CharImgPath()));
+  Transform& place = m_introCharImg->GetTransform();
+  place.SetAnchoredPosition({static_cast<float>(data->posX), static_cast<float>(data->posY)});
+  place.SetSize({static_cast<float>(data->size), static_cast<float>(data->size)});
   const auto say = [](const Ref<Text>& label, const std::string& id) {
     if (label) label->SetText(id.empty() ? id : MasterTable_Text::GetText(id));
   };

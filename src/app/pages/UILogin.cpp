@@ -11,10 +11,8 @@
 REGISTER_SCENE_CLASS(UILogin)
 
 void UILogin::Awake() {
-  if (m_inputID) {
-    m_inputID->SetCharacters(eCharacters::LettersAndDigits);
-    m_inputID->SetCharacterLimit(c_maxCount);
-  }
+  m_inputID->SetCharacters(eCharacters::LettersAndDigits);
+  m_inputID->SetCharacterLimit(c_maxCount);
   SetConvCode(m_descID, "LOGIN00014", {c_minCountID, c_maxCount});
 }
 
@@ -23,7 +21,7 @@ void UILogin::Open(bool isMakeAccount, Action fnOnClickBack) {
   const char* idText = isMakeAccount ? "LOGIN00010" : "LOGIN00011";
   for (const Ref<UITextConverter>& label : {m_title, m_confirmButtonText})
     if (label) label->SetConvCode(idText);
-  if (isMakeAccount || !m_inputID || !m_inputID->GetText().empty()) return;
+  if (isMakeAccount || !m_inputID->GetText().empty()) return;
   std::string memberID;
   uint8_t memberType = 0;
   PlayerPrefManager::LoadLastLoginData(memberID, memberType);
@@ -31,7 +29,7 @@ void UILogin::Open(bool isMakeAccount, Action fnOnClickBack) {
 }
 
 void UILogin::OnClickLogin() {
-  const std::string id = m_inputID ? m_inputID->GetText() : "";
+  const std::string id = m_inputID->GetText();
   if (std::ssize(id) >= c_minCountID) return CloudbarqueMain::SendMemberCheck(id, DEF_USER_TYPE_VT_DEVELOP);
   WinMsgBox::OpenMessage({.idMsg = "LOGIN00017", .argsMsg = {c_minCountID}, .buttonData = {{eMsgBoxButton::Yes}}});
 }

@@ -13,10 +13,10 @@ REGISTER_SCENE_CLASS(AsyncImage)
 
 void AsyncImage::SetImage(const std::string& address) {
   m_download.Stop();  // what it fetched before isn't wanted any more
-  if (m_path != address || !m_rawImage || !m_rawImage->GetTexture()) {
+  if (m_path != address || !m_rawImage->GetTexture()) {
     m_path = address;
     SetTexture(PictureFile::Read(PlayerPrefManager::LoadAsyncImage(address)));
-    if (!m_rawImage || !m_rawImage->GetTexture()) {
+    if (!m_rawImage->GetTexture()) {
       SetActive(m_waiting, true);
       m_download = StartRoutine(DownloadTexture::DownloadStart(address, {}, {this, &AsyncImage::DownloadResult}));
       return;
@@ -52,7 +52,6 @@ void AsyncImage::Keep(const AssetBytes& bytes) const {
 
 // Without a picture it would be a white rectangle.
 void AsyncImage::SetTexture(std::shared_ptr<Texture> texture) {
-  if (!m_rawImage) return;
   m_rawImage->SetEnabled(texture != nullptr);
   m_rawImage->SetTexture(std::move(texture));
 }

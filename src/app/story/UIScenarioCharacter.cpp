@@ -29,11 +29,11 @@ void UIScenarioCharacter::SetState(bool isBright) {
   m_isActive = isBright;
   const float light = isBright ? 1 : 0.5f;
   for (const Ref<RawImage>& image : {m_imageChar, m_imageFace})
-    if (image) image->SetColor({light, light, light, m_imageChar ? m_imageChar->GetColor().a : 1});
+    if (image) image->SetColor({light, light, light, m_imageChar->GetColor().a});
 }
 
 void UIScenarioCharacter::SetActiveCharacterSprite(bool isShown) {
-  if (m_imageChar) m_imageChar->Owner().SetActive(isShown && m_imageChar->GetTexture());
+  m_imageChar->Owner().SetActive(isShown && m_imageChar->GetTexture());
 }
 
 void UIScenarioCharacter::ReleaseData() {
@@ -41,34 +41,33 @@ void UIScenarioCharacter::ReleaseData() {
   SetState(false);
   m_isLeaving = false;
   m_animPlayDone = true;
-  if (m_anim) m_anim->Play(c_rest);
+  m_anim->Play(c_rest);
   ResetTweenPos();
-  if (m_twAlpha) m_twAlpha->Stop(true);
+  m_twAlpha->Stop(true);
 }
 
 void UIScenarioCharacter::ResetTweenPos() {
-  if (!m_twPos || !m_twPos->tweenTarget()) return;
+  if (!m_twPos->tweenTarget()) return;
   m_twPos->tweenTarget()->ResetPosFrom();
   m_twPos->Stop(true);
 }
 
 void UIScenarioCharacter::Slide(Vec2 side, bool isComing) {
-  if (!m_twPos || !m_twPos->tweenTarget()) return;
+  if (!m_twPos->tweenTarget()) return;
   m_twPos->tweenTarget()->SetPosFrom(side);
   m_twPos->Play(isComing);
 }
 
 void UIScenarioCharacter::FadeIn() {
   ResetTweenPos();
-  if (m_twAlpha) m_twAlpha->Play(false);
+  m_twAlpha->Play(false);
 }
 
 void UIScenarioCharacter::FadeOut() {
-  if (m_twAlpha) m_twAlpha->Play(true);
+  m_twAlpha->Play(true);
 }
 
 void UIScenarioCharacter::PlayAnimation(std::string_view trigger) {
-  if (!m_anim) return;
   m_animPlayDone = false;
   m_anim->SetTrigger(trigger);
   m_anim->UpdateNow();
@@ -76,9 +75,9 @@ void UIScenarioCharacter::PlayAnimation(std::string_view trigger) {
 
 // An animation that forgets to say that it is over keeps nobody waiting.
 bool UIScenarioCharacter::IsPlayDone() const {
-  return m_animPlayDone || !m_anim || ExtensionAnimator::IsPlayDone(*m_anim, eLoops::EndAfterARound);
+  return m_animPlayDone || ExtensionAnimator::IsPlayDone(*m_anim, eLoops::EndAfterARound);
 }
 
 bool UIScenarioCharacter::IsBusy() const {
-  return HaveData() && ((m_twAlpha && m_twAlpha->isPlaying()) || (m_twPos && m_twPos->isPlaying()) || !IsPlayDone());
+  return HaveData() && (m_twAlpha->isPlaying() || m_twPos->isPlaying() || !IsPlayDone());
 }

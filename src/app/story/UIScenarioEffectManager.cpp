@@ -21,7 +21,7 @@ void UIScenarioEffectObject::SetEffect(EFFECT effect, Vec2 position) {
 }
 
 void UIScenarioEffectObject::PlayAnimation(std::string_view trigger, bool isStaying) {
-  if (!m_animator || !activeInHierarchy()) return Finish(isStaying);
+  if (!activeInHierarchy()) return Finish(isStaying);
   m_animator->SetTrigger(trigger);
   m_animator->UpdateNow();
   StartRoutine(Co_WaitForAnimation(isStaying));
@@ -31,7 +31,7 @@ void UIScenarioEffectObject::PlayAnimation(std::string_view trigger, bool isStay
 Routine UIScenarioEffectObject::Co_WaitForAnimation(bool isStaying) {
   do {
     co_await NextFrame();
-  } while (m_animator && !ExtensionAnimator::IsPlayDone(*m_animator, eLoops::EndAfterARound));
+  } while (!ExtensionAnimator::IsPlayDone(*m_animator, eLoops::EndAfterARound));
   Finish(isStaying);
 }
 

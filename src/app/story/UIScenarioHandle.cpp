@@ -28,7 +28,7 @@ void UIScenarioHandle::SetName(const std::string& charNamePID) {
   if (charNamePID == c_mineNameCode1) {
     name = RichText::Escape(UserData_Account::Nick());
   } else {
-    if (m_charManager) m_charManager->EnableCharacter(charNamePID, m_effectFlag & EFFECT_TH);
+    m_charManager->EnableCharacter(charNamePID, m_effectFlag & EFFECT_TH);
     m_effectFlag &= ~EFFECT_TH;
     if (!charNamePID.empty()) name = MasterTable_Text::GetText(charNamePID);
   }
@@ -47,7 +47,7 @@ void UIScenarioHandle::SetVoice(const std::string& voiceFile, ScenarioSteps::VOI
 }
 
 void UIScenarioHandle::StopVoice() {
-  if (m_objRSIcon && m_objRSIcon->IsActiveSelf() && m_effectFlag & EFFECT_RS) {
+  if (m_objRSIcon->IsActiveSelf() && m_effectFlag & EFFECT_RS) {
     m_objRSIcon->SetActive(false);
     m_effectFlag &= ~EFFECT_RS;
     SoundManager::Stop(std::string(c_soundRS));
@@ -76,7 +76,6 @@ void UIScenarioHandle::SetScript(const std::string& script) {
   m_textTypingRoutine.Stop();
   m_isRunningDisplayScript = true;
   m_immediateDisplayScript = false;
-  if (!m_textScript) return;
   m_textScript->SetText(FillIn(script));
   m_textScript->SetSeenCharacters(0);
   m_textTypingRoutine = StartRoutine(Co_Type());
@@ -122,7 +121,7 @@ Routine UIScenarioHandle::Co_Type() {
 
 void UIScenarioHandle::StopTyping() {
   m_textTypingRoutine.Stop();
-  if (m_textScript) m_textScript->SetSeenCharacters(Text::c_all);
+  m_textScript->SetSeenCharacters(Text::c_all);
   m_isRunningDisplayScript = false;
   m_immediateDisplayScript = true;
 }
@@ -137,9 +136,9 @@ void UIScenarioHandle::ShowDialogueBox(bool isShown) {
 
 // Where the game is seen behind the story, the words leave free what they speak of, and the buttons the bar at the top.
 void UIScenarioHandle::Update() {
-  const bool isGameSeen = m_imageBackGround && m_imageBackGround->GetColor().a < 1;
+  const bool isGameSeen = m_imageBackGround->GetColor().a < 1;
   if (auto* buttons = Owner().Get<UIOtherPlaces>()) buttons->SetOther(isGameSeen);
-  auto* words = m_objBottomUI ? m_objBottomUI->Get<UIOtherPlaces>() : nullptr;
+  auto* words = m_objBottomUI->Get<UIOtherPlaces>();
   if (words) words->SetOther(isGameSeen && UISpokenOf::IsAnyShown());
 }
 

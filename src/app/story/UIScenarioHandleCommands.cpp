@@ -89,14 +89,14 @@ void UIScenarioHandle::Init(Action onFinishEffect, Action onScriptRead) {
                                                                   m_efxManager.Get(), m_textScrollManager.Get()};
   for (UIScenarioEfxManagerBase* manager : managers)
     if (manager) manager->Init(finish);
-  if (m_titleOpeningAnim) m_titleOpeningAnim->AddListener(finish);
+  m_titleOpeningAnim->AddListener(finish);
 }
 
 void UIScenarioHandle::UIReset() {
-  if (m_imageBackGround) m_imageBackGround->GetTransform().SetAnchoredPosition({});
+  m_imageBackGround->GetTransform().SetAnchoredPosition({});
   ShowPicture(m_imageBackGround.Get(), nullptr, c_black);
   Paint(m_imageBlindScreen2.Get(), c_white);
-  if (m_blindScreen2) m_blindScreen2->Stop(true);
+  m_blindScreen2->Stop(true);
   SetAlpha(m_imageScriptBG.Get(), 1);
   for (Component* hidden : std::initializer_list<Component*>{m_imageBlindScreen.Get(), m_blindDoor.Get(),
                                                              m_titleOpeningAnim.Get(), m_textScrollManager.Get()})
@@ -124,7 +124,7 @@ void UIScenarioHandle::SetEffectDataUI(const StepEffectData& step) {
 
 void UIScenarioHandle::SetCover(Color color, float seconds) {
   Paint(m_imageBlindScreen2.Get(), color);
-  if (m_blindScreen2) m_blindScreen2->SetValues(false, false, seconds, true, {});
+  m_blindScreen2->SetValues(false, false, seconds, true, {});
 }
 
 void UIScenarioHandle::StartCover(Routine routine) {
@@ -134,8 +134,8 @@ void UIScenarioHandle::StartCover(Routine routine) {
 }
 
 Routine UIScenarioHandle::Co_Cover(bool isComing) {
-  if (m_blindScreen2) m_blindScreen2->Play(isComing);
-  while (m_blindScreen2 && m_blindScreen2->isPlaying()) {
+  m_blindScreen2->Play(isComing);
+  while (m_blindScreen2->isPlaying()) {
     co_await NextFrame();
   }
 }
@@ -176,7 +176,6 @@ void UIScenarioHandle::SetEffect_B(const StepEffectData&) {
 }
 
 void UIScenarioHandle::SetEffect_BGC(const StepEffectData&) {
-  if (!m_blindDoor) return OnFinishEffect();
   m_door.Stop();
   m_takesTaps = false;
   m_door = StartRoutine(Co_CloseDoor());
@@ -203,7 +202,7 @@ void UIScenarioHandle::SetBackgroundAlpha(float alpha) {
 void UIScenarioHandle::ShowBackground(const std::string& name) {
   SetAlpha(m_imageScriptBG.Get(), 1);
   ShowObject(m_imageBlindScreen.Get(), false);
-  if (m_charManager) m_charManager->HideAllPrintingCharacter_Immediate();
+  m_charManager->HideAllPrintingCharacter_Immediate();
   ShowPicture(m_imageBackGround.Get(), LoadBackground(name), c_black);
   OnFinishEffect();
 }
@@ -218,10 +217,10 @@ void UIScenarioHandle::SetEffect_BGCOUNTRY(const StepEffectData&) {
 void UIScenarioHandle::SetEffect_D(const StepEffectData& step) {
   if (auto picture = LoadBackground(step.strEffectValue1))
     ShowPicture(m_imageBackGround.Get(), std::move(picture), c_white);
-  else if (m_imageBackGround)
+  else
     m_imageBackGround->SetColor(c_white);
   ShowObject(m_imageBlindScreen.Get(), false);
-  if (m_charManager) m_charManager->SetEventScene(true);
+  m_charManager->SetEventScene(true);
   SetAlpha(m_imageScriptBG.Get(), 130 / 255.0f);
   OnFinishEffect();
 }
@@ -238,7 +237,7 @@ void UIScenarioHandle::SetEffect_BGHide(const StepEffectData&) {
 
 void UIScenarioHandle::Shake(bool isOn) {
   SetActive(m_blackScreen, isOn);
-  if (m_backgroundAnim) m_backgroundAnim->SetTrigger(isOn ? "Shake" : "Normal");
+  m_backgroundAnim->SetTrigger(isOn ? "Shake" : "Normal");
 }
 
 void UIScenarioHandle::SetEffect_BGS(const StepEffectData& step) {
@@ -264,32 +263,31 @@ void UIScenarioHandle::SetEffect_BGSE(const StepEffectData&) {
 // ---- Who is there.
 
 void UIScenarioHandle::SetEffect_CD(const StepEffectData& step) {
-  m_charManager ? m_charManager->SetCharacterImage(step.strEffectValue1, step.effect) : OnFinishEffect();
+  m_charManager->SetCharacterImage(step.strEffectValue1, step.effect);
 }
 void UIScenarioHandle::SetEffect_CM(const StepEffectData& step) {
-  if (m_charManager) m_charManager->ChangeCharacterPosition(step.strEffectValue1, step.effect);
+  m_charManager->ChangeCharacterPosition(step.strEffectValue1, step.effect);
   OnFinishEffect();
 }
 void UIScenarioHandle::SetEffect_CH(const StepEffectData& step) {
-  if (!m_charManager) return OnFinishEffect();
   if (step.strEffectValue1.empty()) return m_charManager->HideCurrentCharacter();
   const MasterData_Figure* figure = MasterTable_Figure::GetData(step.strEffectValue1);
   m_charManager->HidePrintingCharacter(figure ? figure->charName : step.strEffectValue1);
 }
 void UIScenarioHandle::SetEffect_CO(const StepEffectData&) {
-  m_charManager ? m_charManager->HideAllPrintingCharacter() : OnFinishEffect();
+  m_charManager->HideAllPrintingCharacter();
 }
 void UIScenarioHandle::SetEffect_SO(const StepEffectData& step) {
-  m_charManager ? m_charManager->PlaySlideOutEffect(step.strEffectValue1, step.effect) : OnFinishEffect();
+  m_charManager->PlaySlideOutEffect(step.strEffectValue1, step.effect);
 }
 void UIScenarioHandle::SetEffect_CDS(const StepEffectData& step) {
-  m_charManager ? m_charManager->SetCharacterShake(step.strEffectValue1, step.iEffectValue) : OnFinishEffect();
+  m_charManager->SetCharacterShake(step.strEffectValue1, step.iEffectValue);
 }
 void UIScenarioHandle::SetEffect_CHDS(const StepEffectData& step) {
-  m_charManager ? m_charManager->SetSlideMaskingOut(step.strEffectValue1) : OnFinishEffect();
+  m_charManager->SetSlideMaskingOut(step.strEffectValue1);
 }
 void UIScenarioHandle::SetEffect_CDW(const StepEffectData& step) {
-  m_charManager ? m_charManager->SetCharacterShakeDown(step.strEffectValue1) : OnFinishEffect();
+  m_charManager->SetCharacterShakeDown(step.strEffectValue1);
 }
 void UIScenarioHandle::SetEffect_TH(const StepEffectData&) {
   m_effectFlag |= EFFECT_TH;
@@ -316,15 +314,14 @@ void UIScenarioHandle::SetEffect_SE(const StepEffectData& step) {
 }
 
 void UIScenarioHandle::SetEffect_EF(const StepEffectData& step) {
-  m_playOnceEfxManager ? m_playOnceEfxManager->SetParticleEffect(step.strEffectValue1, step.effect) : OnFinishEffect();
+  m_playOnceEfxManager->SetParticleEffect(step.strEffectValue1, step.effect);
 }
 void UIScenarioHandle::SetEffect_EFS(const StepEffectData& step) {
-  m_efxManager ? m_efxManager->SetEffect(step.effect, step.strEffectValue1) : OnFinishEffect();
+  m_efxManager->SetEffect(step.effect, step.strEffectValue1);
 }
 
 void UIScenarioHandle::SetEffect_TO(const StepEffectData& step) {
   ShowDialogueBox(false);
-  if (!m_titleOpeningAnim) return OnFinishEffect();
   if (auto picture = LoadBackground(step.strEffectValue1); m_titleBackground) {
     m_titleBackground->SetEnabled(picture != nullptr);
     m_titleBackground->SetTexture(std::move(picture));
@@ -335,11 +332,11 @@ void UIScenarioHandle::SetEffect_TO(const StepEffectData& step) {
 
 void UIScenarioHandle::SetEffect_ST(const StepEffectData& step) {
   ShowDialogueBox(false);
-  m_textScrollManager ? m_textScrollManager->SetText(step.strEffectValue1, step.strEffectValue2) : OnFinishEffect();
+  m_textScrollManager->SetText(step.strEffectValue1, step.strEffectValue2);
 }
 bool UIScenarioHandle::IsScrollingText() const {
-  return m_textScrollManager && m_textScrollManager->isRunning();
+  return m_textScrollManager->isRunning();
 }
 void UIScenarioHandle::FinishTextScroll() {
-  if (m_textScrollManager) m_textScrollManager->FinishTextScroll();
+  m_textScrollManager->FinishTextScroll();
 }

@@ -116,7 +116,7 @@ void UIScenarioPlayer::InitUI(bool isHideSkipButton) {
     toggle->SetOn(false);
   }
   const bool hasSound = PlayerPrefManager::LoadScenarioMuteOn();
-  if (m_toggleMuteMode && m_toggleMuteMode->IsOn() != hasSound)
+  if (m_toggleMuteMode->IsOn() != hasSound)
     m_toggleMuteMode->SetOn(hasSound);
   else
     OnToggleMute(hasSound);
@@ -148,7 +148,7 @@ void UIScenarioPlayer::SetStep(const MasterData_Scenario::Step& step) {
 
 void UIScenarioPlayer::SetEffectDataUI(const ScenarioSteps::StepEffectData& step) {
   using enum ScenarioSteps::EFFECT;
-  if (m_toggleHideUI && (step.effect == TO || step.effect == ST)) m_toggleHideUI->SetInteractable(false);
+  if (step.effect == TO || step.effect == ST) m_toggleHideUI->SetInteractable(false);
   if (step.effect != BGMP && step.effect != BGMO && step.effect != BGMS) return m_uiHandle->SetEffectDataUI(step);
   m_waitForBGM.Stop();
   step.effect == BGMS ? StopBGM() : ChangeBGM(step.strEffectValue1);
@@ -222,10 +222,10 @@ Routine UIScenarioPlayer::Co_WaitUntilForPlayDoneBGM() {
 // ---- What the player does.
 
 bool UIScenarioPlayer::IsAuto() const {
-  return m_toggleAutoMode && m_toggleAutoMode->IsOn();
+  return m_toggleAutoMode->IsOn();
 }
 bool UIScenarioPlayer::IsHidden() const {
-  return m_toggleHideUI && m_toggleHideUI->IsOn();
+  return m_toggleHideUI->IsOn();
 }
 
 void UIScenarioPlayer::OnClickNextStep() {
@@ -239,7 +239,7 @@ void UIScenarioPlayer::OnClickNextStep() {
 }
 
 void UIScenarioPlayer::OnClickMenuButton() {
-  if (m_objButtonGroup) m_objButtonGroup->SetActive(!m_objButtonGroup->IsActiveSelf());
+  m_objButtonGroup->SetActive(!m_objButtonGroup->IsActiveSelf());
 }
 
 void UIScenarioPlayer::OnToggleMute(bool isOn) {
@@ -267,7 +267,7 @@ void UIScenarioPlayer::OnClickSkipPopupOk() {
 }
 
 bool UIScenarioPlayer::OnBackKey() {
-  if (!isPlayingScenario() || !m_objSkipButton || !m_objSkipButton->IsActiveSelf()) return true;
-  m_skipPopup && m_skipPopup->IsActiveSelf() ? CloseSkipPopup() : OnClickSkipButton();
+  if (!isPlayingScenario() || !m_objSkipButton->IsActiveSelf()) return true;
+  m_skipPopup->IsActiveSelf() ? CloseSkipPopup() : OnClickSkipButton();
   return false;
 }

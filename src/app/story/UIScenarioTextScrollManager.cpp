@@ -12,7 +12,7 @@ REGISTER_SCENE_CLASS(UIScenarioTextScrollManager)
 
 void UIScenarioTextScrollManager::SetText(const std::string& textPID, const std::string& voicePID) {
   SetActive(true);
-  if (!m_text || !activeInHierarchy()) return FinishTextScroll();
+  if (!activeInHierarchy()) return FinishTextScroll();
   StopAllRoutines();
   m_curVoicePID = voicePID;
   m_isRunning = true;

@@ -59,7 +59,7 @@ void PageMakeAccount::Awake() {
        std::initializer_list<BehaviourEx*>{m_inputNick.Get(), m_selectNation.Get(), m_signatureDoc.Get(),
                                            m_inGameCard.Get(), m_deckSetting.Get(), m_selectCard.Get()})
     SetActive(view, false);
-  if (m_inGameBattle) m_inGameBattle->Preload();
+  m_inGameBattle->Preload();
   LoadingManager::Push({this, &PageMakeAccount::LoadData});
   LoadingManager::Push({this, &PageMakeAccount::LoadViews});
 }
@@ -70,14 +70,13 @@ void PageMakeAccount::LoadData() {
 }
 
 void PageMakeAccount::LoadViews() {
-  if (m_inputNick) m_inputNick->Init({this, &PageMakeAccount::OnConfirmNickName});
-  if (m_selectNation) m_selectNation->Init({this, &PageMakeAccount::OnNationSelected});
-  if (m_inGameCard) m_inGameCard->Init(m_tutorialBattleData->cardDataForGuideStatUI());
-  if (m_deckSetting)
-    m_deckSetting->SetDeckEditData(m_tutorialBattleData->deckData(), m_tutorialBattleData->cardListData(),
-                                   {this, &PageMakeAccount::ShowDeckSetting});
-  if (m_selectCard) m_selectCard->Init({this, &PageMakeAccount::OnCardSelected});
-  if (m_winSummonCard) m_winSummonCard->Preload(false);
+  m_inputNick->Init({this, &PageMakeAccount::OnConfirmNickName});
+  m_selectNation->Init({this, &PageMakeAccount::OnNationSelected});
+  m_inGameCard->Init(m_tutorialBattleData->cardDataForGuideStatUI());
+  m_deckSetting->SetDeckEditData(m_tutorialBattleData->deckData(), m_tutorialBattleData->cardListData(),
+                                 {this, &PageMakeAccount::ShowDeckSetting});
+  m_selectCard->Init({this, &PageMakeAccount::OnCardSelected});
+  m_winSummonCard->Preload(false);
 }
 
 void PageMakeAccount::OnDestroy() {
@@ -87,7 +86,7 @@ void PageMakeAccount::OnDestroy() {
 }
 
 void PageMakeAccount::PlayBGM() {
-  if (!m_inGameBattle || !m_inGameBattle->RestoreBGM()) PageBase::PlayBGM();
+  if (!m_inGameBattle->RestoreBGM()) PageBase::PlayBGM();
 }
 
 void PageMakeAccount::SetArgs(const PageOpenArgs& args) {
@@ -102,7 +101,7 @@ void PageMakeAccount::SetArgs(const PageOpenArgs& args) {
 
 void PageMakeAccount::onLoadingDone() {
   PageBase::onLoadingDone();
-  if (m_inGameBattle) m_inGameBattle->OnPageLoadingDone();
+  m_inGameBattle->OnPageLoadingDone();
   SetLobbyStep(true);
   if (m_startStep > CBDefine::LOGIN_STEP::SelectNation) ShowHome();
   switch (m_startStep) {
@@ -132,7 +131,7 @@ void PageMakeAccount::Recv_Rpy_UserCreate(uint8_t recommendCountry) {
 }
 
 void PageMakeAccount::OpenNationView(uint8_t recommendCountry) {
-  if (m_selectNation) m_selectNation->SetDefulatNation(recommendCountry);
+  m_selectNation->SetDefulatNation(recommendCountry);
   SetActive(m_selectNation, true);
 }
 
@@ -146,7 +145,6 @@ void PageMakeAccount::Recv_Rpy_Country_Pick(const Rpy_Country_Pick&) {
   Complete(Lesson::TUTO_SELECT_COUNTRY);
   SetActive(m_selectNation, false);
   ChangeBgmSoundID(UserData_Account::GetNationBgmSoundID());
-  if (!m_signatureDoc) return OnSigned();
   m_signatureDoc->SetData(UserData_Account::Nick(), UserData_Account::userCountryByte(),
                           {this, &PageMakeAccount::OnSigned});
   m_signatureDoc->SetActive(true);
@@ -164,9 +162,8 @@ void PageMakeAccount::OnStoryDone() {
 }
 
 void PageMakeAccount::ShowHome() {
-  if (m_background)
-    m_background->SetTexture(ResourceLoader::Load<Texture>(
-        Format("Image/Background/country_BG_{0:D2}.png", UserData_Account::userCountryByte())));
+  m_background->SetTexture(ResourceLoader::Load<Texture>(
+      Format("Image/Background/country_BG_{0:D2}.png", UserData_Account::userCountryByte())));
 }
 
 void PageMakeAccount::StartBattleTutorial() {
@@ -176,22 +173,19 @@ void PageMakeAccount::StartBattleTutorial() {
 
 void PageMakeAccount::SetLobbyStep(bool isLobby) {
   SetActive(m_rootLobby, isLobby);
-  if (!m_rootInGame) return;
   if (isLobby && m_rootInGame->IsActiveSelf()) {
     BattleData::ReleaseBattlePlayData();
-    if (m_inGameBattle) m_inGameBattle->ForceRemoveAllCardObjs();
+    m_inGameBattle->ForceRemoveAllCardObjs();
   }
   m_rootInGame->SetActive(!isLobby);
 }
 
 void PageMakeAccount::ShowDeckSetting(bool isShown) {
-  if (!m_deckSetting) return;
   SetLobbyStep(true);
   m_deckSetting->SetActive(isShown);
 }
 
 void PageMakeAccount::PlayInGame() {
-  if (!m_inGameBattle) return onFinishBattleTutorial();
   constexpr float c_fadeSeconds = 0.5f;
   NetIndicatorScreen::Open(NetIndicatorScreen::c_NetIndicatorID_WaitCalcBattlePlayData);
   UIManager::SetFadeOut({this, &PageMakeAccount::OnFadedForBattle}, c_fadeSeconds);
@@ -210,7 +204,7 @@ void PageMakeAccount::OnFadedForBattle() {
 
 void PageMakeAccount::onFinishBattleTutorial() {
   ShowDeckSetting(false);
-  if (m_inGameBattle) m_inGameBattle->ShowBattleStage(false);
+  m_inGameBattle->ShowBattleStage(false);
   Complete(Lesson::TUTO_INGAME);
   StartCardTutorial();
 }
@@ -225,7 +219,7 @@ void PageMakeAccount::ShowSelectCard() {
 }
 
 void PageMakeAccount::doBackKey() {
-  if (m_selectCard) m_selectCard->ClosePackInfo();
+  m_selectCard->ClosePackInfo();
 }
 
 void PageMakeAccount::OnClickButtonBackOnSelCard() {
@@ -244,7 +238,6 @@ void PageMakeAccount::Recv_Rpy_Card_Pick(const std::vector<TReward>& rewards) {
   constexpr size_t c_most = 5;
   Complete(Lesson::TUTO_SELECT_CARD_PACK);
   SetActive(m_selectCard, false);
-  if (!m_winSummonCard) return CloudbarqueMain::Send_Req_GS_Login();
   m_rewards.clear();
   for (size_t i = 0; i < std::min(rewards.size(), c_most); ++i) m_rewards.push_back(rewards[i].iReward_PID);
   OpenNextCard();
@@ -254,7 +247,7 @@ void PageMakeAccount::Recv_Rpy_Card_Pick(const std::vector<TReward>& rewards) {
 void PageMakeAccount::OpenNextCard() {
   if (m_rewards.empty()) {
     ForceNextStep();
-    if (m_winSummonCard) m_winSummonCard->CloseLinkedWindow();
+    m_winSummonCard->CloseLinkedWindow();
     return;
   }
   const int card = m_rewards.front();

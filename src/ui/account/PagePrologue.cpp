@@ -31,33 +31,29 @@ void PagePrologue::SetArgs(const PageOpenArgs& args) {
 // Whoever has a name already has seen it.
 void PagePrologue::onLoadingDone() {
   PageBase::onLoadingDone();
-  if (m_animator) m_animator->SetEnabled(false);
+  m_animator->SetEnabled(false);
   if (m_args && m_args->startStep != CBDefine::LOGIN_STEP::InputNick) return OnFinishPrologue();
   StartRoutine(Play());
 }
 
 Routine PagePrologue::Play() {
   const auto rows = MasterTable_Prologue::GetAsDataList();
-  if (m_twAlphaBlind) m_twAlphaBlind->SetForceFrom(false);
+  m_twAlphaBlind->SetForceFrom(false);
   for (const MasterData_Prologue* data : rows) {
     if (data != rows.front()) co_await Run(MoveBlind(true));
     co_await Run(PlayScreen(data));
   }
-  if (m_twAlphaText && m_isClickSkipBtn) {
+  if (m_isClickSkipBtn) {
     m_twAlphaText->SetForceFrom(false);
-  } else if (m_twAlphaText && !rows.empty() && IsFixed(*rows.back())) {
+  } else if (!rows.empty() && IsFixed(*rows.back())) {
     m_twAlphaText->Play(true);
     co_await RealSeconds(m_twAlphaText->GetPlayTime());
   }
   m_isClickSkipBtn = false;
-  if (m_animator)
-    m_animator->SetEnabled(true);
-  else
-    OnFinishPrologue();
+  m_animator->SetEnabled(true);
 }
 
 Routine PagePrologue::MoveBlind(bool isDown) {
-  if (!m_twAlphaBlind) co_return;
   m_twAlphaBlind->Play(isDown);
   co_await RealSeconds(m_twAlphaBlind->GetPlayTime());
 }
@@ -89,7 +85,6 @@ void PagePrologue::ShowText(const MasterData_Prologue& data) {
 }
 
 void PagePrologue::PlaceText(const MasterData_Prologue& data) {
-  if (!m_text) return;
   MoveText(IsFixed(data) ? m_text->GetTransform().Size().y / 2 : -HalfHeight());
 }
 
@@ -100,7 +95,7 @@ void PagePrologue::MoveText(float y) {
 // From below the screen until the last line has left it. The way begins at the lower edge, wherever that is after a
 // turn.
 Routine PagePrologue::RiseWords() {
-  for (float way = 0; m_text && way < m_text->GetTransform().Size().y + 2 * HalfHeight();) {
+  for (float way = 0; way < m_text->GetTransform().Size().y + 2 * HalfHeight();) {
     if (m_isClickSkipBtn) {
       m_soundVoice.Stop();
       co_return;
@@ -112,15 +107,15 @@ Routine PagePrologue::RiseWords() {
 }
 
 float PagePrologue::HalfHeight() const {
-  const SceneObject* screen = m_text ? m_text->Owner().Parent() : nullptr;
+  const SceneObject* screen = m_text->Owner().Parent();
   return screen ? std::floor(screen->GetTransform().Size().y / 2) : 0;
 }
 
 void PagePrologue::ShowScene(const MasterData_Prologue& data) {
-  if (m_background) m_background->SetTexture(ResourceLoader::Load<Texture>(data.background));
+  m_background->SetTexture(ResourceLoader::Load<Texture>(data.background));
   const MasterData_Figure* figure = MasterTable_Figure::GetData(data.charFigurePID);
-  if (m_charImage) m_charImage->SetEnabled(figure != nullptr);
-  if (m_charImage && figure) {
+  m_charImage->SetEnabled(figure != nullptr);
+  if (figure) {
     m_charImage->SetTexture(
         ResourceLoader::Load<Texture>(Format(MasterTable_Figure::c_characterFigureImagePath, figure->figurePID)));
     m_charImage->GetTransform().SetAnchoredPosition(
@@ -131,7 +126,7 @@ void PagePrologue::ShowScene(const MasterData_Prologue& data) {
 
 // Once for the picture that is shown; at the end it leads on at once.
 void PagePrologue::OnClick_SkipButton() {
-  if (!m_animator || !m_animator->IsEnabled()) {
+  if (!m_animator->IsEnabled()) {
     m_isClickSkipBtn = true;
     return;
   }

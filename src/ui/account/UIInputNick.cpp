@@ -16,7 +16,6 @@ void Refuse(const std::string& idMsg, eMsgBoxButton button) {
 }  // namespace
 
 void UIInputNick::OnClickConfirmNickName() {
-  if (!m_inputNick) return;
   const std::string nickname = m_inputNick->GetText();
   const int length = static_cast<int>(Text16::Length(nickname));
   if (length < CBDefine::NAME_LENGTH_MIN) return Refuse("MAKE00004", eMsgBoxButton::Close);
@@ -32,5 +31,5 @@ void UIInputNick::Update() {
 }
 
 void UIInputNick::StartWriting() {
-  if (m_inputNick) m_inputNick->StartEditing();
+  m_inputNick->StartEditing();
 }

@@ -15,7 +15,6 @@ void UIToggleCard::Init(const MasterData_CardPackStart& pack, OnPack onSelCard, 
   m_onSelCard = std::move(onSelCard);
   m_onClickCard = std::move(onClickCard);
   SetCardData(pack.cardPIDs.empty() ? nullptr : UserData_Account::GetCardGroup(pack.cardPIDs.front()), false, false);
-  if (!m_toggle) return;
   m_toggle->onValueChanged.Add(this, &UIToggleCard::OnValueChanged);
   m_toggle->IsOn() == isSelected ? OnValueChanged(isSelected) : m_toggle->SetOn(isSelected);
 }
@@ -27,7 +26,7 @@ void UIToggleCard::OnValueChanged(bool bOn) {
 }
 
 void UIToggleCard::OnClick() {
-  if (m_toggle && m_toggle->IsOn()) m_onClickCard(m_packData);
+  if (m_toggle->IsOn()) m_onClickCard(m_packData);
 }
 
 void UIToggleCard::OnDestroy() {
@@ -46,9 +45,9 @@ void UIToggleCardList::Init(const UIToggleCard::OnPack& onSelCard, const UIToggl
 
 void UISelectCard::Init(UIToggleCard::OnPack onSelCard) {
   m_onSelCard = std::move(onSelCard);
-  if (m_cardName) m_cardName->SetEmpty();
-  if (m_cardDesc) m_cardDesc->SetEmpty();
-  if (m_cardList) m_cardList->Init({this, &UISelectCard::OnSelectionChanged}, {this, &UISelectCard::OnClickCard});
+  m_cardName->SetEmpty();
+  m_cardDesc->SetEmpty();
+  m_cardList->Init({this, &UISelectCard::OnSelectionChanged}, {this, &UISelectCard::OnClickCard});
 }
 
 void UISelectCard::OnSelectionChanged(const MasterData_CardPackStart* pack) {
@@ -58,7 +57,7 @@ void UISelectCard::OnSelectionChanged(const MasterData_CardPackStart* pack) {
 }
 
 void UISelectCard::OnClickCard(const MasterData_CardPackStart* pack) {
-  if (m_packInfo) m_packInfo->OpenPackInfo(*pack);
+  m_packInfo->OpenPackInfo(*pack);
 }
 
 void UISelectCard::ClosePackInfo() {

@@ -21,7 +21,7 @@ void UICardWithRarity::SetDataCard(int pid) {
   if (!m_card) return;
   if (!cardSimple && cardMaker) cardSimple = cardMaker->Make<UICardSimple>();
   if (cardSimple) cardSimple->SetData(m_card, false, false);
-  if (m_uiCardRarity) m_uiCardRarity->SetCard(m_card.get());
+  m_uiCardRarity->SetCard(m_card.get());
   SetConvCode(m_uiTextConverter, m_card->cardName());
 }
 

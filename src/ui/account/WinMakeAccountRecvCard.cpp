@@ -22,14 +22,11 @@ void WinMakeAccountRecvCard::onSetOpenArgs(const WinOpenArgs& args, bool bOnRest
   SetCard(param ? param->pidCard : 0);
 
   DestroyBgClone();
-  if (m_objBg) {
-    m_objBgClone = m_objBg->Clone(m_objBg->Parent());
-    m_objBgClone->SetSiblingIndex(m_objBg->SiblingIndex());
-    m_objBgClone->SetActive(true);
-  }
+  m_objBgClone = m_objBg->Clone(m_objBg->Parent());
+  m_objBgClone->SetSiblingIndex(m_objBg->SiblingIndex());
+  m_objBgClone->SetActive(true);
   SetActive(m_rootObjs, false);
   WarMapContext::Current().SetVisibleMap(false);
-  if (!m_twCardScale) return OnCardTweenScalePlayDone();
   m_twCardScale->SetActive(false);
   m_twCardScale->SetActive(true);
   m_twCardScale->Play(true);
@@ -39,10 +36,10 @@ void WinMakeAccountRecvCard::SetCard(int pid) {
   const auto group = UserData_Account::GetCardGroup(pid);
   const MasterData_Card* data = group ? group->masterCard() : nullptr;
   m_voiceData = data ? data->masterVoice() : nullptr;
-  if (m_cardRarity) m_cardRarity->SetCard(group.get());
+  m_cardRarity->SetCard(group.get());
   SetConvCode(m_txtCardName, data ? data->cardName : std::string());
   SetConvCode(m_txtCardDesc, data ? data->summonText : std::string());
-  if (!m_card && m_cardMaker) m_card = m_cardMaker->Make<UICardGachaResult>();
+  if (!m_card) m_card = m_cardMaker->Make<UICardGachaResult>();
   if (m_card) m_card->SetCardData(group, false, false);
 }
 

@@ -17,8 +17,8 @@ REGISTER_SCENE_CLASS(WinTermServiceCheckPopup)
 void WinTermServiceCheckPopup::onCreated() {
   WinPopupBase::onCreated();
   ShowWhetherComplete();
-  if (m_toggleTerm1) m_toggleTerm1->onValueChanged.Add(this, &WinTermServiceCheckPopup::CheckTerm1);
-  if (m_toggleTerm2) m_toggleTerm2->onValueChanged.Add(this, &WinTermServiceCheckPopup::CheckTerm2);
+  m_toggleTerm1->onValueChanged.Add(this, &WinTermServiceCheckPopup::CheckTerm1);
+  m_toggleTerm2->onValueChanged.Add(this, &WinTermServiceCheckPopup::CheckTerm2);
 }
 
 void WinTermServiceCheckPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {

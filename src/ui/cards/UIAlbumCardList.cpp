@@ -39,9 +39,8 @@ void UIAlbumCardList::SetPackName(int index) {
 }
 
 void UIAlbumCardList::OnClickPackName() {
-  if (m_winPackListLinker)
-    m_winPackListLinker->DoLinkWithArgs(std::make_shared<WinFilterListOpenParam>(
-        m_packNameArray, m_currPackIndex, Delegate<void(int)>(this, &UIAlbumCardList::SetPackName)));
+  m_winPackListLinker->DoLinkWithArgs(std::make_shared<WinFilterListOpenParam>(
+      m_packNameArray, m_currPackIndex, Delegate<void(int)>(this, &UIAlbumCardList::SetPackName)));
 }
 
 UICardListBase::CardList UIAlbumCardList::getAllCardList() {

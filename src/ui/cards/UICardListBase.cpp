@@ -57,8 +57,8 @@ void UICardListBase::RefreshCell(UIScrollCell& cell, int idxData) {
 }
 
 UIScrollCell* UICardListBase::GetScrollCell(int idxData) const {
-  return m_scrollContent ? m_scrollContent->GetScrollCell(idxData, eOutOfView::LeaveThere) : nullptr;
+  return m_scrollContent->GetScrollCell(idxData, eOutOfView::LeaveThere);
 }
 void UICardListBase::SetEnableScrollRect(bool bEnable) {
-  if (m_scrollContent) m_scrollContent->SetEnableScrollRect(bEnable);
+  m_scrollContent->SetEnableScrollRect(bEnable);
 }

@@ -24,14 +24,13 @@ void UICardListToolbar::OnClickSortOption() {
 }
 
 void UICardListToolbar::OnToggleFilter(bool bOn) {
-  if (!m_winFilterLinker) return;
   if (!bOn)
     m_winFilterLinker->CloseLinkedWindow();
   else if (auto* list = Owner().FindInParents<UICardListWithFilterBase>())
     list->OpenFilter();
 }
 void UICardListToolbar::OpenFilter(std::shared_ptr<WinCardFilterOpenParam> args) {
-  if (m_winFilterLinker) m_winFilterLinker->DoLinkWithArgs(args);
+  m_winFilterLinker->DoLinkWithArgs(args);
 }
 void UICardListToolbar::NotifyClosedFilterPopup() {
   SetOn(m_tglFilter, false);
@@ -45,7 +44,7 @@ void UICardListToolbar::OnClickResetFilter() {
 }
 
 void UICardListToolbar::OnClickSearchByName() {
-  if (m_inputSearchName) m_inputSearchName->StartEditing();
+  m_inputSearchName->StartEditing();
 }
 void UICardListToolbar::OnInputEndSearchName(std::string text) {
   if (auto* list = Owner().FindInParents<UICardListWithFilterBase>()) list->SetSearchName(text, true);

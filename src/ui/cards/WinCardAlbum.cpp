@@ -7,14 +7,14 @@ REGISTER_SCENE_CLASS(WinCardPackComplete)
 
 void WinCardAlbum::onCreated() {
   WinPageBase::onCreated();
-  if (m_cardList) m_cardList->OnCreated();
+  m_cardList->OnCreated();
 }
 
 void WinCardAlbum::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
-  if (m_cardList) m_cardList->OnAlbumOpened();
+  m_cardList->OnAlbumOpened();
 }
 
 void WinCardAlbum::Recv_Rpy_Card_Pack_Collect_Complete(const Rpy_Card_Pack_Collect_Complete& reply) {
-  if (m_cardList) m_cardList->Recv_Rpy_Card_Pack_Collect_Complete(reply);
+  m_cardList->Recv_Rpy_Card_Pack_Collect_Complete(reply);
 }

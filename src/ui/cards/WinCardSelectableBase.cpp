@@ -12,7 +12,7 @@ REGISTER_SCENE_CLASS(WinCardSelectableBase)
 void WinCardSelectableBase::onCreated() {
   WinPageBase::onCreated();
   if (!m_guidWinCardInfoSimple.empty()) m_pathWinDeckCardInfo = AppData::GetWindowPath(m_guidWinCardInfoSimple);
-  if (m_cardList) m_cardList->OnOwnerWindowCreated();
+  m_cardList->OnOwnerWindowCreated();
 }
 void WinCardSelectableBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
@@ -20,7 +20,7 @@ void WinCardSelectableBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnResto
 }
 
 eCardInfoType WinCardSelectableBase::showCardInfoType() const {
-  return m_cardList ? m_cardList->showCardInfoType() : eCardInfoType::None;
+  return m_cardList->showCardInfoType();
 }
 
 void WinCardSelectableBase::NotifyCellSelected(ISelectableCell* cell) {
@@ -35,7 +35,7 @@ void WinCardSelectableBase::NotifyCellSelected(ISelectableCell* cell) {
   }
   ChangeCurrSelectedCell(cell);
   if (!cell) {
-    if (m_cardList) m_cardList->CloseWinCardInfoSimple();
+    m_cardList->CloseWinCardInfoSimple();
     return;
   }
   if (m_pathWinDeckCardInfo.empty()) return;
@@ -48,7 +48,6 @@ void WinCardSelectableBase::NotifyCellSelected(ISelectableCell* cell) {
 
 // What tells about a card lies opposite: over the list when the card lies on a place, else over the places.
 bool WinCardSelectableBase::isListFirst() const {
-  if (!m_cardList) return true;
   const Rect page = ScreenArea(Owner());
   const Vec2 way = ScreenArea(m_cardList->Owner()).Center() - page.Center();
   return page.Size().x > page.Size().y ? way.x < 0 : way.y > 0;
@@ -58,17 +57,16 @@ void WinCardSelectableBase::ChangeCurrSelectedCell(ISelectableCell* cell) {
   if (m_currSelectedCell) m_currSelectedCell->ShowSelectionMark(false);
   m_currSelectedCell = cell;
   if (cell) cell->ShowSelectionMark(true);
-  if (m_cardList) m_cardList->SetSelectedCell(cell);
+  m_cardList->SetSelectedCell(cell);
 }
 
 void WinCardSelectableBase::SetCurrSelectedCell(const UserData_MyCard& card) {
-  SetCurrSelectedCell(m_cardList ? m_cardList->GetScrollCardCell(card) : nullptr);
+  SetCurrSelectedCell(m_cardList->GetScrollCardCell(card));
 }
 
 // Its card may be on another cell by now.
 void WinCardSelectableBase::NotifyCardListRefreshList() {
-  if (m_currSelectedCell && m_currSelectedCell->isListCell() && m_cardList)
-    SetCurrSelectedCell(m_cardList->selectedCell());
+  if (m_currSelectedCell && m_currSelectedCell->isListCell()) SetCurrSelectedCell(m_cardList->selectedCell());
 }
 
 void WinCardSelectableBase::NotifyDropCardToDroppableCell(const MyCardRef& cardPrevSet, const MyCardRef& cardDropped,
@@ -77,19 +75,19 @@ void WinCardSelectableBase::NotifyDropCardToDroppableCell(const MyCardRef& cardP
 }
 
 void WinCardSelectableBase::onDropFromCardListToCell(const MyCardRef& cardPrevSet, const MyCardRef& cardDropped) {
-  if (m_cardList) m_cardList->NotifyCardDropped(cardPrevSet, cardDropped);
+  m_cardList->NotifyCardDropped(cardPrevSet, cardDropped);
 }
 
 void WinCardSelectableBase::ReturnCardToList(const MyCardRef& card) {
-  if (m_cardList && m_cardList->NotifyCardReturnToList(card)) RefreshList(UIScrollContent::c_sameLine);
+  if (m_cardList->NotifyCardReturnToList(card)) RefreshList(UIScrollContent::c_sameLine);
 }
 
 void WinCardSelectableBase::OnCardLockStateChanged(const MyCardRef& card) {
-  if (!m_cardList || !card) return;
+  if (!card) return;
   m_cardList->OnCardLockStateChanged(*card);
   if (m_currSelectedCell && m_currSelectedCell->isListCell()) SetCurrSelectedCell(*card);
 }
 
 void WinCardSelectableBase::RefreshList(int idxFirstVisible) {
-  if (m_cardList) m_cardList->RefreshList(idxFirstVisible);
+  m_cardList->RefreshList(idxFirstVisible);
 }

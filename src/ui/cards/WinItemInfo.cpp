@@ -11,7 +11,7 @@ REGISTER_SCENE_CLASS(WinItemInfo)
 
 void WinItemInfo::Awake() {
   WinPopupBase::Awake();
-  if (m_itemMaker && !m_uiItem) m_uiItem = m_itemMaker->Make<UIItemStandard>();
+  if (!m_uiItem) m_uiItem = m_itemMaker->Make<UIItemStandard>();
 }
 
 void WinItemInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -21,5 +21,5 @@ void WinItemInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   SetConvCode(m_itemName, item ? item->itemName : std::string());
   SetConvCode(m_itemDesc, item ? item->itemDesc : std::string(), item ? item->DescArgs() : TextArgs());
   if (m_uiItem) m_uiItem->SetItemData(item);
-  if (m_scrollContent) m_scrollContent->SetScrollRate(0);  // the last one may have been longer
+  m_scrollContent->SetScrollRate(0);  // the last one may have been longer
 }

@@ -17,11 +17,11 @@ REGISTER_SCENE_CLASS(UIChargeByItem)
 
 void UIChargeItemCell::Awake() {
   ToggleEx::Awake();
-  if (m_itemMaker && !m_uiItem) m_uiItem = m_itemMaker->Make<UIItem>();
+  if (!m_uiItem) m_uiItem = m_itemMaker->Make<UIItem>();
 }
 bool UIChargeItemCell::SetData(int itemPID) {
   m_masterData = MasterTable_Item::GetData(itemPID);
-  if (m_itemMaker && !m_uiItem) m_uiItem = m_itemMaker->Make<UIItem>();
+  if (!m_uiItem) m_uiItem = m_itemMaker->Make<UIItem>();
   if (m_uiItem) m_uiItem->SetItemData(m_masterData);
   const int count = m_masterData ? UserData_Account::GetHaveItemCount(itemPID) : 0;
   SetInteractable(count > 0);

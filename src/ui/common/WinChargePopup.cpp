@@ -77,13 +77,13 @@ void WinChargePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage)
   const auto* opened = dynamic_cast<const WinChargePopupOpenParam*>(args.get());
   if (!opened) return Close(false);
   SetConvCode(m_title, StaminaKind::Of(opened->m_staminaType).name);
-  if (m_chargeByItem) m_chargeByItem->Open(opened->m_staminaType);
-  if (m_chargeByGP) m_chargeByGP->Open(opened->m_staminaType);
+  m_chargeByItem->Open(opened->m_staminaType);
+  m_chargeByGP->Open(opened->m_staminaType);
   WinPopupWithCashLawDesc::onSetOpenArgs(args, bOnRestorePage);
 }
 void WinChargePopup::Refresh() {
-  if (m_chargeByItem) m_chargeByItem->Refresh();
-  if (m_chargeByGP) m_chargeByGP->Refresh();
+  m_chargeByItem->Refresh();
+  m_chargeByGP->Refresh();
 }
 
 void WinGPInfoPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {

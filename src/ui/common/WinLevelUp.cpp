@@ -13,15 +13,14 @@ REGISTER_SCENE_CLASS(WinBattleLevelUp)
 
 void WinLevelUpBase::onCreated() {
   WinPopupBase::onCreated();
-  if (!m_openAni) return;
   m_openAni->m_onPlayStart.Add(this, &WinLevelUpBase::OnOpenAniStart);
   m_openAni->m_onPlayDone.Add(this, [this](bool) { OnOpenAniDone(); });
 }
 
 void WinLevelUpBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
-  if (m_openSound) m_openSound->Play();
+  m_openSound->Play();
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
-  if (m_openAni) m_openAni->Play(true);
+  m_openAni->Play(true);
 }
 
 void WinLevelUpBase::OnOpenAniStart() {

@@ -52,21 +52,16 @@ void WinShopPurchaseResultPopup::ShowTexts(const std::string& title, TextArgs ti
                                            TextArgs firstArgs, const std::string& second) {
   SetConvCode(m_title, title, std::move(titleArgs));
   SetConvCode(m_desc_1, first, std::move(firstArgs));
-  if (!m_desc_2) return;
   m_desc_2->SetConvCode(second);
   m_desc_2->SetActive(!second.empty());
 }
 void WinShopPurchaseResultPopup::ShowShort(const std::string& title, const std::string& currency, int itemPID, int need,
                                            int have) {
   ShowTexts(title, {currency}, "SHOP00026", {currency}, {});
-  if (m_needCurrency) {
-    m_needCurrency->SetCurrencyIcon(itemPID);
-    m_needCurrency->SetValue(need);
-  }
-  if (m_haveCurrency) {
-    m_haveCurrency->SetCurrencyIcon(itemPID);
-    m_haveCurrency->SetValue(have);
-  }
+  m_needCurrency->SetCurrencyIcon(itemPID);
+  m_needCurrency->SetValue(need);
+  m_haveCurrency->SetCurrencyIcon(itemPID);
+  m_haveCurrency->SetValue(have);
 }
 
 void WinShopPurchaseResultPopup::OnClickClose() {

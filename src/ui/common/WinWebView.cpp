@@ -60,13 +60,13 @@ void WinWebView::ShowAddress(const std::string& url) {
 }
 
 void WinWebView::OnClickOpenAgain() {
-  if (m_url) ShowAddress(m_url->GetText());
+  ShowAddress(m_url->GetText());
 }
 
 // The page lies within the frame, below its title.
 void WinWebView::SetViewSize(int width, int height) {
   const Vec2 size{static_cast<float>(width), static_cast<float>(height)};
-  if (size == m_preWindowSize || !m_rectBg || !m_titleBG) return;
+  if (size == m_preWindowSize) return;
   m_preWindowSize = size;
   constexpr float c_edge = 25;
   const Transform &frame = m_rectBg->GetTransform(), &title = m_titleBG->GetTransform();

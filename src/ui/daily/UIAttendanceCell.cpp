@@ -39,7 +39,7 @@ void UIAttendanceCell::OnFinishAnimation() {
 }
 
 void UINewUserAttendanceCell::Awake() {
-  if (m_animator) m_animator->SetEnabled(false);
+  m_animator->SetEnabled(false);
 }
 
 std::string UINewUserAttendanceCell::GetDayText(int day) const {
@@ -49,10 +49,10 @@ std::string UINewUserAttendanceCell::GetDayText(int day) const {
 void UINewUserAttendanceCell::PlayStampAnimation(Action onFinish) {
   UIAttendanceCellBase::PlayStampAnimation(std::move(onFinish));
   ShowStamp(true);
-  m_animator ? m_animator->SetEnabled(true) : OnFinishAnimation();
+  m_animator->SetEnabled(true);
 }
 
 void UINewUserAttendanceCell::OnFinishAnimation() {
-  if (m_animator) m_animator->SetEnabled(false);
+  m_animator->SetEnabled(false);
   UIAttendanceCellBase::OnFinishAnimation();
 }

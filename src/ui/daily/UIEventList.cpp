@@ -13,7 +13,7 @@ void UIEventListCell::SetData(EventRef event, int64_t selectedUID, const OnClick
   m_onClickEvent = onClick;
   m_eventData = std::move(event);
   const MasterData_Event* data = m_eventData->m_masterDataEvent;
-  if (m_bannerImage) m_bannerImage->ShowSoon(data ? "banner/" + data->bannerTab : "");
+  m_bannerImage->ShowSoon(data ? "banner/" + data->bannerTab : "");
   ShowSelected(selectedUID);
 }
 
@@ -30,7 +30,6 @@ void UIEventListCell::OnCellClick() {
 }
 
 void UIEventList::Awake() {
-  if (!m_scrollContents) return;
   m_scrollContents->SetEventFunction({this, &UIEventList::RefreshCell});
   m_scrollContents->SetEventFunction_ApplyDataCountDone({this, &UIEventList::OnApplyDataCountDone});
 }

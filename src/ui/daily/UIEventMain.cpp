@@ -48,9 +48,9 @@ void UIEventMainRewardInfo::Refresh(const UserData_MyEvent::EventRef& event) {
   SetActive(true);
   m_eventData = event;
   m_lstReward = event->m_lstEventReward.empty() ? std::vector<TSimpleReward>() : event->m_lstEventReward[0].m_rewards;
-  if (m_recvButton) m_recvButton->RefreshButton(*event);
+  m_recvButton->RefreshButton(*event);
   SetActive(m_rewardScrollRoot, !m_lstReward.empty());
-  if (m_scrollContents && !m_lstReward.empty())
+  if (!m_lstReward.empty())
     m_scrollContents->SetDataCount(static_cast<int>(m_lstReward.size()), UIScrollContent::c_sameLine);
 }
 void UIEventMainRewardInfo::OnClickLink() {
@@ -94,7 +94,7 @@ void UIEventMain::SelectEvent(UserData_MyEvent::EventRef event) {
   UserData_MyEvent::CallUpdateTimeEvent();  // the times are there at once
   SetActive(m_objRewardTime, !event->m_lstEventReward.empty());
   const MasterData_Event* data = event->m_masterDataEvent;
-  if (m_bgMain) m_bgMain->ShowSoon(data ? "banner/" + data->bannerMain : "");
+  m_bgMain->ShowSoon(data ? "banner/" + data->bannerMain : "");
   const bool isInfo = data && data->uiType == 1;
   if (eventRewardInfo) isInfo ? eventRewardInfo->Refresh(event) : eventRewardInfo->SetActive(false);
   if (eventRewardList) isInfo ? eventRewardList->SetActive(false) : eventRewardList->Refresh(event);

@@ -32,7 +32,7 @@ void UIEventMainRewardCell::SetData(int index, const UserData_Event& event) {
   m_uid = event.m_uid;
   m_seqNo = step.m_seqNo;
   m_rewards = step.m_rewards;
-  if (isAnother && m_scrollCotents) m_scrollCotents->SetDataCount(static_cast<int>(m_rewards.size()), 0);
+  if (isAnother) m_scrollCotents->SetDataCount(static_cast<int>(m_rewards.size()), 0);
 }
 
 void UIEventMainRewardCell::OnClickButton() {

@@ -21,12 +21,10 @@ void UIPanelMissionCell::SetData(int number, const Mission& mission) {
   const bool isTaken = mission.isRewardComplete, isAboutReward = isTaken || mission.IsMissionComplete();
   SetText(m_txtMissionNum, number);
   SetConvCode(m_txtMissionTitle, mission.masterData->titleString);
-  if (m_txtMissionBtn) {
-    if (isAboutReward)
-      m_txtMissionBtn->SetConvCode("UI00287");
-    else
-      m_txtMissionBtn->SetText(Format("{0}/{1}", mission.curCount, mission.masterData->completeCount));
-  }
+  if (isAboutReward)
+    m_txtMissionBtn->SetConvCode("UI00287");
+  else
+    m_txtMissionBtn->SetText(Format("{0}/{1}", mission.curCount, mission.masterData->completeCount));
   SetActive(m_onRewarBtnBG, isAboutReward);
   SetInteractable(m_btnMission, !isTaken);
   SetActive(m_missionComp, isTaken);
@@ -46,7 +44,7 @@ void UIPanelMissionCell::OnClickInfo() {
 
 void UIPanelMissionCell::PlayStamp(Action onFinish) {
   m_onFinishAnimationEvent = std::move(onFinish);
-  m_playOnceChecker ? m_playOnceChecker->Play({this, &UIPanelMissionCell::OnStamped}) : OnStamped();
+  m_playOnceChecker->Play({this, &UIPanelMissionCell::OnStamped});
 }
 void UIPanelMissionCell::OnStamped() {
   SetActive(m_missionComp, true);
@@ -55,7 +53,7 @@ void UIPanelMissionCell::OnStamped() {
 
 void UIPanelMissionInfoPopup::Awake() {
   m_rootSubPopup = Owner().Parent();
-  if (m_rewardObjMaker) m_rewardObj = m_rewardObjMaker->Make<UIRewardObj>();
+  m_rewardObj = m_rewardObjMaker->Make<UIRewardObj>();
 }
 void UIPanelMissionInfoPopup::SetData(const UserData_PanelMissionSheet::Mission& mission) {
   SetActive(m_rootSubPopup, true);
@@ -75,16 +73,13 @@ void UIPanelMissionInfoBigPopup::SetData(const UserData_PanelMissionSheet::Missi
 
 void UIPanelMissionBannerCell::SetData(const UserData_PanelMission::PanelRef& panel) {
   m_panelData = panel;
-  if (m_imgPanelBanner) {
-    m_imgPanelBanner->ShowSoon("banner/" + panel->masterData().bannerImg);
-    m_imgPanelBanner->SetColor(panel->IsComplete() ? m_color : Color());
-  }
-  if (!m_toggle) return;
+  m_imgPanelBanner->ShowSoon("banner/" + panel->masterData().bannerImg);
+  m_imgPanelBanner->SetColor(panel->IsComplete() ? m_color : Color());
   m_toggle->SetOn(panel == UserData_PanelMission::GetCurPanelMission());
   m_toggle->SetInteractable(!m_toggle->IsOn());
 }
 void UIPanelMissionBannerCell::OnCellClick() {
-  if (!m_panelData || !m_toggle || !m_toggle->IsInteractable()) return;
+  if (!m_panelData || !m_toggle->IsInteractable()) return;
   UserData_PanelMission::SetCurPanelMission(m_panelData);
   NetManager_GS::Send_Req_PanelMissionList();
 }

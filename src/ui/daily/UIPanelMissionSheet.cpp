@@ -30,19 +30,17 @@ void OpenRewards(const std::vector<TReward>& rewards, Action onClose) {
 }  // namespace
 
 void UIPanelMissionSheet::Awake() {
-  if (m_rewardObjMaker) m_rewardObj = m_rewardObjMaker->Make<UIRewardObj>();
+  m_rewardObj = m_rewardObjMaker->Make<UIRewardObj>();
 }
 
 void UIPanelMissionSheet::SetData(const SheetRef& sheet) {
   if (!sheet) return;
   m_sheetData = sheet;
   const MasterData_PanelMissionSheet& data = sheet->masterData();
-  if (m_imgTitle) m_imgTitle->ShowSoon("banner/" + data.titleImg);
+  m_imgTitle->ShowSoon("banner/" + data.titleImg);
   SetConvCode(m_txtDesc, data.descString);
-  if (m_imgChar) {
-    m_imgChar->ShowSoon("Image/NPC/Figure/" + data.charImg);
-    m_imgChar->GetTransform().SetAnchoredPosition({static_cast<float>(data.posX), static_cast<float>(data.posY)});
-  }
+  m_imgChar->ShowSoon("Image/NPC/Figure/" + data.charImg);
+  m_imgChar->GetTransform().SetAnchoredPosition({static_cast<float>(data.posX), static_cast<float>(data.posY)});
   ShowMissionReward(m_rewardObj, m_txtRewardName, data.reward);
   ShowMissions();
   SetInteractable(m_btnAllTake, sheet->OnTakeAllButton());
@@ -54,7 +52,7 @@ void UIPanelMissionSheet::SetData(const SheetRef& sheet) {
 void UIPanelMissionSheet::ShowMissions() {
   const auto& missions = m_sheetData->MissionList();
   if (m_missionCellList.empty()) m_missionCellList.push_back(m_missionCell);
-  while (m_missionCell && m_missionCellList.size() < missions.size())
+  while (m_missionCellList.size() < missions.size())
     m_missionCellList.emplace_back(
         m_missionCell->Owner().Clone(m_missionCell->Owner().Parent()).Get<UIPanelMissionCell>());
   auto mission = missions.begin();
@@ -118,12 +116,12 @@ void UIPanelMissionSheet::ShowRewards(const Rewards& missionRewards, const Rewar
 }
 
 bool UIPanelMissionSheet::IsPlayingSheetClear() const {
-  return m_playOnceChecker && m_playOnceChecker->activeInHierarchy();
+  return m_playOnceChecker->activeInHierarchy();
 }
 
 void UIPanelMissionSheet::PlaySheetClear(const Rewards& sheetRewards) {
   const Action onDone(this, [this, sheetRewards] { OpenRewards(sheetRewards, {this, &UIPanelMissionSheet::GoOn}); });
-  m_playOnceChecker ? m_playOnceChecker->Play(onDone) : onDone();
+  m_playOnceChecker->Play(onDone);
 }
 
 void UIPanelMissionSheet::GoOn() {

@@ -44,10 +44,8 @@ void UIQuestListCell::ShowButton() {
   const bool canRecv = m_questData->CanRecvReward(), isComplete = m_questData->IsComplete();
   const bool isAboutReward = canRecv || isComplete;
   SetActive(m_efxRecvButton, canRecv);
-  if (m_btnText) {
-    m_btnText->SetInteractive(!isComplete && (canRecv || m_questData->m_link != CBDefine::ELINK::NONE));
-    m_btnText->SetName(isComplete ? "QUEST00069" : canRecv ? "QUEST00068" : "QUEST00067");
-  }
+  m_btnText->SetInteractive(!isComplete && (canRecv || m_questData->m_link != CBDefine::ELINK::NONE));
+  m_btnText->SetName(isComplete ? "QUEST00069" : canRecv ? "QUEST00068" : "QUEST00067");
   SetSprite(m_btnImageComponent, isAboutReward ? m_rewardRecvSprite : m_shotCutSprite);
 }
 

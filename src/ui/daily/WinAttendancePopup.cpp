@@ -26,7 +26,6 @@ constexpr int c_dailyDays = 28, c_week = 7;
 }  // namespace
 
 void WinAttendanceBase::Awake() {
-  if (!m_accumulatedList) return;
   const auto show = [this](UIAttendanceCell& cell, const TAttendance_Info& day) {
     cell.SetData(day, day.byRecv, m_canRecvAccumulationAttendance && day.iDay == m_accumulationCnt);
   };
@@ -60,7 +59,6 @@ void WinAttendanceBase::SetNormalAttendance() {
     }
     const TAttendance_Info& day = days[i];
     if (i == m_lstAttendanceCell.size()) {
-      if (!m_attendanceCell) return;
       SceneObject* grid = (day.iDay % c_week ? m_normalAttendanceGrid : m_specialAttendanceGrid).Get();
       m_lstAttendanceCell.push_back(m_attendanceCell->Owner().Clone(grid).Get<UIAttendanceCell>());
     }
@@ -75,7 +73,6 @@ void WinAttendanceBase::SetAccumulationAttendance() {
   m_lstAttendance = AttendanceDays(AccumulationTrack(), m_accumulationCnt);
   m_canRecvAccumulationAttendance = UserData_Attendance::CanRecv(AccumulationTrack());
   SetConvCode(m_txtAttendanceCount, "ATTENDANCE00008", {Highlighted(m_accumulationCnt)});
-  if (!m_accumulatedList) return OnAccumulationShown();
   const auto today = std::ranges::find(m_lstAttendance, m_accumulationCnt, &TAttendance_Info::iDay);
   const auto row = today == m_lstAttendance.end() ? 0 : (today - m_lstAttendance.begin()) / c_week * c_week;
   m_accumulatedList->SetDataCount(static_cast<int>(m_lstAttendance.size()), static_cast<int>(row));
@@ -84,7 +81,7 @@ void WinAttendanceBase::SetAccumulationAttendance() {
 // The list may tell so again when the screen is turned.
 void WinAttendanceBase::OnAccumulationShown() {
   if (!std::exchange(m_isListComing, false)) return;
-  if (m_accumulatedList && m_canRecvAccumulationAttendance)
+  if (m_canRecvAccumulationAttendance)
     m_curAccumulationAttendance =
         dynamic_cast<UIAttendanceCell*>(m_accumulatedList->GetVisibleScrollCell([this](const UIScrollCell& cell) {
           const auto* day = dynamic_cast<const UIAttendanceCell*>(&cell);

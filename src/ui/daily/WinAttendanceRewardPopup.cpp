@@ -52,7 +52,7 @@ void WinAttendanceRewardPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRe
   const WinAttendanceRewardPopupOpenParam none({}, {}, {}, {}, {}, {});
   const auto* given = dynamic_cast<const WinAttendanceRewardPopupOpenParam*>(args.get());
   const auto& opened = given ? *given : none;
-  if (m_soundAttendanceReward && !opened.attendance_reward_voiceID.empty()) {
+  if (!opened.attendance_reward_voiceID.empty()) {
     m_soundAttendanceReward->ChangeSoundID(opened.attendance_reward_voiceID, false);
     m_soundAttendanceReward->Play();
   }

@@ -8,7 +8,7 @@
 REGISTER_SCENE_CLASS(WinEventPopup)
 
 void WinEventPopup::Awake() {
-  if (m_eventMain && m_eventList) m_eventMain->Init(*m_eventList);
+  m_eventMain->Init(*m_eventList);
 }
 
 void WinEventPopup::OnEnable() {
@@ -29,7 +29,7 @@ void WinEventPopup::onClosed() {
 }
 
 void WinEventPopup::Refresh() {
-  if (m_eventList) m_eventList->Refresh();
+  m_eventList->Refresh();
 }
 
 void WinEventPopup::Recv_Rpy_Arena_Info() {

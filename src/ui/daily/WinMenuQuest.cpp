@@ -93,11 +93,9 @@ void WinMenuQuest::SetQuestUI() {
   const Tab& tab = *std::ranges::find(c_tabs, m_curTab, &Tab::type);
   SetInteractable(m_recvAllBtn, tab.canRecv());
   ShowData(m_accureQuestUI, tab.accureType ? Quests::GetCurAccureQuest(tab.accureType) : nullptr);
-  if (m_specialMissionRemainTime) {
-    m_specialMissionRemainTime->SetActive(m_curTab == EQUEST_SPECIAL);
-    if (m_curTab == EQUEST_SPECIAL)
-      m_specialMissionRemainTime->SetTimer(Quests::SpecialEventTitle(), Quests::SpecialQuestCloseRemainTime());
-  }
+  m_specialMissionRemainTime->SetActive(m_curTab == EQUEST_SPECIAL);
+  if (m_curTab == EQUEST_SPECIAL)
+    m_specialMissionRemainTime->SetTimer(Quests::SpecialEventTitle(), Quests::SpecialQuestCloseRemainTime());
   SetActive(m_reaminTimeRoot, m_curTab != EQUEST_CHALLENGE);
   ShowAlarms();
   SetDataCount(m_scrollContent, static_cast<int>(m_lstQuest.size()), 0);

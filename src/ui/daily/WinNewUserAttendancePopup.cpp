@@ -28,7 +28,7 @@ void WinNewUserAttendancePopup::ShowDays() {
   m_curDayAttendance = {};
   const auto days = AttendanceDays(EATTENDANCE_NEW_USER, m_curDay);
   const size_t count = std::min<size_t>(days.size(), c_lastDay);
-  while (m_templateCell && m_lstUIAttendanceCell.size() < count)
+  while (m_lstUIAttendanceCell.size() < count)
     m_lstUIAttendanceCell.push_back(m_templateCell->Owner().Clone(m_trGrid.Get()).Get<UINewUserAttendanceCell>());
   for (size_t i = 0; i < m_lstUIAttendanceCell.size(); ++i) {
     const auto& cell = m_lstUIAttendanceCell[i];

@@ -31,7 +31,7 @@ void WinPanelMission::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage
 // The rewards have closed, or he has been where missions are done.
 void WinPanelMission::onRestoreFocus() {
   WinPopupBase::onRestoreFocus();
-  if (m_uiSheet && m_uiSheet->IsPlayingSheetClear()) return;
+  if (m_uiSheet->IsPlayingSheetClear()) return;
   OnGraphicRaycaster(true);
   NetManager_GS::Send_Req_PanelMissionList();
 }
@@ -72,7 +72,7 @@ void WinPanelMission::Recv_Rpy_PanelMissionList(int64_t remainTime) {
   if (!Panels::GetCurPanelMission()) return Close(false);
   Refresh();
   ShowRemainTime(remainTime);
-  if (m_contents && !m_contents->IsActiveSelf()) StartRoutine(co_ShowContents());
+  if (!m_contents->IsActiveSelf()) StartRoutine(co_ShowContents());
 }
 
 // A frame after the window: together they would hold the game up.
@@ -110,10 +110,10 @@ void WinPanelMission::RefreshCell(UIScrollCell& cell, int idxData) {
 }
 
 void WinPanelMission::Recv_Rpy_PanelMission_Complete(const Rpy_PanelMission_Complete& reply) {
-  if (m_uiSheet) m_uiSheet->Recv_Rpy_PanelMission_Complete(reply);
+  m_uiSheet->Recv_Rpy_PanelMission_Complete(reply);
 }
 void WinPanelMission::Recv_Rpy_PanelMission_Complete_All(const Rpy_PanelMission_Complete_All& reply) {
-  if (m_uiSheet) m_uiSheet->Recv_Rpy_PanelMission_Complete_All(reply);
+  m_uiSheet->Recv_Rpy_PanelMission_Complete_All(reply);
 }
 
 void WinPanelMission::Recv_Rpy_Arena_Info() {

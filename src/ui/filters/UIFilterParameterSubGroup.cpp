@@ -10,12 +10,12 @@ void UIFilterParameterSubGroup::InitOptions(const std::vector<CardFilterOption*>
   const Action toggled(this, &UIFilterParameterSubGroup::ApplyFilterData);
   for (size_t i = 0; i < std::min(options.size(), m_toggles.size()); ++i)
     if (m_toggles[i]) m_toggles[i]->InitToggle(options[i], toggled);
-  if (m_toggleAll) m_toggleAll->InitToggleAll(options, toggled);
+  m_toggleAll->InitToggleAll(options, toggled);
 }
 void UIFilterParameterSubGroup::ApplyFilterData() {
   for (const Ref<UIFilterToggle>& toggle : m_toggles)
     if (toggle) toggle->ApplyFilterData();
-  if (m_toggleAll) m_toggleAll->ApplyFilterData();
+  m_toggleAll->ApplyFilterData();
 }
 
 void UIFilterNameButton::InitNames(UIFilterTabContentBase& tab, CardFilterTypeNameList& names, Action onChanged) {
@@ -24,7 +24,7 @@ void UIFilterNameButton::InitNames(UIFilterTabContentBase& tab, CardFilterTypeNa
   m_onChanged = std::move(onChanged);
 }
 void UIFilterNameButton::ApplyFilterData() {
-  if (m_names && m_selectedName) m_selectedName->SetConvCode(m_names->selectedText());
+  if (m_names) m_selectedName->SetConvCode(m_names->selectedText());
 }
 void UIFilterNameButton::OnClickChoose() {
   if (m_names && m_tab)

@@ -40,23 +40,20 @@ void UIFilterFoldOutCell::SetInteractable(bool bInteractable) {
 
 void UIFilterTabContentFoldOutBase::doInitTabContent() {
   const auto options = filterOptions();
-  if (m_toggleAll) m_toggleAll->InitToggleAll(options, {this, &UIFilterTabContentFoldOutBase::ApplyFilterDataToList});
-  if (!m_list) return;
+  m_toggleAll->InitToggleAll(options, {this, &UIFilterTabContentFoldOutBase::ApplyFilterDataToList});
   m_list->SetActiveObjectCount(static_cast<int>(options.size()));
-  const Action toggled(this, [this] {
-    if (m_toggleAll) m_toggleAll->ApplyFilterData();
-  });
+  const Action toggled(this, [this] { m_toggleAll->ApplyFilterData(); });
   for (int i = 0; i < m_list->Count(); ++i) m_list->GetObject(i)->InitOption(*options[i], toggled);
 }
 
 void UIFilterTabContentFoldOutBase::ApplyFilterData() {
-  if (m_toggleAll) m_toggleAll->ApplyFilterData();
+  m_toggleAll->ApplyFilterData();
   ApplyFilterDataToList();
 }
 void UIFilterTabContentFoldOutBase::ApplyFilterDataToList() {
-  for (int i = 0; m_list && i < m_list->Count(); ++i) m_list->GetObject(i)->ApplyFilterData();
+  for (int i = 0; i < m_list->Count(); ++i) m_list->GetObject(i)->ApplyFilterData();
 }
 void UIFilterTabContentFoldOutBase::SetInteractable(bool bInteractable) {
   ::SetInteractable(m_toggleAll, bInteractable);
-  for (int i = 0; m_list && i < m_list->Count(); ++i) m_list->GetObject(i)->SetInteractable(bInteractable);
+  for (int i = 0; i < m_list->Count(); ++i) m_list->GetObject(i)->SetInteractable(bInteractable);
 }

@@ -22,8 +22,8 @@ void UIFilterTabParameter::doInitTabContent() {
   init(m_genderGroup, cards->Gender, Gender::Male, Gender::Female, Gender::Other);
   init(m_cardLockGroup, cards->CardLock, true, false);
   init(m_deckUseGroup, cards->DeckUse, true, false);
-  if (m_speciesGroup) m_speciesGroup->InitNames(*this, cards->Species.typeNameList);
-  if (m_factionGroup) m_factionGroup->InitNames(*this, cards->Faction.typeNameList);
+  m_speciesGroup->InitNames(*this, cards->Species.typeNameList);
+  m_factionGroup->InitNames(*this, cards->Faction.typeNameList);
 }
 
 void UIFilterTabParameter::ApplyFilterData() {
@@ -35,5 +35,5 @@ void UIFilterTabParameter::ApplyFilterData() {
 }
 
 void UIFilterTabParameter::RefreshRarityCounts() {
-  if (m_rarityGroup) m_rarityGroup->ApplyFilterData();
+  m_rarityGroup->ApplyFilterData();
 }

@@ -12,14 +12,14 @@ void UIFilterTabSkill::doInitTabContent() {
   using Range = CardFilterCardSkillEffectRangeGroup;
   CardFilterCardSkillGroup* skills = filterData();
   if (!skills) return;
-  if (m_skillGroup) m_skillGroup->InitGroup(skills->Category, Row::Special, Row::Front, Row::Middle, Row::Back);
-  if (m_rangeGroup) m_rangeGroup->InitGroup(skills->EffectRange, Range::FLAG_SELF, Range::FLAG_OTHER, Range::FLAG_BOTH);
-  if (m_typeName) m_typeName->InitNames(*this, skills->skillEffectNameList, {this, &UIFilterTabSkill::ShowSubType});
-  if (m_winSkillStatusFilter) m_winSkillStatusFilter->Init();
+  m_skillGroup->InitGroup(skills->Category, Row::Special, Row::Front, Row::Middle, Row::Back);
+  m_rangeGroup->InitGroup(skills->EffectRange, Range::FLAG_SELF, Range::FLAG_OTHER, Range::FLAG_BOTH);
+  m_typeName->InitNames(*this, skills->skillEffectNameList, {this, &UIFilterTabSkill::ShowSubType});
+  m_winSkillStatusFilter->Init();
 }
 
 void UIFilterTabSkill::ApplyFilterData() {
-  if (m_typeName) m_typeName->ApplyFilterData();
+  m_typeName->ApplyFilterData();
   for (const auto& group : {m_skillGroup, m_rangeGroup})
     if (group) group->ApplyFilterData();
   ShowSubType();
@@ -42,7 +42,7 @@ void UIFilterTabSkill::OnClickSubType() {
   if (!skills) return;
   CardFilterCardSkillNameList& names = skills->skillEffectNameList;
   auto* statuses = names.statusCategoryList.activeCategoryGroup();
-  if (statuses && m_winSkillStatusFilter)
+  if (statuses)
     m_winSkillStatusFilter->Open(names.GetMainEffectTypeData()->effectName, *statuses,
                                  names.statusCategoryList.GetSelectedEffects(),
                                  {this, &UIFilterTabSkill::onConfirmChangeStatusSubTypes},
@@ -70,11 +70,11 @@ void UIFilterTabSkill::onCancelChangeStatusSubTypes() {
 }
 
 bool UIFilterTabSkill::OnBackKey() {
-  if (!m_winSkillStatusFilter || !m_winSkillStatusFilter->activeInHierarchy()) return false;
+  if (!m_winSkillStatusFilter->activeInHierarchy()) return false;
   m_winSkillStatusFilter->OnClickConfirm();
   return true;
 }
 // Nobody has chosen anything new if he leaves in another way.
 void UIFilterTabSkill::OnDisable() {
-  if (m_winSkillStatusFilter && m_winSkillStatusFilter->activeSelf()) m_winSkillStatusFilter->OnClickCancel();
+  if (m_winSkillStatusFilter->activeSelf()) m_winSkillStatusFilter->OnClickCancel();
 }

@@ -14,7 +14,7 @@ void UIFilterStat::InitStat(CardFilterCardStat& stat) {
 void UIFilterStat::ApplyFilterData() {
   if (!m_stat) return;
   SetText(m_input, std::to_string(m_stat->compareValue()));
-  if (m_btnState) m_btnState->SetState(m_stat->compareState());
+  m_btnState->SetState(m_stat->compareState());
 }
 // What is no number changes nothing, and isn't left standing there.
 void UIFilterStat::OnInputDone(std::string text) {
@@ -29,10 +29,10 @@ void UIFilterStat::OnClickType(int state) {
 void UIFilterTabStat::doInitTabContent() {
   CardFilterCardStatGroup* stats = filterData();
   if (!stats) return;
-  if (m_level) m_level->InitStat(stats->Level);
-  if (m_HP) m_HP->InitStat(stats->HP);
-  if (m_AT) m_AT->InitStat(stats->AT);
-  if (m_AG) m_AG->InitStat(stats->AG);
+  m_level->InitStat(stats->Level);
+  m_HP->InitStat(stats->HP);
+  m_AT->InitStat(stats->AT);
+  m_AG->InitStat(stats->AG);
 }
 void UIFilterTabStat::ApplyFilterData() {
   for (const auto& stat : {m_level, m_HP, m_AT, m_AG})

@@ -29,7 +29,7 @@ void WinCardFilter::onCreated() {
     tab->InitTabContent(*this);
     if (!m_filterParameterRef) m_filterParameterRef = dynamic_cast<UIFilterTabParameter*>(tab);
   }
-  if (!m_tabScroll || m_filterTabContents.empty()) return;
+  if (m_filterTabContents.empty()) return;
   m_tabScroll->SetEventFunction({this, &WinCardFilter::RefreshTabCell});
   OnTabToggleChanged(0, true);
   m_tabScroll->SetDataCount(static_cast<int>(m_filterTabContents.size()), 0);
@@ -62,9 +62,9 @@ void WinCardFilter::OnFilterChanged() {
 void WinCardFilter::ShowWhatIsChosen() {
   if (m_filterParameterRef) m_filterParameterRef->RefreshRarityCounts();
   const auto* cards = UserData_CardFilter::GetFilterGroup<CardFilterCardParameterGroup>();
-  if (m_cardCount && cards) m_cardCount->SetArgs({cards->filteredCardCount()});
+  if (cards) m_cardCount->SetArgs({cards->filteredCardCount()});
   SetInteractable(m_btnReset, UserData_CardFilter::isFiltering());
-  if (m_tabScroll) m_tabScroll->RefreshView();
+  m_tabScroll->RefreshView();
 }
 
 void WinCardFilter::OnClickReset() {
@@ -97,7 +97,7 @@ void WinCardFilter::OnTabToggleChanged(int idxTab, bool bOn) {
 
 void WinCardFilter::OpenWinFilterList(const std::vector<std::string>& texts, int idxSelected,
                                       Delegate<void(int)> fnConfirm) {
-  if (m_winFilterListLinker && texts.size() >= 2)
+  if (texts.size() >= 2)
     m_winFilterListLinker->DoLinkWithArgs(
         std::make_shared<WinFilterListOpenParam>(texts, idxSelected, std::move(fnConfirm)));
 }

@@ -39,11 +39,9 @@ void WinCardSkillStatusFilter::Open(const std::string& idTitle, Group& categorie
   m_onConfirmSkillStatusSubTypes = std::move(fnConfirm);
   m_onCancel = std::move(fnCancel);
   SetConvCode(m_textTitle, idTitle);
-  if (m_uiCategoryList) {
-    int i = 0;
-    m_uiCategoryList->SetActiveObjectCount(static_cast<int>(categories.categoryList().size()));
-    for (auto& category : categories.categoryList()) InitCategory(*m_uiCategoryList->GetObject(i++), category);
-  }
+  int i = 0;
+  m_uiCategoryList->SetActiveObjectCount(static_cast<int>(categories.categoryList().size()));
+  for (auto& category : categories.categoryList()) InitCategory(*m_uiCategoryList->GetObject(i++), category);
   RefreshUIs();
 }
 
@@ -67,8 +65,7 @@ void WinCardSkillStatusFilter::OnClickAllOrReset() {
 }
 
 void WinCardSkillStatusFilter::RefreshUIs() {
-  for (int i = 0; m_uiCategoryList && i < m_uiCategoryList->Count(); ++i)
-    m_uiCategoryList->GetObject(i)->ApplyFilterData();
+  for (int i = 0; i < m_uiCategoryList->Count(); ++i) m_uiCategoryList->GetObject(i)->ApplyFilterData();
   std::ranges::sort(m_selectedEffects, {}, &Effect::sequence);
   const auto count = static_cast<int>(m_selectedEffects.size());
   ::SetArgs(m_textSelectedCount, {count});

@@ -60,6 +60,6 @@ void WinFilterList::OnClickCell(UIFilterListCell& cell, int idxData) {
 
 void WinFilterList::OnClickConfirm() {
   const auto confirmed = m_onConfirm;  // closing forgets it
-  confirmed(m_scrollContent ? m_selectIdx : -1);
+  confirmed(m_selectIdx);
   Close(false);
 }

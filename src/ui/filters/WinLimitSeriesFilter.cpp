@@ -37,7 +37,7 @@ void UILimitSeriesFilter::OnDestroy() {
 }
 
 void WinLimitSeriesFilter::onCreated() {
-  if (m_packSeries) m_packSeries->InitFilterData();
+  m_packSeries->InitFilterData();
   WinPopupBase::onCreated();
 }
 
@@ -46,11 +46,11 @@ void WinLimitSeriesFilter::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestor
   const auto* opened = dynamic_cast<const WinLimitSeriesFilterOpenParam*>(args.get());
   const bool isWriteMode = opened && opened->isWriteMode;
   m_onAccept = isWriteMode ? opened->onAccept : Delegate<void(std::vector<int>)>();
-  if (m_packSeries) m_packSeries->SetLimitPackIDs(opened ? opened->lstLimitPackPID : std::vector<int>(), isWriteMode);
+  m_packSeries->SetLimitPackIDs(opened ? opened->lstLimitPackPID : std::vector<int>(), isWriteMode);
 }
 
 void WinLimitSeriesFilter::OnClickAccept() {
-  if (m_onAccept && m_packSeries) {
+  if (m_onAccept) {
     auto excluded = m_packSeries->GetLimitPackPID();
     if (static_cast<int>(excluded.size()) == MasterTable_CardPack::GetAllPackListCount())
       return WinMsgBox::OpenMessage({.idMsg = "TOURNA00137", .buttonData = {eMsgBoxButton::OK}});

@@ -27,12 +27,11 @@ void UIComposeBaseCardCell::RefreshDesc(const UserData_ComposeBase& data) {
 
 void UIComposeBaseCardCell::SetCardData(const CardRef& data, bool bNewCard, bool bRewardCard) {
   UIComposeCellBase::SetCardData(data, bNewCard, bRewardCard);
-  if (m_dragToComposeCell) m_dragToComposeCell->SetCardData(data, this);
+  m_dragToComposeCell->SetCardData(data, this);
 }
 
 void UIComposeBaseCardCell::OnCardMaked(UICardWithStat& card) {
   UIComposeCellBase::OnCardMaked(card);
-  if (!m_dragToComposeCell) return;
   m_dragToComposeCell->SetOwnerCell(this);
   m_dragToComposeCell->SetDragCloneTarget(&card.Owner());
 }

@@ -8,7 +8,7 @@ REGISTER_SCENE_CLASS(UIComposeBaseCardDesc)
 
 void UIComposeBaseCardDesc::SetData(const UserData_ComposeBase& data) {
   SetActive(true);
-  if (m_rarity) m_rarity->SetCard(data.baseCard().get());
+  m_rarity->SetCard(data.baseCard().get());
   SetConvCode(m_cardName, data.baseCard()->cardName());
   onSetData(data);
   RefreshLimitBreakRemainCount(data);

@@ -26,10 +26,8 @@ void UIComposeCardListBase::OnOpened(IWinCardSelectable& page, UserData_ComposeB
 void UIComposeCardListBase::OnBaseCardSetting(bool bBaseCardSet) {
   m_isRecommandCardMode = bBaseCardSet;
   BehaviourEx::SetActive(m_toggleMaxLV, !bBaseCardSet);
-  if (m_toggleRecommandCard) {
-    SetActiveToggleRecommend(bBaseCardSet);
-    if (bBaseCardSet) m_toggleRecommandCard->SetOn(isToggleRecommandCardDefautOn());
-  }
+  SetActiveToggleRecommend(bBaseCardSet);
+  if (bBaseCardSet) m_toggleRecommandCard->SetOn(isToggleRecommandCardDefautOn());
   ResetSearchName(false);
   RefreshUsingCardList(true);
 }
@@ -76,7 +74,7 @@ bool UIComposeCardListBase::CheckFiltered(const MyCardRef& card) {
 
 void UIComposeCardListBase::OnRefreshList(bool bEmptyList) {
   UISelectableCardListBase::OnRefreshList(bEmptyList);
-  if (!bEmptyList || !m_emptyListText) return;
+  if (!bEmptyList) return;
   const std::string own = isShowRecommandCard() ? GetRecommandModeEmptyListText() : std::string();
   m_emptyListText->SetConvCode(own.empty() ? "EDITDECK00007" : own);
 }

@@ -48,18 +48,17 @@ void UIComposeMaterialCardScrollList::SetScrollCell(UIScrollCell& cell, int idxD
 }
 void UIComposeMaterialCardScrollList::SetMaterialCardData(int idxMtrl, const MyCardRef& card) {
   UIComposeMaterialCardList::SetMaterialCardData(idxMtrl, card);
-  UIScrollCell* cell = m_scrollContent ? m_scrollContent->GetScrollCell(idxMtrl, eOutOfView::LeaveThere) : nullptr;
+  UIScrollCell* cell = m_scrollContent->GetScrollCell(idxMtrl, eOutOfView::LeaveThere);
   if (cell) SetScrollCell(*cell, idxMtrl, card);
 }
 
 void UIComposeMaterialCardScrollList::SetShowCardInfoType(eCardInfoType type) {
   m_showCardInfoType = type;
-  if (m_scrollContent)
-    m_scrollContent->IterateCells(
-        [&](UIScrollCell& cell) {
-          if (auto* shown = dynamic_cast<UIComposeMaterialCardScrollCell*>(&cell)) shown->SetShowCardInfoType(type);
-        },
-        eInactive::Include);
+  m_scrollContent->IterateCells(
+      [&](UIScrollCell& cell) {
+        if (auto* shown = dynamic_cast<UIComposeMaterialCardScrollCell*>(&cell)) shown->SetShowCardInfoType(type);
+      },
+      eInactive::Include);
 }
 
 void UIComposeMaterialCardScrollList::SetScrollContentAlpha(float alpha) {

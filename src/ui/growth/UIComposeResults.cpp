@@ -18,7 +18,7 @@ void UIComposeResultValue::SetData(const std::string& idText, bool bGetNew) {
 void UIComposeResultBase::ShowNext(bool bChanged, const std::string& nextVal, bool bGetNew) {
   SetActive(true);
   SetActive(m_next, bChanged);
-  if (bChanged && m_next) m_next->SetData(nextVal, bGetNew);
+  if (bChanged) m_next->SetData(nextVal, bGetNew);
 }
 void UIComposeResultChange::ShowNext(bool bChanged, const std::string& nextVal, bool bGetNew) {
   UIComposeResultBase::ShowNext(bChanged, nextVal, bGetNew);
@@ -38,7 +38,7 @@ void UIComposeResultSlotBase::SetCurrText(const std::string& idText) {
   SetConvCode(m_curr, idText);
 }
 void UIComposeResultSlotBase::SetNextText(bool bChanged, const std::string& nextVal) {
-  if (m_next) m_next->ShowNext(bChanged, nextVal, false);
+  m_next->ShowNext(bChanged, nextVal, false);
 }
 void UIComposeResultSlotBase::SetNextEmpty() {
   SetActive(m_next, false);

@@ -15,7 +15,7 @@ void UIComposeSuccAnimationWithMtrlMove::OnInitAnimation(UserData_ComposeBase& r
 }
 
 void UIComposeSuccAnimationWithMtrlMove::OnPlayStart() {
-  if (!m_baseCardTarget || !m_moveMtrlsParent) return UIComposeSuccAnimation::OnPlayStart();
+  if (!m_moveMtrlsParent) return UIComposeSuccAnimation::OnPlayStart();
   if (!std::exchange(m_isCollected, true)) CollectMtrlAnimation(*m_moveMtrlsParent);
   m_movingMtrls.clear();
   PlayAnimationStart(m_movingMtrls);
@@ -26,7 +26,7 @@ Routine UIComposeSuccAnimationWithMtrlMove::MoveMaterials() {
   const Vec3 target = MiddleOf(*m_baseCardTarget);
   for (float time = 0; !m_movingMtrls.empty() && time < m_mtrlsMoveTime; time += Time::Delta()) {
     const float t = time / m_mtrlsMoveTime;
-    if (m_moveMtrlsCanvasGroup) m_moveMtrlsCanvasGroup->SetAlpha(1 + (c_alphaOnArrival - 1) * t);
+    m_moveMtrlsCanvasGroup->SetAlpha(1 + (c_alphaOnArrival - 1) * t);
     for (const auto& mtrl : m_movingMtrls)
       if (mtrl) mtrl->LerpPos(target, t);
     co_await NextFrame();

@@ -26,12 +26,12 @@ void WinCardComposeBase::Ask(const std::string& idMsg, Action fnYes, TextArgs ar
 
 void WinCardComposeBase::onCreated() {
   WinCardSelectableBase::onCreated();
-  if (m_composeSuccAnimation) m_composeSuccAnimation->InitAnimation(*this, composeData());
+  m_composeSuccAnimation->InitAnimation(*this, composeData());
 }
 void WinCardComposeBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinCardSelectableBase::onSetOpenArgs(args, bOnRestorePage);
   if (auto* list = composeCardList()) list->OnOpened(*this, composeData());
-  if (m_baseCardCell) m_baseCardCell->OnOpened(*this);
+  m_baseCardCell->OnOpened(*this);
   ForceSetBaseCard(nullptr);
 }
 void WinCardComposeBase::onRestoreFocus() {
@@ -52,10 +52,10 @@ void WinCardComposeBase::OnDisable() {
   WinCardSelectableBase::OnDisable();
 }
 void WinCardComposeBase::OnChangedMoneyPP(int32_t pp) {
-  if (m_costButton) m_costButton->OnChangedMoneyPP(pp);
+  m_costButton->OnChangedMoneyPP(pp);
 }
 void WinCardComposeBase::OnChangedMoneyGP(int32_t gp) {
-  if (m_costButton) m_costButton->OnChangedMoneyGP(gp);
+  m_costButton->OnChangedMoneyGP(gp);
 }
 
 bool WinCardComposeBase::SetBaseCard(const MyCardRef& card) {
@@ -70,7 +70,7 @@ bool WinCardComposeBase::SetBaseCard(const MyCardRef& card) {
 
 void WinCardComposeBase::ForceSetBaseCard(const MyCardRef& card) {
   composeData().SetBaseCard(card);
-  if (m_baseCardCell) m_baseCardCell->SetComposeData(composeData(), showCardInfoType());
+  m_baseCardCell->SetComposeData(composeData(), showCardInfoType());
   onSetBaseCard();
   SetBaseCardRelativeButtonEnable(baseCard() != nullptr);
   if (auto* list = composeCardList()) list->OnBaseCardSetting(baseCard() != nullptr);
@@ -80,7 +80,7 @@ void WinCardComposeBase::RefreshCost() {
   SetCost(composeData().needTotalPP());
 }
 void WinCardComposeBase::SetCost(int cost) {
-  if (m_costButton) m_costButton->SetCost(cost);
+  m_costButton->SetCost(cost);
 }
 void WinCardComposeBase::RefreshCardList() {
   if (auto* list = composeCardList()) list->RefreshUsingCardList(true);
@@ -106,7 +106,7 @@ void WinCardComposeBase::ReleaseFromDroppableCell(const MyCardRef& card) {
   if (card && card == baseCard()) SetBaseCard(nullptr);
 }
 void WinCardComposeBase::OnClickShowCardInfoState(int type) {
-  if (m_baseCardCell) m_baseCardCell->SetShowCardInfoType(static_cast<eCardInfoType>(type));
+  m_baseCardCell->SetShowCardInfoType(static_cast<eCardInfoType>(type));
 }
 
 void WinCardComposeBase::OnClickConfirm() {
@@ -125,7 +125,6 @@ bool WinCardComposeBase::checkComfirmValidCards() {
 
 void WinCardComposeBase::PlayResult(ResultRef result) {
   m_composeResult = std::move(result);
-  if (!m_composeSuccAnimation) return ApplyResultAndOpenResultWindow();
   OnComposeSuccAnimationPlayStart();
   m_composeSuccAnimation->Play();
 }
@@ -143,7 +142,7 @@ void WinCardComposeBase::ApplyResultAndOpenResultWindow() {
   const ResultRef result = std::exchange(m_composeResult, nullptr);
   if (!result) return OnResultFail();
   ApplyResult(result);
-  if (m_winResultLinker) m_winResultLinker->DoLinkWithArgs(MakeResultWinArgs(result));
+  m_winResultLinker->DoLinkWithArgs(MakeResultWinArgs(result));
 }
 
 void WinCardComposeBase::AskToLeave(Action fnYes) {

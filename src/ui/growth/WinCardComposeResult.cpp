@@ -9,9 +9,8 @@
 REGISTER_SCENE_CLASS(WinCardComposeResultBase)
 
 UICardWithExp* WinCardComposeResultBase::ShowCard(const std::shared_ptr<UserData_Card>& card) {
-  if (m_rarity) m_rarity->SetCard(card.get());
+  m_rarity->SetCard(card.get());
   SetConvCode(m_txtCardName, card ? card->cardName() : std::string());
-  if (!m_cardMaker) return nullptr;
   m_cardMaker->SetCardData(card, false);
   return m_cardMaker->cardUI();
 }

@@ -12,7 +12,7 @@ REGISTER_SCENE_CLASS(WinCardComposeWithMtrlCardBase)
 
 void WinCardComposeWithMtrlCardBase::onCreated() {
   WinCardComposeBase::onCreated();
-  if (m_mtrlCardList) m_mtrlCardList->Init(*this);
+  m_mtrlCardList->Init(*this);
 }
 void WinCardComposeWithMtrlCardBase::onSetBaseCard() {
   WinCardComposeBase::onSetBaseCard();
@@ -85,7 +85,7 @@ void WinCardComposeWithMtrlCardBase::doChangeMaterialCard(const MyCardRef& cardP
   onMaterialCardListChanged();
 }
 void WinCardComposeWithMtrlCardBase::SetMaterialCardData(int idxMtrl, const MyCardRef& card) {
-  if (m_mtrlCardList) m_mtrlCardList->SetMaterialCardData(idxMtrl, card);
+  m_mtrlCardList->SetMaterialCardData(idxMtrl, card);
 }
 
 void WinCardComposeWithMtrlCardBase::NotifyRemoveMaterialCard(int idxMtrl, const MyCardRef& card) {
@@ -131,6 +131,6 @@ void WinCardComposeWithMtrlCardBase::refreshAfterComposeSucc(const MyCardRef& ca
     SetBaseCard(card);
   }
   composeData().RemoveAllMaterialCards();
-  if (m_mtrlCardList) m_mtrlCardList->ResetCardData();
+  m_mtrlCardList->ResetCardData();
   OnAllMaterialCardsChanged();
 }

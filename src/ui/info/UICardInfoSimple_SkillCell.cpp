@@ -9,8 +9,8 @@
 REGISTER_SCENE_CLASS(UICardInfoSimple_SkillCell)
 
 void UICardInfoSimple_SkillCell::Init() {
-  if (m_infoSimple) m_infoSimple->Init();
-  if (m_infoDetail) m_infoDetail->Init();
+  m_infoSimple->Init();
+  m_infoDetail->Init();
 }
 
 void UICardInfoSimple_SkillCell::SetSkillData(const MasterData_Card& card, eSkillType skillType,
@@ -19,12 +19,10 @@ void UICardInfoSimple_SkillCell::SetSkillData(const MasterData_Card& card, eSkil
   SetActive(isThere);
   if (!isThere) return;
   SetSkill(skillType, *cardSkill);
-  if (m_txtSpGauge) {
-    const auto* special = dynamic_cast<const MasterData_CardSkillByLevel::SpecialSkill*>(cardSkill);
-    const int gauge = special ? special->GetSpecialGauge() : 0;
-    m_txtSpGauge->SetActive(gauge > 0);
-    if (gauge > 0) m_txtSpGauge->SetAttachedText(Format(" {0}", gauge));
-  }
+  const auto* special = dynamic_cast<const MasterData_CardSkillByLevel::SpecialSkill*>(cardSkill);
+  const int gauge = special ? special->GetSpecialGauge() : 0;
+  m_txtSpGauge->SetActive(gauge > 0);
+  if (gauge > 0) m_txtSpGauge->SetAttachedText(Format(" {0}", gauge));
   ShowData(m_recommendMark, skillType, card.recommendRow);
   SetActive(m_rootInfo, true);
   ShowData(m_infoSimple, *cardSkill);

@@ -27,7 +27,7 @@ void UICardInfoSimple_TabSkill::ApplyCardData(const UserData_Card& card) {
     SetSkillData(2, *card.masterCard(), MiddleRow, skills->middleRowSkill());
     SetSkillData(3, *card.masterCard(), BackRow, skills->backRowSkill());
   }
-  if (m_scrollContent) m_scrollContent->SetScrollRate(0);
+  m_scrollContent->SetScrollRate(0);
 }
 
 void UICardInfoSimple_TabSkill::SetSkillData(int slot, const MasterData_Card& card,
@@ -53,7 +53,7 @@ Routine UICardInfoSimple_TabSkill::coScrollTo(Ref<SceneObject> cell) {
   for (int i = 0; i < c_framesForLayout; ++i) {
     co_await NextFrame();
   }
-  if (m_scrollContent && cell) m_scrollContent->SetFirstVisibleCell(*cell);
+  if (cell) m_scrollContent->SetFirstVisibleCell(*cell);
 }
 
 void UICardInfoSimple_TabSkill::OnDisable() {

@@ -60,7 +60,7 @@ void UICardInfo_SkillButton::OnButtonClick() {
 void UICardInfo_SkillButton::OnOwnerWindowClosed() {
   UserData_SkillEffectCheckedList::Listen_SkillEffect({this, &UICardInfo_SkillButton::OnSkillEffectChecked}, false);
   m_cardSkill = nullptr;
-  if (m_txtSkillFuncsName) m_txtSkillFuncsName->OnOwnerWindowClosed();
+  m_txtSkillFuncsName->OnOwnerWindowClosed();
 }
 
 void UICardInfo_SkillButton::OnDestroy() {

@@ -26,14 +26,13 @@ void UICardInfo_TabContentCardProfile::SetData(const std::shared_ptr<UserData_Ca
   SetEvolution(*master);
   SetHaveCount(master->PID);
   SetConvCode(m_txtDesc, master->charDesc);
-  if (m_scrollDesc) m_scrollDesc->SetPosition(1, 1);
+  m_scrollDesc->SetPosition(1, 1);
 }
 
 // A card that the player has never had keeps silent.
 void UICardInfo_TabContentCardProfile::SetVoice(const MasterData_Card& card, bool bShowCardImage) {
   m_masterVoice = card.masterVoice();
   if (m_masterVoice && !m_masterVoice->IsExistSummon()) m_masterVoice = nullptr;
-  if (!m_txtVoiceActor) return;
   const bool hasActor = !card.voiceActor.empty();
   const auto show = [&](ButtonEx* button, bool canSpeak) {
     if (!button) return;

@@ -16,9 +16,9 @@ void UICardInfo_TabContentStatus::SetData(const std::shared_ptr<UserData_Card>& 
   SetActiveTabButton(inBattle != nullptr);
   m_battleStatLogData = inBattle ? inBattle->battleStatLogData() : std::vector<BattleStatLogData>();
   if (!inBattle) return;
-  if (m_txtHP) m_txtHP->SetHP(inBattle);
-  if (m_txtAT) m_txtAT->SetAT(inBattle);
-  if (m_txtAG) m_txtAG->SetAG(inBattle);
+  m_txtHP->SetHP(inBattle);
+  m_txtAT->SetAT(inBattle);
+  m_txtAG->SetAG(inBattle);
   SetDataCount(m_scrollContent, battleStatLogCount(), 0);
 }
 

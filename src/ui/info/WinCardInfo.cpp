@@ -19,9 +19,9 @@ REGISTER_SCENE_CLASS(WinCardInfo)
 
 void WinCardInfo::onCreated() {
   WinCardInfoBase::onCreated();
-  if (m_cardMaker) m_uiCard = m_cardMaker->Make<UICardWithExp>();
-  if (m_tabButtonList) m_tabButtonList->OnCreated();
-  if (m_popCard) m_popCard->InitPopup({this, [this] { SetActive(m_uiCard, m_isShowCardImage); }});
+  m_uiCard = m_cardMaker->Make<UICardWithExp>();
+  m_tabButtonList->OnCreated();
+  m_popCard->InitPopup({this, [this] { SetActive(m_uiCard, m_isShowCardImage); }});
 }
 
 void WinCardInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -45,9 +45,7 @@ void WinCardInfo::ApplyCardData() {
   const bool isWholeGroup = group && group == cardData().get();
   std::shared_ptr<UserData_Card> shown = isWholeGroup ? group->albumCard() : nullptr;
   if (!shown) shown = cardData();
-  if (m_tabButtonList)
-    m_tabButtonList->SetCardData(shown, m_isShowCardImage, m_isShowCardImage && m_isCheckNewSkillEffect,
-                                 m_isRewardCard);
+  m_tabButtonList->SetCardData(shown, m_isShowCardImage, m_isShowCardImage && m_isCheckNewSkillEffect, m_isRewardCard);
 }
 
 // The shown card itself, or that of which it is a copy. Null for what isn't the player's.
@@ -85,7 +83,6 @@ void WinCardInfo::Recv_Rpy_CardBook_Read(const Rpy_CardBook_Read& reply) {
 
 void WinCardInfo::ShowBigCard() {
   if (!m_isShowCardImage || FindPage("PageInGame")) return;
-  if (!m_popDownloadCardImage) return openBigCard(nullptr);
   m_popDownloadCardImage->Open(
       cardData()->PID(), {this, [this](bool, std::shared_ptr<Texture> texture) { openBigCard(std::move(texture)); }});
   // Nobody has painted it larger.
@@ -93,7 +90,6 @@ void WinCardInfo::ShowBigCard() {
 }
 
 void WinCardInfo::openBigCard(std::shared_ptr<Texture> texture) {
-  if (!m_popCard) return;
   SetActive(m_uiCard, false);
   m_popCard->OpenCard(cardData()->PID(), std::move(texture));
 }
@@ -116,11 +112,11 @@ void WinCardInfo::OnCardLockStateChanged(const std::shared_ptr<UserData_MyCard>&
 }
 
 bool WinCardInfo::OnBackKey() {
-  if (m_popCard && m_popCard->activeSelf()) {
+  if (m_popCard->activeSelf()) {
     m_popCard->CloseCard();
     return false;
   }
-  if (m_popDownloadCardImage && m_popDownloadCardImage->activeSelf()) {
+  if (m_popDownloadCardImage->activeSelf()) {
     m_popDownloadCardImage->Close();
     return false;
   }
@@ -128,7 +124,7 @@ bool WinCardInfo::OnBackKey() {
 }
 
 void WinCardInfo::onClosed() {
-  if (m_tabButtonList) m_tabButtonList->OnOwnerWindowClosed();
+  m_tabButtonList->OnOwnerWindowClosed();
   // They would still be there when the next card is shown.
   SetActive(m_popCard, false);
   SetActive(m_popDownloadCardImage, false);

@@ -13,7 +13,7 @@ REGISTER_SCENE_CLASS(WinCardInfoSimple)
 
 void WinCardInfoSimple::onCreated() {
   WinCardInfoBase::onCreated();
-  if (m_tabSkill) m_tabSkill->Init();
+  m_tabSkill->Init();
   m_currTab = m_tabStat;
   m_hideTab = m_tabSkill;
   ApplyTab();
@@ -38,13 +38,13 @@ void WinCardInfoSimple::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePa
   SetActive(m_alphaBgLeft, param->isOnLeft);
   SetActive(m_alphaBgRight, !param->isOnLeft);
   SceneObject* side = (param->isOnLeft ? m_alphaBgLeft : m_alphaBgRight).Get();
-  if (m_popUpRoot && side) m_popUpRoot->SetParent(side);
+  if (side) m_popUpRoot->SetParent(side);
 }
 
 void WinCardInfoSimple::ApplyCardData() {
   WinCardInfoBase::ApplyCardData();
   ShowData(m_tabStat, cardData(), false, false);
-  if (m_tabSkill) m_tabSkill->ApplyCardData(*cardData());
+  m_tabSkill->ApplyCardData(*cardData());
   SetText(m_txtHP, cardData()->HP());
   SetText(m_txtAT, cardData()->AT());
   SetText(m_txtAG, cardData()->AG());

@@ -20,21 +20,21 @@ void UIContentsInfo::OnOpenLobbyTop(const UILinkerLobbyTop* linker, const WinBas
 }
 
 void UIContentsInfo::SetTitle(const std::string& sprName, const std::string& idTitle) {
-  const bool isPicture = m_imgTitle && m_imgTitle->SetSprite(sprName);
-  if (m_rawTitle) m_rawTitle->SetEmpty();
+  const bool isPicture = m_imgTitle->SetSprite(sprName);
+  m_rawTitle->SetEmpty();
   ShowText(!isPicture, idTitle);
 }
 
 void UIContentsInfo::SetTitle(std::shared_ptr<Texture> texTitle, const std::string& idTitle) {
   const bool isPicture = texTitle != nullptr;
-  if (m_imgTitle) m_imgTitle->SetEmpty();
-  if (m_rawTitle) m_rawTitle->SetTexture(std::move(texTitle));
+  m_imgTitle->SetEmpty();
+  m_rawTitle->SetTexture(std::move(texTitle));
   ShowText(!isPicture, idTitle);
 }
 
 void UIContentsInfo::ShowText(bool bShow, const std::string& idTitle) {
   SetActive(m_txtTitle, bShow);
-  if (m_txtTitle && bShow) m_txtTitle->SetConvCode(idTitle);
+  if (bShow) m_txtTitle->SetConvCode(idTitle);
 }
 
 void UIContentsInfo::OnClickBackButton() {

@@ -17,7 +17,7 @@ REGISTER_SCENE_CLASS(UILobbyMenuButton)
 REGISTER_SCENE_CLASS(UILobbyMenuWebButton)
 
 bool UILobbyMenuButton::interactable() const {
-  return m_button && m_button->IsInteractable();
+  return m_button->IsInteractable();
 }
 
 void UILobbyMenuButton::SetInteractable(bool bInteractable) {
@@ -67,7 +67,6 @@ void UILobbyMenuButton::OnEnable() {
 void UILobbyMenuButton::CheckOpenedContents() {
   if (!interactable()) return;
   m_isLock = UserData_Account::barqueLevel() < m_limitLevel;
-  if (!m_buttonState) return;
   if (m_isLock) {
     m_buttonState->ChangeNormalColorTint(GraphicTintData::c_grey);
     m_buttonState->ChangePressColorTint(GraphicTintData::c_grey);

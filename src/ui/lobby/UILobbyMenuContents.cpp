@@ -23,7 +23,7 @@ void WinRightMenu::SetActive(bool bActive) {
 }
 
 void WinRightMenu::SetToggleButtonOn(bool bOn) {
-  if (m_toggleOpen && m_toggleOpen->IsOn() != bOn) m_toggleOpen->SetOn(bOn);
+  if (m_toggleOpen->IsOn() != bOn) m_toggleOpen->SetOn(bOn);
 }
 
 bool WinRightMenu::IsEmpty() const {
@@ -31,7 +31,7 @@ bool WinRightMenu::IsEmpty() const {
 }
 
 bool WinRightMenu::OnBackKey() {
-  if (!activeInHierarchy() || !m_toggleOpen || !m_toggleOpen->IsOn()) return false;
+  if (!activeInHierarchy() || !m_toggleOpen->IsOn()) return false;
   m_toggleOpen->SetOn(false);
   return true;
 }
@@ -50,15 +50,14 @@ void UILobbyMenuContents::SetActive(bool bActive) {
 }
 
 bool UILobbyMenuContents::IsShown() const {
-  return m_objMenu && m_objMenu->IsActive();
+  return m_objMenu->IsActive();
 }
 
 void UILobbyMenuContents::OnOpenLobbyTop(const UILinkerLobbyTop* linker, bool bLobbyMain, bool bNotMoneyOnly) {
   const bool showsMenuButton = linker && linker->showMenuButton();
   SetActive(bLobbyMain);
   SetActive(m_btnHome, bNotMoneyOnly && !bLobbyMain);
-  const bool hasMore =
-      (m_rightMenu && !m_rightMenu->IsEmpty()) || (!bLobbyMain && UILobbyMenuButton::IsAnyIn(m_objMenu.Get()));
+  const bool hasMore = !m_rightMenu->IsEmpty() || (!bLobbyMain && UILobbyMenuButton::IsAnyIn(m_objMenu.Get()));
   SetActive(m_btnMenu, hasMore && (bLobbyMain || showsMenuButton));
   m_isEnableExpandContentMenu = showsMenuButton && !bLobbyMain;
   ShowTransparentScreen(false);
@@ -67,7 +66,7 @@ void UILobbyMenuContents::OnOpenLobbyTop(const UILinkerLobbyTop* linker, bool bL
 
 void UILobbyMenuContents::OnClickToggleMenuButton(bool bOpen) {
   if (!m_isEnableExpandContentMenu) return;
-  if (auto* place = m_objMenu ? m_objMenu->Get<SimpleTweenPosTarget>() : nullptr)
+  if (auto* place = m_objMenu->Get<SimpleTweenPosTarget>())
     place->ResetPos(false);  // he has left the lobby while it was sliding in
   SetActive(bOpen);
   ShowTransparentScreen(bOpen);
@@ -78,7 +77,7 @@ void UILobbyMenuContents::ShowTransparentScreen(bool bShow) {
 }
 
 bool UILobbyMenuContents::OnBackKey() {
-  return IsShown() && m_rightMenu && m_rightMenu->OnBackKey();
+  return IsShown() && m_rightMenu->OnBackKey();
 }
 
 void UILobbyMenuContents::OnClickHomeButton() {

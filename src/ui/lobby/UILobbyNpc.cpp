@@ -55,9 +55,9 @@ void UILobbyNpc::BeQuiet() {
 
 // Any touch is answer enough, but for the one that calls somebody else.
 void UILobbyNpc::Update() {
-  if (!m_scriptRoot || !m_scriptRoot->IsActiveSelf() || !Input::WasPressed()) return;
+  if (!m_scriptRoot->IsActiveSelf() || !Input::WasPressed()) return;
   const PointerEventData* touch = EventSystemEx::GetLastPointerEventData();
-  const bool isRotation = touch && touch->entered && m_rotationButton && touch->entered->IsInside(*m_rotationButton);
+  const bool isRotation = touch && touch->entered && touch->entered->IsInside(*m_rotationButton);
   if (!isRotation) BeQuiet();
 }
 

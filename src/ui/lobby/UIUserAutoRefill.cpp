@@ -22,7 +22,7 @@ void UIUserAutoRefillBase::OnDisable() {
 
 void UIUserAutoRefillBase::RefreshCount(int count, int maxCount) {
   m_maxCount = maxCount;
-  if (m_count) m_count->PlayTo(count);
+  m_count->PlayTo(count);
 }
 
 void UIUserAutoRefillBase::RefreshCountNumber(Ref<Text> label, int value) {
@@ -32,7 +32,6 @@ void UIUserAutoRefillBase::RefreshCountNumber(Ref<Text> label, int value) {
 }
 
 void UIUserAutoRefillBase::RefreshRefillTime(TimeEventData& data) {
-  if (!m_refillTime) return;
   m_refillTime->Owner().SetActive(data.isPlaying());
   if (data.isPlaying()) m_refillTime->SetText(data.GetTimeSpan_HHMMSS());
 }

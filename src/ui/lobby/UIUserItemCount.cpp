@@ -35,7 +35,7 @@ void UIUserItemCount::onItemCountChanged(UserData_Item& item, bool) {
 }
 
 void UIUserItemCount::ShowCount() {
-  if (m_ticketCount) m_ticketCount->PlayTo(haveCount());
+  m_ticketCount->PlayTo(haveCount());
 }
 
 void UIUserItemCount::RefreshCount(Ref<Text> label, int value) {

@@ -53,11 +53,11 @@ void UIUserMoneyInfo::SetChestGroupData(const std::shared_ptr<UserData_ChestGrou
 }
 
 void UIUserMoneyInfo::RefreshMoneyGP(int value) {
-  if (m_moneyGP) m_moneyGP->PlayTo(value);
+  m_moneyGP->PlayTo(value);
 }
 
 void UIUserMoneyInfo::RefreshMoneyPP(int value) {
-  if (m_moneyPP) m_moneyPP->PlayTo(value);
+  m_moneyPP->PlayTo(value);
 }
 
 void UIUserMoneyInfo::RefreshMoney(Ref<Text> label, int value) {

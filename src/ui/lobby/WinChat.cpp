@@ -75,7 +75,7 @@ bool WinChat::OnBackKey() {
 void WinChat::OnClickToggleOpen(bool bOn) {
   m_bChatOpen = bOn;
   m_soundOpenClose.Play(bOn);
-  if (m_aniWinClose) m_aniWinClose->Play(!bOn);
+  m_aniWinClose->Play(!bOn);
   setChatSize();  // a list fills only while it is there
   for (const Ref<Toggle>& channel : m_tglChatType)
     if (channel) channel->SwitchOff();
@@ -119,8 +119,7 @@ bool WinChat::IsWide() const {
 
 void WinChat::setChatSize() {
   const bool isWide = IsWide();
-  if (m_objPanel)
-    m_objPanel->GetTransform().SetSizeDelta({isWide ? c_wide : c_narrow, m_objPanel->GetTransform().SizeDelta().y});
+  m_objPanel->GetTransform().SetSizeDelta({isWide ? c_wide : c_narrow, m_objPanel->GetTransform().SizeDelta().y});
   SetActive(m_objChatView, !isWide);
   SetActive(m_objSizeUpChatView, isWide);
   SetActive(m_tglWinSizeUp, m_bChatOpen && GetTransform().Size().x >= c_wide);
@@ -137,12 +136,11 @@ void WinChat::RefreshCell(UIScrollCell& cell, int index) {
 }
 
 void WinChat::OnChangedChatTextLine(const std::string& text) {
-  if (m_chatInput && std::ranges::count(text, '\n') >= c_inputLines)
-    m_chatInput->SetText(text.substr(0, text.rfind('\n')));
+  if (std::ranges::count(text, '\n') >= c_inputLines) m_chatInput->SetText(text.substr(0, text.rfind('\n')));
 }
 
 void WinChat::OnClickChatSend() {
-  if (m_chatInput) doChatSend(m_chatInput->GetText());
+  doChatSend(m_chatInput->GetText());
 }
 
 void WinChat::doChatSend(const std::string& text) {
@@ -151,7 +149,7 @@ void WinChat::doChatSend(const std::string& text) {
 
 void WinChat::onChatRecv(uint8_t byChatType, bool isMine, bool isNew) {
   Refresh();
-  if (isMine && m_chatInput) {
+  if (isMine) {
     m_chatInput->SetText({});
     if (isNew && m_bChatOpen) GoOnTyping();
   }
@@ -171,7 +169,7 @@ void WinChat::setPreviewChatActive(uint8_t byChatType, bool bActive) {
 
 // Who has said something, and how it begins. What was shown before moves up.
 void WinChat::openChatPreview(uint8_t byChatType) {
-  if (m_bChatOpen || !m_txtChatPreview) return HidePreview();
+  if (m_bChatOpen) return HidePreview();
   const int line = UserData_Chat::CurNickLine();
   const std::string name = UserData_Chat::GetNormalChatText(byChatType, line, false);
   const auto said = CommonUtil::SplitText(UserData_Chat::GetNormalChatText(byChatType, line + 1, false), c_previewWidth,

@@ -45,9 +45,9 @@ void WinLobbyTop::RestoreTitle() {
 }
 
 void WinLobbyTop::SetChestGroupData(const std::shared_ptr<UserData_ChestGroup>& group) {
-  if (m_moneyInfo) m_moneyInfo->SetChestGroupData(group);
+  m_moneyInfo->SetChestGroupData(group);
   if (!group) return RestoreTitle();
-  if (m_contentsInfo) m_contentsInfo->SetTitle(group->logoImg(), {});
+  m_contentsInfo->SetTitle(group->logoImg(), {});
 }
 
 void WinLobbyTop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -68,25 +68,25 @@ void WinLobbyTop::Show(const UILinkerLobbyTop& linker, const WinBase* owner) {
   const bool isLobbyMain = m_curOpenType == eOpenType::LobbyMain;
   const bool isMoneyOnly = m_curOpenType == eOpenType::MoneyOnly;
   SetActive(m_objBackground, !isMoneyOnly);
-  if (m_contentsInfo) m_contentsInfo->OnOpenLobbyTop(&linker, owner);
-  if (m_moneyInfo) m_moneyInfo->OnOpenLobbyTop(&linker);
-  if (m_lobbyMenu) m_lobbyMenu->OnOpenLobbyTop(&linker, isLobbyMain, !isMoneyOnly);
+  m_contentsInfo->OnOpenLobbyTop(&linker, owner);
+  m_moneyInfo->OnOpenLobbyTop(&linker);
+  m_lobbyMenu->OnOpenLobbyTop(&linker, isLobbyMain, !isMoneyOnly);
   SetActive(m_objChatRoot, isLobbyMain || m_curOpenType == eOpenType::ChatContents);
   SetActive(m_objLobbyMainList, isLobbyMain);
   if (isLobbyMain) {
-    if (m_lobbyNpc) m_lobbyNpc->RefreshNpcImage();
+    m_lobbyNpc->RefreshNpcImage();
     if (UserData_Attendance::IsRecvData()) NetManager_GS::Send_Rpy_C2S_Sync();
   }
   SetActive(m_btnCheat, !isMoneyOnly && CBDefine::isEnableCheat());
 }
 
 void WinLobbyTop::ShowNewUserButton(bool bShow) {
-  if (m_newUserAttendance) m_newUserAttendance->ShowButton(bShow);
+  m_newUserAttendance->ShowButton(bShow);
 }
 
 bool WinLobbyTop::OnBackKey() {
-  if (!activeInHierarchy() || !m_lobbyMenu) return false;
-  return m_lobbyMenu->OnBackKey() || (m_winChat && m_winChat->OnBackKey());
+  if (!activeInHierarchy()) return false;
+  return m_lobbyMenu->OnBackKey() || m_winChat->OnBackKey();
 }
 
 void WinLobbyTop::OnBottomTweenPlayStartEvent() {

@@ -39,7 +39,7 @@ void WinLobbyTop::doCheckLobbyEvent() {
   ShowNewUserButton(UserData_Attendance::IsNewUser());
   if (OpenNextEvent() || IsOpenedPanelMission()) return;
   if (EventCheckSystem::instance() && EventCheckSystem::instance()->CheckLobbyEvent(*this)) return;
-  if (IsLobbyMain() && m_lobbyNpc) m_lobbyNpc->PlayNpcVoice();
+  if (IsLobbyMain()) m_lobbyNpc->PlayNpcVoice();
 }
 
 // The first that waits, in this order. What has no window yet keeps nothing else waiting.

@@ -6,7 +6,7 @@
 REGISTER_SCENE_CLASS(WinMenuBattle)
 
 void WinMenuBattle::OpenArenaBattleReady() {
-  if (m_arenaWinLinker) m_arenaWinLinker->DoLink();
+  m_arenaWinLinker->DoLink();
 }
 
 void WinMenuBattle::OnClickArena() {

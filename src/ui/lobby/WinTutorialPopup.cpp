@@ -32,7 +32,7 @@ void WinTutorialPopup::SetPage(int idx) {
   const MasterData_TutorialPopupPage& shown = *m_pages[static_cast<size_t>(idx)];
   SetConvCode(m_subTitle, shown.titleStr);
   SetConvCode(m_desc, shown.descStr);
-  if (m_descList) m_descList->SetScrollRate(0);
+  m_descList->SetScrollRate(0);
   const auto picture = ResourceLoader::Load<Texture>("banner/" + shown.imgName);
   for (const Ref<RawImage>& image : {m_image, m_bigImage})
     if (image) image->SetTexture(picture);
@@ -43,7 +43,6 @@ void WinTutorialPopup::SetPage(int idx) {
 }
 
 void WinTutorialPopup::OnClick_Image() {
-  if (!m_bigImageRoot || !m_tweenGroup) return;
   const bool isLarge = m_bigImageRoot->IsActiveSelf();
   m_bigImageRoot->SetActive(true);
   m_tweenGroup->RemoveAllPlayDoneListeners();

@@ -37,8 +37,7 @@ void UIMailItemCell::SetCellData(std::shared_ptr<UserData_Mail> mail, WinMail& m
 
 void UIMailItemCell::ShowReward(const UserData_Mail& mail) {
   const bool isEmpty = mail.RewardList.empty();
-  if (m_thumbnail) m_thumbnail->SetEnabled(isEmpty);
-  if (!m_imgReward) return;
+  m_thumbnail->SetEnabled(isEmpty);
   if (isEmpty) return m_imgReward->SetEmpty();
   const TSimpleReward& first = mail.RewardList.front();
   const MasterData_Item* item =

@@ -27,7 +27,6 @@ void WinMail::onCreated() {
 
 void WinMail::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
-  if (!m_initToggle) return;
   m_initToggle->IsOn() ? m_initToggle->onValueChanged.Raise(true) : m_initToggle->SetOn(true);
 }
 
@@ -72,7 +71,7 @@ UIMailItemCell* WinMail::FindCellByUID(int64_t uid) const {
     const auto* shown = dynamic_cast<const UIMailItemCell*>(&cell);
     return shown && shown->CheckEqualData(uid);
   };
-  return m_scrollContent ? dynamic_cast<UIMailItemCell*>(m_scrollContent->GetVisibleScrollCell(isOfMail)) : nullptr;
+  return dynamic_cast<UIMailItemCell*>(m_scrollContent->GetVisibleScrollCell(isOfMail));
 }
 
 void WinMail::Recv_Rpy_Mail_Read(const Rpy_Mail_Read& reply) {

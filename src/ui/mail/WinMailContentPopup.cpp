@@ -43,11 +43,11 @@ void WinMailContentPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestore
   const auto* opened = dynamic_cast<const WinMailContentPopupOpenParam*>(args.get());
   m_mail = opened && opened->dataMail ? opened->dataMail : std::make_shared<UserData_Mail>();
   SetText(m_title, m_mail->Title);
-  if (m_title) m_title->SetSize(Text16::Length(m_mail->Title) > c_longTitle ? m_longTitleSize : m_titleSize);
+  m_title->SetSize(Text16::Length(m_mail->Title) > c_longTitle ? m_longTitleSize : m_titleSize);
   SetText(m_sender, m_mail->Sender);
   SetText(m_date, UIMailItemCell::GetTimeString(m_mail->RegDate, "yyyy.MM.dd HH:mm:ss"));
   SetText(m_desc, m_mail->Text);
-  if (m_descList) m_descList->SetScrollRate(0);
+  m_descList->SetScrollRate(0);
 
   const int rewards = static_cast<int>(m_mail->RewardList.size());
   SetActive(m_unionButtons, IsInvitation());

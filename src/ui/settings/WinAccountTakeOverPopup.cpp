@@ -77,11 +77,11 @@ void WinAccountTakeOverPopup::onRestoreFocus() {
 
 void WinAccountTakeOverPopup::OnClickOK() {
   if (m_currStep == STEP::INPUT_ID_PASSWORD) {
-    AccountTakeOverManager::SetTakeOverID(m_inputID ? m_inputID->GetText() : "");
-    AccountTakeOverManager::SetTakeOverPassword(m_inputPassword ? m_inputPassword->GetText() : "");
+    AccountTakeOverManager::SetTakeOverID(m_inputID->GetText());
+    AccountTakeOverManager::SetTakeOverPassword(m_inputPassword->GetText());
     return NetAS::Connect_AS(ECONNECT_FIND_ACCOUNT);
   }
-  if (m_currStep != STEP::MAKE_PASSWORD || !m_inputMakePassword) return;
+  if (m_currStep != STEP::MAKE_PASSWORD) return;
   const std::string& password = m_inputMakePassword->GetText();
   const size_t length = Text16::Length(password);
   const auto limit = static_cast<size_t>(m_inputMakePassword->CharacterLimit());
@@ -93,7 +93,6 @@ void WinAccountTakeOverPopup::OnClickOK() {
 }
 
 void WinAccountTakeOverPopup::OnClickCopy() {
-  if (!m_inputID) return;
   Device::Current().SetClipboard(m_inputID->GetText());
   ToastMsg::OpenToastMessage("COPIED");
 }

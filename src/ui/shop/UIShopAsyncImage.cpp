@@ -26,7 +26,6 @@ void UIShopAsyncImage::SetImageType(ImageType type) {
   if (type != ImageType::Download) SetEmpty();
   for (const auto& image : {m_productImage_Localized, m_productImage2})
     if (image && type != ImageType::Product) image->SetEmpty();
-  if (!m_uiRewardObj) return;
   const bool isReward = type == ImageType::Reward && !m_productData.rewardList.empty();
   m_uiRewardObj->SetActive(isReward);
   if (!isReward) return;

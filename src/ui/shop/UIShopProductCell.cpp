@@ -36,14 +36,12 @@ std::string CycleOf(ESHOP_UPDATE_CYCLE cycle) {
 void UIShopProductCell::SetData(const UserData_Shop::ProductData& product) {
   const bool isOther = product.shopUID != m_productData.shopUID;
   m_productData = product;
-  if (m_productImg && isOther) m_productImg->SetImage(product);
+  if (isOther) m_productImg->SetImage(product);
   RefreshPurchaseLimit();
   SetActive(m_recommendImg, product.mark == ENONE_RECOMMEND);
   SetConvCode(m_productName, product.name);
-  if (m_currency) {
-    m_currency->SetCurrencyIcon(product.itemData ? product.itemData->PID : 0);
-    m_currency->SetPrice(product.price, product.HaveCurrency());
-  }
+  m_currency->SetCurrencyIcon(product.itemData ? product.itemData->PID : 0);
+  m_currency->SetPrice(product.price, product.HaveCurrency());
   SetInteractable(m_purchaseBtn, !product.disableBuy());
   ShowSaleTime();
 }
@@ -59,7 +57,6 @@ void UIShopProductCell::RefreshPurchaseLimit() {
   SetActive(m_productLimitCountRoot, product.countryLimitCount != 0);
   ShowCount(m_productLimitCount, product.countryBuyCurCount, product.countryLimitCount);
   SetConvCode(m_LimitCycle, "SHOP00064");
-  if (!m_refeshCycle) return;
   m_refeshCycle->SetConvCode(CycleOf(product.updateCycle));
   m_refeshCycle->SetActive(product.maxPurchaseCnt != 0 || product.disableBuy());
 }
@@ -77,7 +74,7 @@ void UIShopProductCell::RefreshRemainTime(TimeEventData& time) {
   const bool isCounting = time.isPlaying();
   SetText(m_saleRemainTime, isCounting ? UICommon::MakeShopItemTimeString(time.timeSpan()) : std::string());
   SetActive(m_saleRemainTimeRoot, isCounting && time.timeSpan().Days() < c_daysToCount);
-  if (!isCounting && m_purchaseBtn) m_purchaseBtn->SetInteractable(false);
+  if (!isCounting) m_purchaseBtn->SetInteractable(false);
 }
 void UIShopProductCell::Release() {
   if (m_saleRemainTimeObj) m_saleRemainTimeObj->Owner().Destroy();
@@ -91,7 +88,7 @@ void UIShopProductCell::OnDestroy() {
 void UIShopProductCell::OnClick_Purchase() {
   using Result = WinShopPurchaseResultPopupOpenParam;
   const UserData_Shop* shop = UserData_Account::Shop();
-  if (!shop || (m_purchaseBtn && !m_purchaseBtn->IsInteractable())) return;
+  if (!shop || !m_purchaseBtn->IsInteractable()) return;
   if (m_productData.HaveCurrency() >= m_productData.price)
     WindowManager::OpenWindow<WinShopPurchasePopup>(std::make_shared<WinShopPurchasePopupOpenParam>(m_productData));
   else

@@ -29,7 +29,7 @@ int HaveCountOf(const UserData_Shop::RewardData& reward) {
 
 void UIProductRewardCell::OnCreated() {
   UIScrollCell::OnCreated();
-  if (m_rewardObjMaker && !m_rewardObj) m_rewardObj = m_rewardObjMaker->Make<UIRewardObj>();
+  if (!m_rewardObj) m_rewardObj = m_rewardObjMaker->Make<UIRewardObj>();
 }
 void UIProductRewardCell::SetData(UIShopProductInfo& product, const UserData_Shop::RewardData& reward, int64_t count,
                                   int idx, bool isSelected) {
@@ -51,7 +51,7 @@ void UIShopProductInfo::SetData(const UserData_Shop::ProductData& product) {
   m_productData = product;
   m_curSelectItemIdx = 0;
   m_curBuyCnt = 1;
-  if (m_productImg) m_productImg->SetImage(product);
+  m_productImg->SetImage(product);
   SetConvCode(m_productName, product.name);
   SetConvCode(m_productDesc, product.desc);
   SetDataCount(m_scrollContent, static_cast<int>(product.rewardList.size()), 0);
@@ -59,7 +59,7 @@ void UIShopProductInfo::SetData(const UserData_Shop::ProductData& product) {
 }
 void UIShopProductInfo::SetBuyCount(int count) {
   m_curBuyCnt = count;
-  if (m_scrollContent) m_scrollContent->RefreshView();
+  m_scrollContent->RefreshView();
   ShowHaveCount();
 }
 

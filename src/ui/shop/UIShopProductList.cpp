@@ -23,10 +23,9 @@ void UIShopProductList::Init(ESHOP_TYPE shopType) {
 void UIShopProductList::Release() {
   m_productList.clear();
   m_shopType = std::nullopt;
-  if (m_scrollContent)
-    m_scrollContent->IterateCells(
-        [](UIScrollCell& cell) {
-          if (auto* product = dynamic_cast<UIShopProductCell*>(&cell)) product->Release();
-        },
-        eInactive::Include);
+  m_scrollContent->IterateCells(
+      [](UIScrollCell& cell) {
+        if (auto* product = dynamic_cast<UIShopProductCell*>(&cell)) product->Release();
+      },
+      eInactive::Include);
 }

@@ -24,7 +24,7 @@ void UIPastLifePieceToggle::SetData(WinPastLifePieceShop& page, const MasterData
   SetConvCode(m_toggleName, "SHOP" + std::to_string(piece.PID));
 }
 void UIPastLifePieceToggle::OnCellClick() {
-  if (m_page && m_toggle && !m_toggle->IsOn()) m_page->OnClickPiece(m_shopType);
+  if (m_page && !m_toggle->IsOn()) m_page->OnClickPiece(m_shopType);
 }
 
 void WinPastLifePieceShop::onCreated() {
@@ -44,7 +44,7 @@ void WinPastLifePieceShop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestor
 void WinPastLifePieceShop::ShowCurrency(ESHOP_TYPE shopType) {
   SetDataCount(m_scrollContent, static_cast<int>(m_pastLifePieceList.size()), UIScrollContent::c_sameLine);
   for (const MasterData_Item* piece : m_pastLifePieceList) {
-    if (!m_uiCurrency || ShopOf(*piece) != shopType) continue;
+    if (ShopOf(*piece) != shopType) continue;
     m_uiCurrency->SetCurrencyIcon(piece->PID);
     m_uiCurrency->SetValue(UserData_Account::GetHaveItemCount(*piece));
   }

@@ -29,7 +29,7 @@ void WinShop::OnToggle(bool on, ESHOP_TYPE shopType) {
 
 void WinShop::ShowCurrency(ESHOP_TYPE shopType) {
   using enum Item::eTypeSub_Currency;
-  if (!m_currency || shopType == ESPECIAL_SHOP) return;
+  if (shopType == ESPECIAL_SHOP) return;
   m_currency->ChangeCurrency(shopType == EGP_SHOP       ? GP
                              : shopType == EGOLD_SHOP   ? Medal_Gold
                              : shopType == ESILVER_SHOP ? Medal_Silver

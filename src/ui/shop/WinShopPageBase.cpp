@@ -28,7 +28,7 @@ void WinShopPageBase::Recv_Rpy_Shop_List() {
 }
 void WinShopPageBase::ShowProducts() {
   ShowCurrency(m_curShopType);
-  if (m_uiProductList) m_uiProductList->Init(m_curShopType);
+  m_uiProductList->Init(m_curShopType);
 }
 
 void WinShopPageBase::Recv_Rpy_Shop_Buy(int64_t shopUID) {
@@ -39,6 +39,6 @@ void WinShopPageBase::Recv_Rpy_Shop_Buy(int64_t shopUID) {
 }
 
 void WinShopPageBase::onClosed() {
-  if (m_uiProductList) m_uiProductList->Release();
+  m_uiProductList->Release();
   WinPageBase::onClosed();
 }

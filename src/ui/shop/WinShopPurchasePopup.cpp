@@ -33,7 +33,7 @@ void WinShopPurchasePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestor
   if (!opened || opened->productData.rewardList.empty()) return Close(false);
   m_productData = opened->productData;
   ShowData(m_productInfo, m_productData);
-  if (m_currency) m_currency->SetCurrencyIcon(m_productData.itemData ? m_productData.itemData->PID : 0);
+  m_currency->SetCurrencyIcon(m_productData.itemData ? m_productData.itemData->PID : 0);
   SetBuyCount(1);
   ShowBuyCount();
   WinPopupWithCashLawDesc::onSetOpenArgs(args, bOnRestorePage);
@@ -49,7 +49,7 @@ void WinShopPurchasePopup::SetBuyCount(int64_t count) {
   m_curBuyCnt = static_cast<int>(std::clamp<int64_t>(count, 1, std::max(1, MostThatCanBeBought())));
   const int64_t cost = int64_t{m_productData.price} * m_curBuyCnt;
   const int have = m_productData.HaveCurrency();
-  if (m_productInfo) m_productInfo->SetBuyCount(m_curBuyCnt);
+  m_productInfo->SetBuyCount(m_curBuyCnt);
   SetConvCode(m_purchaseDesc, "SHOP00019",
               {m_productData.GetCurrencyNameTextCode(), CommonUtil::MakeNumberWithComma(cost)});
   SetText(m_curCurrencyValue, CommonUtil::MakeNumberWithComma(have));

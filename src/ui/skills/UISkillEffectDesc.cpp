@@ -21,7 +21,7 @@ void UISkillEffectDescSkill::SetConvCode(const std::string& idDesc) {
 }
 
 void UISkillEffectDescAbility::Init() {
-  if (m_rangeCellList) m_rangeCellList->Init();
+  m_rangeCellList->Init();
 }
 
 void UISkillEffectDescAbility::SetData(const MasterData_CardSkillAbility& ability) {

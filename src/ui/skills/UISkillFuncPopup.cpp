@@ -8,7 +8,7 @@
 REGISTER_SCENE_CLASS(UISkillFuncPopup)
 
 void UISkillFuncPopup::InitPopup() {
-  if (!m_templateSkillFuncEffect || !m_skillFuncEffects.empty()) return;
+  if (!m_skillFuncEffects.empty()) return;
   SceneObject& first = m_templateSkillFuncEffect->Owner();
   for (const Ref<SceneObject>& parent : m_parentSkillFuncEffect) {
     if (!parent) continue;

@@ -26,7 +26,7 @@ void InitBoth(const Ref<T>& first, Ref<T>& second) {
 }  // namespace
 
 void UISkillInfoSimpleSkillFunc::Init() {
-  if (m_rangeCellList) m_rangeCellList->Init();
+  m_rangeCellList->Init();
 }
 
 void UISkillInfoSimpleSkillFunc::SetData(const MasterData_CardSkillFunc* sf) {

@@ -11,7 +11,7 @@ void UISkillRangeCell::SetSpriteName(const std::string& name) {
 }
 
 void UISkillRangeCell::SetEmpty() {
-  if (m_imgCell) m_imgCell->SetEmpty();
+  m_imgCell->SetEmpty();
 }
 
 void UISkillRangeCellList::SetData(Skill::eRangeType rangeType, Skill::eRowFlag rowFlag) {

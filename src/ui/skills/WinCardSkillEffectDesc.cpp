@@ -12,7 +12,7 @@ REGISTER_SCENE_CLASS(WinCardSkillEffectDesc)
 
 void WinCardSkillEffectDesc::onCreated() {
   WinPopupBase::onCreated();
-  if (m_uiAbility) m_uiAbility->Init();
+  m_uiAbility->Init();
 }
 
 void WinCardSkillEffectDesc::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {

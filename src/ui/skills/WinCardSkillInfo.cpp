@@ -7,7 +7,7 @@ REGISTER_SCENE_CLASS(WinCardSkillInfo)
 
 void WinCardSkillInfo::onCreated() {
   WinPopupBase::onCreated();
-  if (m_skillFuncs) m_skillFuncs->InitPopup();
+  m_skillFuncs->InitPopup();
 }
 
 void WinCardSkillInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -18,6 +18,6 @@ void WinCardSkillInfo::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePag
 }
 
 void WinCardSkillInfo::onClosed() {
-  if (m_skillFuncs) m_skillFuncs->OnOwnerWindowClosed();
+  m_skillFuncs->OnOwnerWindowClosed();
   WinPopupBase::onClosed();
 }

@@ -42,7 +42,7 @@ void UITestBattleUnionMemberCell::SetData(std::shared_ptr<TestBattleDeckMember> 
 }
 
 void UITestBattleUnionMemberCell::OnClickCheckBox() {
-  if (!m_unionMember || !m_check) return;
+  if (!m_unionMember) return;
   const bool isSelected = !m_check->IsActiveSelf();
   m_unionMember->OnSelect(isSelected);
   m_check->SetActive(isSelected);

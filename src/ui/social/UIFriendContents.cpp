@@ -39,13 +39,12 @@ void UIFriendSearch::OnFilterCountry() {
 }
 
 void UIFriendSearch::OnChangedSearchInput(std::string) {
-  if (m_searchInput)
-    SetText(m_searchInputTextLimit,
-            Format("{0}/{1}", Text16::Length(m_searchInput->GetText()), m_searchInput->CharacterLimit()));
+  SetText(m_searchInputTextLimit,
+          Format("{0}/{1}", Text16::Length(m_searchInput->GetText()), m_searchInput->CharacterLimit()));
 }
 
 void UIFriendSearch::OnClickSearch() {
-  if (m_searchInput) NetManager_GS::Send_Req_Friend_Find({.strUserUUID = m_searchInput->GetText()});
+  NetManager_GS::Send_Req_Friend_Find({.strUserUUID = m_searchInput->GetText()});
 }
 
 void UIFriendSearch::OnClickMyFriendIDCopy() {

@@ -20,7 +20,7 @@ void UIFriendListCell::SetData(const FriendInfo& player) {
   m_userNo = player.userNo;
   SetSprite(m_countryMarkImg, static_cast<int>(player.country) - 1);
   SetText(m_name, player.name);
-  if (m_barqueLevel) m_barqueLevel->SetLevel(player.barqueLv);
+  m_barqueLevel->SetLevel(player.barqueLv);
 }
 
 void UIFriendListCell::OnCellClick() {
@@ -43,7 +43,7 @@ void UIFriendManagedCell::SetData(const FriendInfo& player) {
   SetActive(m_rootFriendMangement, false);
 }
 void UIFriendManagedCell::OnClickManagement() {
-  if (m_rootFriendMangement) m_rootFriendMangement->SetActive(!m_rootFriendMangement->IsActiveSelf());
+  m_rootFriendMangement->SetActive(!m_rootFriendMangement->IsActiveSelf());
 }
 
 void UIFriendSearchCell::SetData(const FriendInfo& player) {
@@ -52,13 +52,9 @@ void UIFriendSearchCell::SetData(const FriendInfo& player) {
              isAsked = player.type == EWAIT_APPLY;
   const Color white;
   SetInteractable(m_blackListBtn, !isBlocked);
-  if (m_blackListBtnText) {
-    m_blackListBtnText->SetConvCode(isBlocked ? "FRIEND00009" : "FRIEND00003");
-    m_blackListBtnText->SetColor(isBlocked ? m_blockedColor : white);
-  }
+  m_blackListBtnText->SetConvCode(isBlocked ? "FRIEND00009" : "FRIEND00003");
+  m_blackListBtnText->SetColor(isBlocked ? m_blockedColor : white);
   SetInteractable(m_inviteBtn, !isFriend && !isAsked);
-  if (m_inviteBtnText) {
-    m_inviteBtnText->SetConvCode(isFriend ? "FRIEND00011" : isAsked ? "FRIEND00010" : "FRIEND00008");
-    m_inviteBtnText->SetColor(isAsked ? m_waitColor : white);
-  }
+  m_inviteBtnText->SetConvCode(isFriend ? "FRIEND00011" : isAsked ? "FRIEND00010" : "FRIEND00008");
+  m_inviteBtnText->SetColor(isAsked ? m_waitColor : white);
 }

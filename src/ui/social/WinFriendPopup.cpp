@@ -59,7 +59,6 @@ void WinFriendPopup::Refresh() {
   m_curContent->SetActive(true);
   m_curContent->OnFilterCountry();
   SetFilterUI();
-  if (!m_curFriendListCount) return;
   if (m_curMenu == BLACKLIST)
     m_curFriendListCount->SetCount("FRIEND00003", static_cast<int>(UserData_Friend::GetFriendList().size()),
                                    UserData_Friend::MaxFriendCnt());
@@ -68,7 +67,6 @@ void WinFriendPopup::Refresh() {
 }
 
 void WinFriendPopup::SetFilterUI() {
-  if (!m_filterName) return;
   const CBDefine::COUNTRY country = m_curContent->CurFilter;
   const MasterData_Nation* nation = MasterTable_Nation::GetData(static_cast<int>(country));
   m_filterName->SetConvCode(country == CBDefine::COUNTRY::NONE ? "UI00030"

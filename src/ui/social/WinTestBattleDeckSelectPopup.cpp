@@ -24,20 +24,16 @@ void WinTestBattleDeckSelectPopup::onSetOpenArgs(const WinOpenArgs& args, bool b
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   Forget();
   SetDataCount(m_scrollContent, 0, 0);
-  if (m_barqueLvAscending)
-    m_barqueLvAscending->onValueChanged.Add(this, &WinTestBattleDeckSelectPopup::OnClick_BarqueLvAscending);
-  if (m_battleLvAscending)
-    m_battleLvAscending->onValueChanged.Add(this, &WinTestBattleDeckSelectPopup::OnClick_BattleLvAscending);
+  m_barqueLvAscending->onValueChanged.Add(this, &WinTestBattleDeckSelectPopup::OnClick_BarqueLvAscending);
+  m_battleLvAscending->onValueChanged.Add(this, &WinTestBattleDeckSelectPopup::OnClick_BattleLvAscending);
   for (size_t tab = 0; tab < m_menuTabs.size(); ++tab)
     if (m_menuTabs[tab] && m_menuTabs[tab]->IsOn()) OnToggle(static_cast<ETEST_BATTLE>(tab), true);
   Refresh();
 }
 
 void WinTestBattleDeckSelectPopup::onClosed() {
-  if (m_barqueLvAscending)
-    m_barqueLvAscending->onValueChanged.Remove(this, &WinTestBattleDeckSelectPopup::OnClick_BarqueLvAscending);
-  if (m_battleLvAscending)
-    m_battleLvAscending->onValueChanged.Remove(this, &WinTestBattleDeckSelectPopup::OnClick_BattleLvAscending);
+  m_barqueLvAscending->onValueChanged.Remove(this, &WinTestBattleDeckSelectPopup::OnClick_BarqueLvAscending);
+  m_battleLvAscending->onValueChanged.Remove(this, &WinTestBattleDeckSelectPopup::OnClick_BattleLvAscending);
   WinPopupBase::onClosed();
 }
 
@@ -85,8 +81,8 @@ void WinTestBattleDeckSelectPopup::OnClick_BattleLvAscending(bool isAscending) {
   Sort(&TestBattleDeckMember::battleLevel, &TestBattleDeckMember::barqueLevel, isAscending);
 }
 void WinTestBattleDeckSelectPopup::ShowSorting(bool isByBattleLevel) {
-  if (m_barqueLvAscending) m_barqueLvAscending->SetForceHideToggleExStateSelUnSelObjectAndNone(isByBattleLevel);
-  if (m_battleLvAscending) m_battleLvAscending->SetForceHideToggleExStateSelUnSelObjectAndNone(!isByBattleLevel);
+  m_barqueLvAscending->SetForceHideToggleExStateSelUnSelObjectAndNone(isByBattleLevel);
+  m_battleLvAscending->SetForceHideToggleExStateSelUnSelObjectAndNone(!isByBattleLevel);
 }
 void WinTestBattleDeckSelectPopup::Sort(int (TestBattleDeckMember::*first)() const,
                                         int (TestBattleDeckMember::*second)() const, bool isAscending) {

@@ -9,7 +9,7 @@ REGISTER_SCENE_CLASS(GachaEffectListener)
 REGISTER_SCENE_CLASS(SummonGachaResultEffect)
 
 void GachaCardOpenEffect::Play() {
-  if (m_animator) m_animator->SetEnabled(true);
+  m_animator->SetEnabled(true);
   SetActive(m_circleObjects, true);
   SetActive(m_skipActiveObjects, false);
   SetActive(m_skipInactiveObjects, true);
@@ -19,7 +19,7 @@ void GachaCardOpenEffect::Play() {
 void GachaCardOpenEffect::JumpToEnd(eEnd end) {
   SetActive(m_skipActiveObjects, true);
   SetActive(m_skipInactiveObjects, false);
-  if (m_animator) m_animator->SetEnabled(false);
+  m_animator->SetEnabled(false);
   if (end == eEnd::All) SetActive(m_circleObjects, false);
 }
 
@@ -99,7 +99,7 @@ void GachaEffectListener::HideResult() {
 
 // Who can skip all of them can do so until they have come.
 void GachaEffectListener::ShowSkipButton(bool bShow) {
-  SetActive(m_skipRoot, bShow || (m_addGacha10AniSkipEvent && m_skipRoot && m_skipRoot->IsActiveSelf()));
+  SetActive(m_skipRoot, bShow || (m_addGacha10AniSkipEvent && m_skipRoot->IsActiveSelf()));
 }
 
 void GachaEffectListener::OnCardAppear() {
@@ -112,30 +112,26 @@ void GachaEffectListener::ShowAnimation(bool bShow) {
 }
 
 void SummonGachaResultEffect::OnLoaded() {
-  if (!m_efxGachaBox) return;
   m_efxGachaBox->OnLoaded();
   m_efxGachaBox->m_onEventCardAppearAniStart.Add({this, &SummonGachaResultEffect::OnCardAppear});
 }
 
 void SummonGachaResultEffect::SetRarity(Card::eRarityType rarity) {
-  if (m_efxGachaBox) m_efxGachaBox->SetRarity(rarity);
+  m_efxGachaBox->SetRarity(rarity);
 }
 
 bool SummonGachaResultEffect::AniStart() {
   m_playAppearAnim = false;
-  if (m_efxGachaBox) m_efxGachaBox->AniStart();
+  m_efxGachaBox->AniStart();
   return static_cast<bool>(m_efxGachaBox);
 }
 
 void SummonGachaResultEffect::AniSkip() {
-  if (m_efxGachaBox)
-    m_efxGachaBox->AniSkip(false);
-  else
-    OnCardAppear();
+  m_efxGachaBox->AniSkip(false);
 }
 
 void SummonGachaResultEffect::ForceStartCardAppear() {
-  if (m_efxGachaBox && !m_playAppearAnim) m_efxGachaBox->AniSkip(true);
+  if (!m_playAppearAnim) m_efxGachaBox->AniSkip(true);
 }
 
 void SummonGachaResultEffect::OnCardAppear() {
@@ -143,11 +139,11 @@ void SummonGachaResultEffect::OnCardAppear() {
 }
 
 void SummonGachaResultEffect::AddListener_AniSkip(Action fn) {
-  if (m_efxGachaBox) m_efxGachaBox->AddListener_AniSkip(std::move(fn));
+  m_efxGachaBox->AddListener_AniSkip(std::move(fn));
 }
 void SummonGachaResultEffect::On10CardOpenDone() {
-  if (m_efxGachaBox) m_efxGachaBox->On10CardOpenDone();
+  m_efxGachaBox->On10CardOpenDone();
 }
 void SummonGachaResultEffect::HideResult() {
-  if (m_efxGachaBox) m_efxGachaBox->HideResult();
+  m_efxGachaBox->HideResult();
 }

@@ -19,7 +19,7 @@ REGISTER_SCENE_CLASS(UIGachaRateList)
 void UIGachaRateTableCell::SetData(const GachaRates::TCard_Probability& data) {
   constexpr int c_level = 40;
   m_cardData = std::make_shared<UserData_StaticCard>(data.card, c_level);
-  if (m_cardWhole) m_cardWhole->SetCardData(m_cardData, false, false);
+  m_cardWhole->SetCardData(m_cardData, false, false);
   SetConvCode(m_cardName, data.card->cardName);
   SetText(m_value, Format("{0:0.########}%", data.prob));
   SetActive(true);
@@ -36,7 +36,6 @@ void UIGachaRateGroup::SetData(const GachaRates::Group& group, Cells& pool, size
   auto cards = group.cards;
   std::ranges::stable_sort(cards, {}, &GachaRates::TCard_Probability::prob);
   for (const GachaRates::TCard_Probability& card : cards) {
-    if (!m_template || !m_trRootCard) break;
     if (used == pool.size())
       pool.emplace_back(m_template->Owner().Clone(m_trRootCard.Get()).Get<UIGachaRateTableCell>());
     UIGachaRateTableCell& cell = *pool[used++];
@@ -48,7 +47,7 @@ void UIGachaRateGroup::SetData(const GachaRates::Group& group, Cells& pool, size
 }
 
 void UIGachaRateList::SetData(const GachaRates& rates) {
-  if (m_scrollRect) m_scrollRect->SetPosition(1, 1);
+  m_scrollRect->SetPosition(1, 1);
   const auto isThere = [](const GachaRates::Group& group) { return !group.cards.empty(); };
   SetActiveObjectCount(static_cast<int>(std::ranges::count_if(rates.groups, isThere)));
   int shown = 0;

@@ -30,7 +30,6 @@ void UIGachaResultBase::ApplyCachaCard(const UserData_RecvGachaCard& card) {
 
 void UIGachaResultBase::HideAllCards() {
   PauseMusic(true);
-  if (!m_resultCard) return;
   m_resultCard->ShowCard(false);
   m_resultCard->ShowSmoke(false);
   m_resultCard->SetCardUI(false);
@@ -44,15 +43,13 @@ void UIGachaResultBase::PlayCardAni() {
 
 Routine UIGachaResultBase::Appear() {
   co_await NextFrame();
-  if (m_resultCard) {
-    m_resultCard->ShowCard(true);
-    m_resultCard->ShowSmoke(true);
-    m_resultCard->SetSmokePower(0);
-  }
+  m_resultCard->ShowCard(true);
+  m_resultCard->ShowSmoke(true);
+  m_resultCard->SetSmokePower(0);
   co_await Seconds(m_animStartDelay);
   co_await NextFrame();
   for (float time = Time::Delta(); time < m_animPlayTime; time += Time::Delta()) {
-    if (m_resultCard) m_resultCard->SetSmokePower(time / m_animPlayTime);
+    m_resultCard->SetSmokePower(time / m_animPlayTime);
     co_await NextFrame();
   }
   OnCardAniDone();
@@ -64,12 +61,10 @@ void UIGachaResultBase::SetForceCardAniDone() {
 }
 
 void UIGachaResultBase::OnCardAniDone() {
-  if (m_resultCard) {
-    m_resultCard->ShowCard(true);
-    m_resultCard->ShowSmoke(false);
-    m_resultCard->SetCardUI(true);
-    m_resultCard->SetTouchable(true);
-  }
+  m_resultCard->ShowCard(true);
+  m_resultCard->ShowSmoke(false);
+  m_resultCard->SetCardUI(true);
+  m_resultCard->SetTouchable(true);
   ShowDescription(true);
   OnClickPlayVoice();
   PauseMusic(false);

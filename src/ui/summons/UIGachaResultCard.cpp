@@ -33,11 +33,11 @@ void UIGachaResultCard::SetCardUI(bool show) {
 }
 
 void UIGachaResultCard::SetTouchable(bool isTouchable) {
-  if (m_pickingGraphic) m_pickingGraphic->SetRaycastTarget(isTouchable);
+  m_pickingGraphic->SetRaycastTarget(isTouchable);
 }
 
 void UIGachaResultCard::OnPointerClick(PointerEventData&) {
-  if (!m_card || !m_pickingGraphic || !m_pickingGraphic->RaycastTarget().value_or(false)) return;
+  if (!m_card || !m_pickingGraphic->RaycastTarget().value_or(false)) return;
   if (const auto* group = m_card->cardGroup()) group->Send_Req_CardBook_Read();
   CloudbarqueMain::OpenWinCardInfo(m_card, false, {}, false);
 }
@@ -48,7 +48,7 @@ void UIGachaResultCardBig::SetData(const UserData_RecvGachaCard& card) {
   std::shared_ptr<Texture> texture;
   if (rarity < std::size(c_textures) && c_textures[rarity] < m_deadCutTextures.size())
     texture = m_deadCutTextures[c_textures[rarity]];
-  if (m_cardDeadCutImage) m_cardDeadCutImage->EditMaterial().SetTexture("_Image_B", std::move(texture));
+  m_cardDeadCutImage->EditMaterial().SetTexture("_Image_B", std::move(texture));
   ShowSmoke(false);
   UIGachaResultCard::SetData(card);
 }
@@ -56,8 +56,8 @@ void UIGachaResultCardBig::SetData(const UserData_RecvGachaCard& card) {
 // The first one stands lower: nothing lies above him.
 void UIGachaResultCardBig::SetCardUI(bool show) {
   const float lift = FirstSummon::IsRunning() ? 40.0f : 0.0f;
-  if (m_cardName) m_cardName->GetTransform().SetAnchoredPosition({0, 430 + lift});
-  if (m_rarity) m_rarity->GetTransform().SetAnchoredPosition({0, 490 + lift});
+  m_cardName->GetTransform().SetAnchoredPosition({0, 430 + lift});
+  m_rarity->GetTransform().SetAnchoredPosition({0, 490 + lift});
   UIGachaResultCard::SetCardUI(show);
 }
 
@@ -68,7 +68,7 @@ void UIGachaResultCardBig::ShowSmoke(bool show) {
   SetActive(m_cardDeadCutImage, show);
 }
 void UIGachaResultCardBig::SetSmokePower(float power) {
-  if (m_cardDeadCutImage) m_cardDeadCutImage->EditMaterial().SetFloat("_Smoke_Power", power);
+  m_cardDeadCutImage->EditMaterial().SetFloat("_Smoke_Power", power);
 }
 
 void UIGachaResultCardList::SetData(const std::vector<UserData_RecvGachaCard>& cards) {

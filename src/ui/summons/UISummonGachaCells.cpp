@@ -18,7 +18,6 @@ void UISummonGachaCellBase::setPushed(bool pushed) {
 }
 
 void UISummonGachaCellBase::ShowImage(std::shared_ptr<Texture> texture) {
-  if (!m_rawImg) return;
   if (texture)
     m_rawImg->SetTexture(std::move(texture));
   else

@@ -7,8 +7,7 @@ REGISTER_SCENE_CLASS(UISummonGachaContents)
 void UISummonGachaContents::Open(bool playOpen) {
   SetActive(true);
   m_willBeClosed = false;
-  SetMoving(m_tweenGroup && playOpen);
-  if (!m_tweenGroup) return;
+  SetMoving(playOpen);
   if (playOpen)
     m_tweenGroup->Play(false);
   else
@@ -17,7 +16,6 @@ void UISummonGachaContents::Open(bool playOpen) {
 
 void UISummonGachaContents::Close() {
   m_willBeClosed = true;
-  if (!m_tweenGroup) return OnPlayDone();
   SetMoving(true);
   m_tweenGroup->Play(true);
 }

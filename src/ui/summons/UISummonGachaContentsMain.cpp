@@ -17,11 +17,11 @@ void UISummonGachaContentsMain::Awake() {
 }
 
 void UISummonGachaContentsMain::OnCreated() {
-  if (m_gachaSub) m_gachaSub->OnCreated();
+  m_gachaSub->OnCreated();
 }
 
 UISummonGachaContentsMain::GroupRef UISummonGachaContentsMain::openedChestGroupData() const {
-  return m_gachaSub && m_gachaSub->activeSelf() ? m_gachaSub->chestGroup() : nullptr;
+  return m_gachaSub->activeSelf() ? m_gachaSub->chestGroup() : nullptr;
 }
 
 void UISummonGachaContentsMain::OnWinOpen(WinLobbyTop* lobbyTop, bool firstOpen, int groupId) {
@@ -42,7 +42,7 @@ void UISummonGachaContentsMain::OnWinOpen(WinLobbyTop* lobbyTop, bool firstOpen,
   if (!group) return;
   SetActive(false);
   ShowInLobbyTop(group);
-  if (m_gachaSub) m_gachaSub->OpenGroup(group);
+  m_gachaSub->OpenGroup(group);
 }
 
 void UISummonGachaContentsMain::OnRestoreFocus() {
@@ -57,13 +57,12 @@ void UISummonGachaContentsMain::Hide() {
 }
 
 bool UISummonGachaContentsMain::OnBackKey() {
-  if (isMoving() || (m_gachaSub && m_gachaSub->isMoving())) return false;
-  if (!m_gachaSub || !m_gachaSub->activeSelf()) return true;
+  if (isMoving() || m_gachaSub->isMoving()) return false;
+  if (!m_gachaSub->activeSelf()) return true;
   m_gachaSub->Close();
   ShowInLobbyTop(nullptr);
   Open(true);
-  if (m_requireRefreshScrollList ||
-      (m_gachaTypeList && m_gachaTypeList->dataCount() != static_cast<int>(m_gachaDataList.size())))
+  if (m_requireRefreshScrollList || m_gachaTypeList->dataCount() != static_cast<int>(m_gachaDataList.size()))
     FillList();
   return false;
 }
@@ -72,7 +71,7 @@ void UISummonGachaContentsMain::OnClickGroup(const GroupRef& group) {
   if (!group || isMoving()) return;
   Close();
   ShowInLobbyTop(group);
-  if (m_gachaSub) m_gachaSub->OpenGroup(group);
+  m_gachaSub->OpenGroup(group);
 }
 
 void UISummonGachaContentsMain::ShowInLobbyTop(const GroupRef& group) {

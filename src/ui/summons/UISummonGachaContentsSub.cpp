@@ -36,7 +36,7 @@ void UISummonGachaContentsSub::Awake() {
 }
 
 void UISummonGachaContentsSub::OnCreated() {
-  if (m_winResultLinker) m_winResultLinker->Preload(true);
+  m_winResultLinker->Preload(true);
 }
 
 void UISummonGachaContentsSub::OnDisable() {
@@ -46,12 +46,11 @@ void UISummonGachaContentsSub::OnDisable() {
 // ---- Packs
 
 void UISummonGachaContentsSub::OpenGroup(const GroupRef& group) {
-  if (m_gachaPackList)
-    m_gachaPackList->IterateCells(
-        [](UIScrollCell& cell) {
-          if (auto* pack = dynamic_cast<UISummonGachaPackCell*>(&cell)) pack->Release();
-        },
-        eInactive::Include);
+  m_gachaPackList->IterateCells(
+      [](UIScrollCell& cell) {
+        if (auto* pack = dynamic_cast<UISummonGachaPackCell*>(&cell)) pack->Release();
+      },
+      eInactive::Include);
   m_chestGroup = nullptr;
   Open(true);
   m_slideOpenSound.Play(true);
@@ -86,7 +85,7 @@ void UISummonGachaContentsSub::SelectPack(int index) {
 void UISummonGachaContentsSub::OnClickPack(int index) {
   if (index == m_selectedDataIndex) return;
   SelectPack(index);
-  if (m_gachaPackList) m_gachaPackList->RefreshView();
+  m_gachaPackList->RefreshView();
 }
 
 void UISummonGachaContentsSub::RequestBanner() {
@@ -97,7 +96,6 @@ void UISummonGachaContentsSub::RequestBanner() {
 }
 
 void UISummonGachaContentsSub::ShowBanner(std::shared_ptr<Texture> texture) {
-  if (!m_imgBanner) return;
   if (texture)
     m_imgBanner->SetTexture(std::move(texture));
   else
@@ -119,13 +117,11 @@ void UISummonGachaContentsSub::SetDrawButtons() {
   if (!pack->ContainsSummonType(m_summonType)) pack->ResetSummonTypeIdx();
   m_summonType = pack->GetCurSummonType();
   ShowData(m_gachaEvent, pack);
-  if (m_imgPayGroupBtn) {
-    const uint8_t next = pack->GetNextSummonType();
-    m_imgPayGroupBtn->SetSprite(next == ESPECIAL   ? "BTN_PAYGROUP_SPECIAL"
-                                : next == EPRIMIUM ? "BTN_PAYGROUP_PREMIUM"
-                                                   : "BTN_PAYGROUP_STANDARD");
-    m_imgPayGroupBtn->SetActive(pack->summonTypeCount() > 1);
-  }
+  const uint8_t next = pack->GetNextSummonType();
+  m_imgPayGroupBtn->SetSprite(next == ESPECIAL   ? "BTN_PAYGROUP_SPECIAL"
+                              : next == EPRIMIUM ? "BTN_PAYGROUP_PREMIUM"
+                                                 : "BTN_PAYGROUP_STANDARD");
+  m_imgPayGroupBtn->SetActive(pack->summonTypeCount() > 1);
   const auto chests = pack->GetList(m_summonType);
   ShowData(m_ticketButtons, chests);
   m_gachaPID = chests.empty() ? 0 : chests.back()->m_gachaPID;
@@ -159,9 +155,8 @@ void UISummonGachaContentsSub::OnClickTicketButton(Ref<UISummonGachaButton> butt
 // ---- Who has come
 
 void UISummonGachaContentsSub::RecvSummonGachaResult(const std::vector<UserData_RecvGachaCard>& cards) {
-  if (m_winResultLinker)
-    m_winResultLinker->DoLinkWithArgs(
-        std::make_shared<WinSummonGachaResultOpenParam>(cards, Action(this, &UISummonGachaContentsSub::DrawAgain)));
+  m_winResultLinker->DoLinkWithArgs(
+      std::make_shared<WinSummonGachaResultOpenParam>(cards, Action(this, &UISummonGachaContentsSub::DrawAgain)));
   if (m_lastClickButton && m_lastClickButton->sendPacket()) NetManager_GS::Send_Req_Gacha_List();
 }
 

@@ -46,9 +46,8 @@ void WinGachaRateTablePopup::ShowChest(int gachaPID) {
     }
   SetConvCode(m_textFixedRatioToggle, isURFixed ? "GACHA00043" : "GACHA00025");
   SetActive(m_objRootToggle, hasFixedRatio);
-  if (m_gachaRateTable)
-    m_gachaRateTable->GetTransform().SetAnchoredPosition({207.5f, hasFixedRatio ? -130.0f : -85.0f});
-  if (hasFixedRatio && m_initToggle && !m_initToggle->IsOn())
+  m_gachaRateTable->GetTransform().SetAnchoredPosition({207.5f, hasFixedRatio ? -130.0f : -85.0f});
+  if (hasFixedRatio && !m_initToggle->IsOn())
     m_initToggle->SetOn(true);
   else if (hasFixedRatio)
     Choose(ETOGGLE::RATIO);

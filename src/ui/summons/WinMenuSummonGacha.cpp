@@ -25,12 +25,12 @@ bool IsFirstLightBurning() {
 }  // namespace
 
 std::shared_ptr<UserData_ChestGroup> WinMenuSummonGacha::openedChestGroupData() const {
-  return m_gachaMain ? m_gachaMain->openedChestGroupData() : nullptr;
+  return m_gachaMain->openedChestGroupData();
 }
 
 void WinMenuSummonGacha::onCreated() {
   WinMenuPageCloudbarqueBase::onCreated();
-  if (m_gachaMain) m_gachaMain->OnCreated();
+  m_gachaMain->OnCreated();
 }
 
 void WinMenuSummonGacha::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
@@ -41,22 +41,22 @@ void WinMenuSummonGacha::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
 
 void WinMenuSummonGacha::onClosed() {
   UserData_Chest::StopTimer();
-  if (m_gachaMain) m_gachaMain->Hide();
+  m_gachaMain->Hide();
   WinMenuPageCloudbarqueBase::onClosed();
 }
 
 bool WinMenuSummonGacha::OnBackKey() {
-  return WinMenuPageCloudbarqueBase::OnBackKey() && (!m_gachaMain || m_gachaMain->OnBackKey());
+  return WinMenuPageCloudbarqueBase::OnBackKey() && m_gachaMain->OnBackKey();
 }
 
 void WinMenuSummonGacha::ShowOffers(int groupId) {
-  if (m_gachaMain) m_gachaMain->OnWinOpen(dynamic_cast<WinLobbyTop*>(winLobbyTop()), m_firstOpen, groupId);
+  m_gachaMain->OnWinOpen(dynamic_cast<WinLobbyTop*>(winLobbyTop()), m_firstOpen, groupId);
 }
 
 void WinMenuSummonGacha::Recv_Rpy_Gacha_List() {
   if (NamedWindows::Find("WinSummonGachaResult")) {
     m_requireSetData = true;
-    if (m_gachaMain && m_gachaMain->gachaSub()) m_gachaMain->gachaSub()->Recv_Rpy_Gacha_List();
+    if (m_gachaMain->gachaSub()) m_gachaMain->gachaSub()->Recv_Rpy_Gacha_List();
   } else {
     ShowOffers(IsFirstLightBurning() ? DEF_CHEST_TYPE_TUTORIAL : DEF_CHEST_TYPE_NONE);
   }
@@ -70,7 +70,7 @@ void WinMenuSummonGacha::RecvSummonGachaResult(const std::vector<UserData_RecvGa
     m_getURCard |= std::ranges::any_of(cards, [](const UserData_RecvGachaCard& card) {
       return card.myCard && card.myCard->rarityType() == Card::eRarityType::UR;
     });
-  if (m_gachaMain && m_gachaMain->gachaSub()) m_gachaMain->gachaSub()->RecvSummonGachaResult(cards);
+  if (m_gachaMain->gachaSub()) m_gachaMain->gachaSub()->RecvSummonGachaResult(cards);
 }
 
 void WinMenuSummonGacha::onRestoreFocus() {
@@ -80,7 +80,7 @@ void WinMenuSummonGacha::onRestoreFocus() {
   if (isFirstLightOut) m_gachaMain->Hide();
   if (std::exchange(m_requireSetData, false) || isFirstLightOut)
     ShowOffers(DEF_CHEST_TYPE_NONE);
-  else if (m_gachaMain)
+  else
     m_gachaMain->OnRestoreFocus();
   if (std::exchange(m_getURCard, false)) CloudbarqueMain::OpenReviewMsgBox();
 }

@@ -14,9 +14,9 @@ REGISTER_SCENE_CLASS(WinSummonGachaResult)
 
 void WinSummonGachaResult::onCreated() {
   WinPageBase::onCreated();
-  if (m_mainResult1) m_mainResult1->SetWindow(*this);
-  if (m_mainResult10) m_mainResult10->SetWindow(*this);
-  if (m_gachaAniLinker) m_gachaAniLinker->LoadAsync({this, &WinSummonGachaResult::OnEffectLoaded});
+  m_mainResult1->SetWindow(*this);
+  m_mainResult10->SetWindow(*this);
+  m_gachaAniLinker->LoadAsync({this, &WinSummonGachaResult::OnEffectLoaded});
 }
 
 void WinSummonGachaResult::OnEffectLoaded(SceneObject& made) {
@@ -73,7 +73,7 @@ void WinSummonGachaResult::StartEffect(Card::eRarityType rarity) {
 }
 
 void WinSummonGachaResult::OnCardAppear() {
-  if (m_cardApearSoundLinker) m_cardApearSoundLinker->Play();
+  m_cardApearSoundLinker->Play();
   if (m_activeResult) m_activeResult->PlayCardAni();
 }
 
@@ -84,7 +84,7 @@ void WinSummonGachaResult::On10CardOpenDone() {
 
 void WinSummonGachaResult::OnCardOpenDone() {
   const bool isFirstSummon = FirstSummon::IsRunning();
-  if (m_cardApearSoundLinker) m_cardApearSoundLinker->Stop();
+  m_cardApearSoundLinker->Stop();
   ShowTouchPrompt(false);
   SetActive(m_rootCardOpenDone, true);
   SetActive(m_btnOnceMore, true);
@@ -114,7 +114,7 @@ void WinSummonGachaResult::OnClickClose() {
 
 // As the button, once that can be seen.
 bool WinSummonGachaResult::OnBackKey() {
-  if (WinPageBase::OnBackKey() && m_rootCardOpenDone && m_rootCardOpenDone->IsActiveSelf()) OnClickClose();
+  if (WinPageBase::OnBackKey() && m_rootCardOpenDone->IsActiveSelf()) OnClickClose();
   return false;
 }
 
@@ -130,6 +130,6 @@ void WinSummonGachaResult::onClosed() {
 }
 
 void WinSummonGachaResult::OnDisable() {
-  if (m_cardApearSoundLinker) m_cardApearSoundLinker->Stop();
+  m_cardApearSoundLinker->Stop();
   WinPageBase::OnDisable();
 }

@@ -34,12 +34,10 @@ void UITournamentBattleDeckInfo::onSetData(int idxData, const DeckRef& deckData,
 void UITournamentBattleUserInfo::SetData(const TTournament_BattlePopup& record, bool isBeforeBattle, bool isWin) {
   m_battlePopupData = record;
   isMine = record.lUserNo == UserData_Account::userNo();
-  if (m_resultImg) {
-    if (isBeforeBattle)
-      m_resultImg->SetEmpty();
-    else
-      m_resultImg->SetSprite(isWin ? Victory : Defeat);
-  }
+  if (isBeforeBattle)
+    m_resultImg->SetEmpty();
+  else
+    m_resultImg->SetSprite(isWin ? Victory : Defeat);
   ShowPlayer(isBeforeBattle);
   ShowDeck(isBeforeBattle);
 }
@@ -48,12 +46,10 @@ void UITournamentBattleUserInfo::ShowPlayer(bool isBeforeBattle) {
   const TTournament_BattlePopup& player = m_battlePopupData;
   const bool isThere = player.iEntryOrder != 0;
   SetActive(m_empty, !isThere);
-  if (m_countryMark) {
-    if (isThere)
-      m_countryMark->SetSprite(Format("CountryMark_{0}", int{player.byCountry}));
-    else
-      m_countryMark->SetEmpty();
-  }
+  if (isThere)
+    m_countryMark->SetSprite(Format("CountryMark_{0}", int{player.byCountry}));
+  else
+    m_countryMark->SetEmpty();
   const int level = isMine && player.iBattleLevel == 0 ? UserData_Account::battleLevel() : player.iBattleLevel;
   const bool isHidden = !isThere || level < 1 || (isBeforeBattle && !isMine);
   SetText(m_battleLevel, isHidden ? c_hidden : std::to_string(level));
@@ -67,7 +63,6 @@ void UITournamentBattleUserInfo::ShowPlayer(bool isBeforeBattle) {
 }
 
 void UITournamentBattleUserInfo::ShowDeck(bool isBeforeBattle) {
-  if (!m_deck) return;
   const TTournament_BattlePopup& player = m_battlePopupData;
   const auto deck =
       player.lst_deck.empty()

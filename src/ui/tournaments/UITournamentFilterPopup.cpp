@@ -32,7 +32,7 @@ void UITournamentFilterPopup::SetDefault(ETOURNAMENT_TYPE type) {
   SetOn(m_touranmentStateToggle, true);
   SetOn(m_tournamentEntryStateToggle, false);
   SetInteractable(m_toggleSubTitle, isOfficial);
-  SetInteractable(m_inputSubTitle, isOfficial && m_toggleSubTitle && m_toggleSubTitle->IsOn());
+  SetInteractable(m_inputSubTitle, isOfficial && m_toggleSubTitle->IsOn());
   SetOn({m_toggleTitle, m_toggleSubTitle, m_toggleDesc, m_toggleLevel}, false);
   for (const Ref<InputField>& input : {m_inputTitle, m_inputSubTitle, m_inputDesc})
     if (input) input->SetText({});

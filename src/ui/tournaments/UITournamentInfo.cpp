@@ -43,13 +43,13 @@ void UITournamentInfo::OnLanguageChanged(SystemLanguage) {
 }
 
 bool UITournamentInfo::OnBackKey() {
-  if (!m_passwordPopup || !m_passwordPopup->activeSelf()) return true;
+  if (!m_passwordPopup->activeSelf()) return true;
   m_passwordPopup->ClosePopup();
   return false;
 }
 
 void UITournamentInfo::Open(ETOURNAMENT_TYPE type) {
-  if (m_passwordPopup) m_passwordPopup->ClosePopup();
+  m_passwordPopup->ClosePopup();
   m_eTournamentType = type;
   Refresh();
 }
@@ -71,25 +71,21 @@ void UITournamentInfo::Refresh() {
 void UITournamentInfo::ShowButtonsOfOwn() {
   const bool isUserTab = m_eTournamentType == ETOURNAMENT_TYPE_USER;
   const bool hasOwn = UserData_Tournament::IsHaveCreateTournament();
-  if (m_btnTournamentCreate) {
-    m_btnTournamentCreate->SetActive(isUserTab);
-    m_btnTournamentCreate->SetInteractable(!hasOwn);
-  }
-  if (m_btnTournamentCancel) {
-    m_btnTournamentCancel->SetActive(isUserTab && hasOwn);
-    m_btnTournamentCancel->SetInteractable(UserData_Tournament::CanTournamentCancel());
-  }
+  m_btnTournamentCreate->SetActive(isUserTab);
+  m_btnTournamentCreate->SetInteractable(!hasOwn);
+  m_btnTournamentCancel->SetActive(isUserTab && hasOwn);
+  m_btnTournamentCancel->SetInteractable(UserData_Tournament::CanTournamentCancel());
 }
 
 void UITournamentInfo::ShowTournament() {
   SetActive(m_lockIcon, m_tournamentInfo && m_tournamentInfo->Type == ETOURNAMENT_TYPE_USER_SECRET);
   if (m_tournamentInfo) {
-    if (m_txtEntryCount) m_txtEntryCount->Set(m_tournamentInfo->CurrJoinUserCount);
+    m_txtEntryCount->Set(m_tournamentInfo->CurrJoinUserCount);
     SetLocalizeTournamentInfo();
     return;
   }
   for (const Ref<Text>& text : {m_txtTitle, m_txtDeckCost, m_txtEntryBattleLv}) SetText(text, "");
-  if (m_txtEntryCount) m_txtEntryCount->SetEmpty();
+  m_txtEntryCount->SetEmpty();
   ShowDescription({});
   SetActive(m_objEntryLimitIcon, false);
 }
@@ -124,7 +120,7 @@ void UITournamentInfo::ShowLimits() {
 void UITournamentInfo::SetRemainTime(TimeEventData& timeEvent) {
   SetText(m_txtCurrRemainTime, m_tournamentInfo ? UserData_Tournament::GetRemainTimeString() : std::string());
   if (!m_tournamentInfo) {
-    if (m_txtCurrState) m_txtCurrState->SetEmpty();
+    m_txtCurrState->SetEmpty();
   } else if (timeEvent.isDone()) {
     Send_Req_Tournament_Simple_Info();
   }
@@ -181,14 +177,12 @@ UITournamentInfo::EntryLook UITournamentInfo::FindEntryLook() const {
 void UITournamentInfo::ShowEntryButton() {
   const EntryLook look = FindEntryLook();
   SetInteractable(m_btnEntry, look.isEnabled);
-  if (m_imageEntryButton && look.sprite < m_buttonImages.size())
-    m_imageEntryButton->SetSprite(m_buttonImages[look.sprite]);
+  if (look.sprite < m_buttonImages.size()) m_imageEntryButton->SetSprite(m_buttonImages[look.sprite]);
   if (*look.text == '\0') {  // it is over
     for (const Ref<UITextConverter>& text : {m_txtEntryButton, m_txtCurrState, m_txtCurrRemainTime})
       if (text) text->SetEmpty();
     return;
   }
-  if (!m_txtEntryButton) return;
   if (look.before)
     m_txtEntryButton->SetConvCode("{0} {1}", {look.before, look.text});
   else

@@ -31,12 +31,11 @@ std::string UITournamentPasswordPopup::WithoutBlanks(std::string password) {
 void UITournamentPasswordPopup::OpenPopup(Delegate<void(std::string)> onApply) {
   SetActive(true);
   m_onApplyPassword = std::move(onApply);
-  if (!m_input) return;
   m_input->SetText({});
   m_input->StartEditing();
 }
 void UITournamentPasswordPopup::OnClick_Ok() {
-  if (m_input) m_onApplyPassword(WithoutBlanks(m_input->GetText()));
+  m_onApplyPassword(WithoutBlanks(m_input->GetText()));
   ClosePopup();
 }
 
@@ -50,7 +49,7 @@ void UITournamentInfo::OnClickTournamentEntry() {
   if (tournament.State != ETOURNAMNET_STATE_JOIN || tournament.UserJoin) return;
   if (tournament.Type != ETOURNAMENT_TYPE_USER_SECRET)
     Send_Req_Tournament_Join({});
-  else if (m_passwordPopup)
+  else
     m_passwordPopup->OpenPopup({this, &UITournamentInfo::Send_Req_Tournament_Join});
 }
 

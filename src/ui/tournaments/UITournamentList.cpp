@@ -68,14 +68,11 @@ UserData_Tournament::IsBefore<UserData_Tournament::TournamentRef> OrderOf(Tourna
 }  // namespace
 
 void UITournamentList::Awake() {
-  if (m_sortDropdown) {
-    m_sortDropdown->Init({this, &UITournamentList::OnSortChnage});
-    for (const char* label : c_sortLabels) m_sortDropdown->AddLabel(true, label);
-    m_sortDropdown->ApplyLabels();
-  }
-  if (m_tournamentFilterPopup) m_tournamentFilterPopup->InitPopup(*this);
-  if (m_tournamentPageToggleGroup) m_tournamentPageToggleGroup->Init({this, &UITournamentList::OnChangePageEvent});
-  if (!m_tournamentList) return;
+  m_sortDropdown->Init({this, &UITournamentList::OnSortChnage});
+  for (const char* label : c_sortLabels) m_sortDropdown->AddLabel(true, label);
+  m_sortDropdown->ApplyLabels();
+  m_tournamentFilterPopup->InitPopup(*this);
+  m_tournamentPageToggleGroup->Init({this, &UITournamentList::OnChangePageEvent});
   m_tournamentList->SetEventFunction({this, &UITournamentList::SetCellData});
   m_tournamentList->SetEventFunction_ApplyDataCountDone({this, &UITournamentList::OnSetDataDone});
 }
@@ -84,7 +81,7 @@ void UITournamentList::SetTournamentList(ETOURNAMENT_TYPE type) {
   if (type != m_currType) {
     const TournamentRef current = UserData_Tournament::CurTournamentInfo();
     if (current && current->TabType != type) UserData_Tournament::SetCurrTournamentInfo(nullptr);
-    if (m_tournamentFilterPopup) m_tournamentFilterPopup->SetDefault(type);
+    m_tournamentFilterPopup->SetDefault(type);
     m_curPage = 1;
     m_isFromTop = true;
     m_currType = type;
@@ -126,7 +123,7 @@ void UITournamentList::MakePages() {
   }
   const int pages = static_cast<int>(m_dicTournamentList.size());
   m_curPage = std::min(m_curPage, pages);
-  if (m_tournamentPageToggleGroup) m_tournamentPageToggleGroup->SetToggles(pages, m_curPage);
+  m_tournamentPageToggleGroup->SetToggles(pages, m_curPage);
   m_curPage = std::max(m_curPage, 1);
 }
 
@@ -134,10 +131,8 @@ void UITournamentList::Refresh(bool bGetNewList) {
   if (bGetNewList || m_dicTournamentList.empty()) MakePages();
   const size_t page = m_curPage - 1;
   const int cntData = page < m_dicTournamentList.size() ? static_cast<int>(m_dicTournamentList[page].size()) : 0;
-  if (m_textTournamentListEmpty) {
-    m_textTournamentListEmpty->SetActive(cntData == 0);
-    m_textTournamentListEmpty->SetConvCode(m_currType == ETOURNAMENT_TYPE_GM ? "TOURNA00234" : "TOURNA00235");
-  }
+  m_textTournamentListEmpty->SetActive(cntData == 0);
+  m_textTournamentListEmpty->SetConvCode(m_currType == ETOURNAMENT_TYPE_GM ? "TOURNA00234" : "TOURNA00235");
   SetDataCount(m_tournamentList, cntData, std::exchange(m_isFromTop, false) ? 0 : UIScrollContent::c_sameLine);
 }
 
@@ -169,14 +164,14 @@ void UITournamentList::OnSetDataDone() {
 void UITournamentList::SelectTournamentCell(const TournamentRef& tournament) {
   UserData_Tournament::SetCurrTournamentInfo(tournament);
   OpenTournamentInfo();
-  if (!tournament || !m_tournamentList) return;
+  if (!tournament) return;
   for (UIScrollCell* cell : m_tournamentList->GetVisibleScrollCellsAll())
     if (auto* shown = dynamic_cast<UITournamentListCell*>(cell))
       shown->EnableOutline(shown->CheckIsCurrentTournament(tournament));
 }
 
 void UITournamentList::OpenTournamentInfo() {
-  if (m_tournamentInfo) m_tournamentInfo->Open(m_currType);
+  m_tournamentInfo->Open(m_currType);
 }
 
 // ---- What the player changes.
@@ -191,11 +186,11 @@ void UITournamentList::OnSortChnage(int idx) {
   Refresh(true);
 }
 void UITournamentList::OnClick_Filter() {
-  if (m_tournamentFilterPopup) m_tournamentFilterPopup->OpenPopup();
+  m_tournamentFilterPopup->OpenPopup();
 }
 bool UITournamentList::OnBackKey() {
-  if (m_tournamentInfo && !m_tournamentInfo->OnBackKey()) return false;
-  if (!m_tournamentFilterPopup || !m_tournamentFilterPopup->activeSelf()) return true;
+  if (!m_tournamentInfo->OnBackKey()) return false;
+  if (!m_tournamentFilterPopup->activeSelf()) return true;
   m_tournamentFilterPopup->OnClick_Close();
   return false;
 }

@@ -9,7 +9,7 @@ REGISTER_SCENE_CLASS(UITournamentListPageToggleGroup)
 
 void UITournamentListPageToggle::Init(Delegate<void(int)> clickEvent) {
   m_onClickEvent.Add(std::move(clickEvent));
-  if (m_button) m_button->onClick.Add(this, &UITournamentListPageToggle::OnClickEvent);
+  m_button->onClick.Add(this, &UITournamentListPageToggle::OnClickEvent);
 }
 void UITournamentListPageToggle::SetPage(int page, const std::string& text, bool isOn) {
   SetActive(true);

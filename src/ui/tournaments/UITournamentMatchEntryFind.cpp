@@ -48,23 +48,20 @@ void UITournamentMatchEntryDropdown::DestroyItem(Toggle& item) {
 }
 
 void UITournamentMatchEntryFind::Awake() {
-  if (m_dropdown) m_dropdown->onValueChanged.Add(this, &UITournamentMatchEntryFind::OnDropdownValueChange);
-  if (m_inputEntryOrder)
-    m_inputEntryOrder->onValueChanged.Add(this, &UITournamentMatchEntryFind::OnInputFieldValueChange);
+  m_dropdown->onValueChanged.Add(this, &UITournamentMatchEntryFind::OnDropdownValueChange);
+  m_inputEntryOrder->onValueChanged.Add(this, &UITournamentMatchEntryFind::OnInputFieldValueChange);
 }
 
 void UITournamentMatchEntryFind::Init(int64_t tournamentUID, int maxTournamentStep, int curTournamentStep) {
   m_tournamentUID = tournamentUID;
   m_maxTournamentStep = maxTournamentStep;
   m_finalMatchDisplayStartStep = FinalStartStep(maxTournamentStep);
-  if (m_dropdown) m_dropdown->Init(maxTournamentStep, curTournamentStep);
+  m_dropdown->Init(maxTournamentStep, curTournamentStep);
 }
 
 void UITournamentMatchEntryFind::SetData(int curStep, int curEntryOrder) {
-  if (m_dropdown) {
-    m_dropdown->SetValue(RoundsLeftAtStep(curStep) - 1);
-    OnDropdownValueChange(m_dropdown->Value());  // it tells only of another one
-  }
+  m_dropdown->SetValue(RoundsLeftAtStep(curStep) - 1);
+  OnDropdownValueChange(m_dropdown->Value());  // it tells only of another one
   SetText(m_inputEntryOrder, std::to_string(std::max(curEntryOrder, 1)));
 }
 
@@ -78,7 +75,6 @@ void UITournamentMatchEntryFind::OnInputFieldValueChange(std::string text) {
 }
 
 void UITournamentMatchEntryFind::OnClickSearch() {
-  if (!m_dropdown || !m_inputEntryOrder) return;
   auto* table = WindowManager::GetOpenedWindow<WinTournamentMatchTable>();
   if (table && !table->activeInHierarchy()) table = nullptr;
   if (const int step = StepOf(m_dropdown->Value()); step > m_finalMatchDisplayStartStep) {

@@ -24,7 +24,6 @@ enum eShield { Open = 0, Disabled = 2, BlockFinal = 3, Decided = 4 };
 // ---- A player.
 
 void UITournamentMatchUser::ShowName(const std::string& name, Color color) {
-  if (!m_txtName) return;
   m_txtName->SetText(name);
   m_txtName->SetColor(color);
 }
@@ -39,10 +38,8 @@ bool UITournamentMatchUser::SetUserData(int64_t userNo, const std::string& userN
   SetActive(m_objMine, isMe);
   SetActive(m_winOutline, bWin);
   const bool hasPlace = step > c_finalists && entryOrder > 0;
-  if (m_txtEntryNo) {
-    m_txtEntryNo->Owner().SetActive(hasPlace);
-    if (hasPlace) m_txtEntryNo->SetText(Format("{0}{1}", UserData_Tournament::GetTournamentDepthID(step), entryOrder));
-  }
+  m_txtEntryNo->Owner().SetActive(hasPlace);
+  if (hasPlace) m_txtEntryNo->SetText(Format("{0}{1}", UserData_Tournament::GetTournamentDepthID(step), entryOrder));
   return isSomebody;
 }
 
@@ -85,12 +82,12 @@ void UITournamentMatchGroupState::SetData(ETOURNAMENT_STATE state, ETOURNAMENT_W
 void UITournamentMatchGroup::SetGroupData(const UserData_TournamentMatch& match, ETOURNAMENT_STATE state,
                                           int currentStep, bool isGroupFinal) {
   const bool hasWon1 = match.WinState == ETOURNAMNET_WIN_USER1, hasWon2 = match.WinState == ETOURNAMNET_WIN_USER2;
-  const bool isThere1 = m_user1 && m_user1->SetUserData(match.MatchUserNo1, match.MatchUserName1, currentStep,
-                                                        match.MatchUser_EntryOrder1, hasWon1);
-  const bool isThere2 = m_user2 && m_user2->SetUserData(match.MatchUserNo2, match.MatchUserName2, currentStep,
-                                                        match.MatchUser_EntryOrder2, hasWon2);
-  if (m_user1) m_user1->SetOut(hasWon2);
-  if (m_user2) m_user2->SetOut(hasWon1);
+  const bool isThere1 =
+      m_user1->SetUserData(match.MatchUserNo1, match.MatchUserName1, currentStep, match.MatchUser_EntryOrder1, hasWon1);
+  const bool isThere2 =
+      m_user2->SetUserData(match.MatchUserNo2, match.MatchUserName2, currentStep, match.MatchUser_EntryOrder2, hasWon2);
+  m_user1->SetOut(hasWon2);
+  m_user2->SetOut(hasWon1);
   m_existMatchData = isThere1 || isThere2;
   m_round = match.Round;
   m_battleOrder = match.BattleOrder;
@@ -103,8 +100,8 @@ void UITournamentMatchGroup::SetDisable(int step, bool isGroupFinal) {
   m_round = 0;
   m_battleOrder = 0;
   m_existMatchData = false;
-  if (m_user1) m_user1->SetDisableData();
-  if (m_user2) m_user2->SetDisableData();
+  m_user1->SetDisableData();
+  m_user2->SetDisableData();
   ShowData(m_state, ETOURNAMENT_STATE_READY, ETOURNAMENT_BEFORE_BATTLE, false, isGroupFinal, step == c_finalists, true,
            false);
 }
@@ -113,8 +110,8 @@ void UITournamentMatchGroup::SetGroupEmptyData(int round, int currentStep, bool 
   m_round = static_cast<uint8_t>(round);
   m_battleOrder = 0;
   m_existMatchData = false;
-  if (m_user1) m_user1->SetEmptyData();
-  if (m_user2) m_user2->SetEmptyData();
+  m_user1->SetEmptyData();
+  m_user2->SetEmptyData();
   const auto tournament = UserData_Tournament::CurTournamentInfo();
   ShowData(m_state, ETOURNAMENT_STATE_READY, ETOURNAMENT_BEFORE_BATTLE, false, isGroupFinal, currentStep == c_finalists,
            true, tournament && round >= tournament->CurRound);

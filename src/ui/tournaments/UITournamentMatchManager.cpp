@@ -79,10 +79,10 @@ TournamentBlock UITournamentMatchManager::SetMatchData(const UserData_Tournament
 }
 
 void UITournamentMatchTableInfo::SetData(int entryCount, int myLastStep, bool isFinish, bool isUserJoin) {
-  if (m_txtTournamentEntryCount) m_txtTournamentEntryCount->Set(entryCount);
+  m_txtTournamentEntryCount->Set(entryCount);
   const bool hasRecord = isFinish && isUserJoin;
   SetActive(m_objMyLastRecordRoot, hasRecord);
-  if (hasRecord && m_txtMyLastRecord)
+  if (hasRecord)
     m_txtMyLastRecord->SetConvCode("{0} {1}", {"TOURNA00207", TournamentTexts::HowFar(myLastStep, "UI00344")});
   SetActive(true);
 }

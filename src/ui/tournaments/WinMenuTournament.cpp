@@ -53,35 +53,33 @@ void WinMenuTournament::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePa
 void WinMenuTournament::onRestoreFocus() {
   if (m_requestTournamentPacket)
     AskForTab();
-  else if (m_tournamentList)
+  else
     m_tournamentList->OpenTournamentInfo();
   WinMenuPageCloudbarqueBase::onRestoreFocus();
 }
 
 bool WinMenuTournament::OnBackKey() {
-  return (!m_tournamentList || m_tournamentList->OnBackKey()) && WinMenuPageCloudbarqueBase::OnBackKey();
+  return m_tournamentList->OnBackKey() && WinMenuPageCloudbarqueBase::OnBackKey();
 }
 
 void WinMenuTournament::onClosed() {
   UserData_Tournament::SetCurrTournamentInfo(nullptr);
-  if (m_tournamentList) m_tournamentList->onClosed();
+  m_tournamentList->onClosed();
   WinMenuPageCloudbarqueBase::onClosed();
 }
 
 void WinMenuTournament::Recv_Rpy_Tournament_List() {
-  if (m_tournamentList && activeInHierarchy()) m_tournamentList->SetTournamentList(m_currentTournamentTab);
+  if (activeInHierarchy()) m_tournamentList->SetTournamentList(m_currentTournamentTab);
 }
 void WinMenuTournament::Recv_Rpy_Tournament_Join() {
-  if (m_tournamentList) m_tournamentList->Refresh(false);
+  m_tournamentList->Refresh(false);
 }
 void WinMenuTournament::Recv_Rpy_Tournament_Simple_Info() {
-  if (m_tournamentList) m_tournamentList->Refresh(true);
+  m_tournamentList->Refresh(true);
 }
 void WinMenuTournament::Recv_Rpy_Tournament_Info() {
-  if (m_tournamentList && m_tournamentList->tournamentInfo())
-    m_tournamentList->tournamentInfo()->Recv_Rpy_Tournament_Info();
+  if (m_tournamentList->tournamentInfo()) m_tournamentList->tournamentInfo()->Recv_Rpy_Tournament_Info();
 }
 void WinMenuTournament::Recv_Rpy_Tournament_Reward_Info() {
-  if (m_tournamentList && m_tournamentList->tournamentInfo())
-    m_tournamentList->tournamentInfo()->Recv_Rpy_Tournament_Reward_Info();
+  if (m_tournamentList->tournamentInfo()) m_tournamentList->tournamentInfo()->Recv_Rpy_Tournament_Reward_Info();
 }

@@ -49,7 +49,6 @@ void UITournamentBattleRecordCell::ShowResult() {
   const bool isFree = !isNotFought && m_battleRecord.byDrawReason != 0;
   SetActive(m_resultEmpty, isNotFought);
   SetActive(m_resultEanredWin, isFree);
-  if (!m_resultImg) return;
   if (isNotFought || isFree)
     m_resultImg->SetEmpty();
   else
@@ -93,7 +92,7 @@ void WinTournamentBattleRecordPopup::onSetOpenArgs(const WinOpenArgs& args, bool
   SetSprite(m_countryMark, Format("CountryMark_{0}", int{record.Country}));
   SetText(m_userName, record.UserName);
   SetText(m_unionName, record.UnionName);
-  if (m_battleRecordList) m_battleRecordList->SetUserRecordData(record.ListBattleRecord);
+  m_battleRecordList->SetUserRecordData(record.ListBattleRecord);
   const auto howFar = [](int step) {
     return step == 0 ? MasterTable_TextBase::GetText("PROFILE00010") : TournamentTexts::HowFar(step, c_amongSo);
   };

@@ -45,10 +45,8 @@ void WinTournamentCreate::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestore
 
 void WinTournamentCreate::ShowPrice() {
   const int rings = UserData_Account::GetHaveItemCount(TournamentDefine::RING_PID);
-  if (m_price) {
-    m_price->SetCurrencyIcon(TournamentDefine::RING_PID);
-    m_price->SetPrice(TournamentDefine::PRICE, rings);
-  }
+  m_price->SetCurrencyIcon(TournamentDefine::RING_PID);
+  m_price->SetPrice(TournamentDefine::PRICE, rings);
   SetInteractable(m_btnCreate, rings >= TournamentDefine::PRICE);
 }
 
@@ -119,9 +117,8 @@ void WinTournamentCreate::SetSeriesLimit(std::vector<int> packs) {
 // ---- Choosing.
 
 void WinTournamentCreate::Choose(const Options& options, int selected, void (WinTournamentCreate::*setter)(int)) {
-  if (m_cardFilterList)
-    m_cardFilterList->DoLinkWithArgs(
-        std::make_shared<WinFilterListOpenParam>(options, selected, Delegate<void(int)>(this, setter)));
+  m_cardFilterList->DoLinkWithArgs(
+      std::make_shared<WinFilterListOpenParam>(options, selected, Delegate<void(int)>(this, setter)));
 }
 void WinTournamentCreate::OnClick_ButtonMaxBattleLevel() {
   Choose(TournamentDefine::s_LimitLevel, m_maxBattleLevelIdx, &WinTournamentCreate::SetTextMaxBattleLevel);
@@ -152,8 +149,7 @@ void WinTournamentCreate::OnClick_ButtonIntervalTimeMinute() {
 }
 void WinTournamentCreate::OnClick_ButtonSeriesLimit() {
   const Delegate<void(std::vector<int>)> accepted(this, &WinTournamentCreate::SetSeriesLimit);
-  if (m_limitSeries)
-    m_limitSeries->DoLinkWithArgs(std::make_shared<WinLimitSeriesFilterOpenParam>(m_lstLimitPackPID, true, accepted));
+  m_limitSeries->DoLinkWithArgs(std::make_shared<WinLimitSeriesFilterOpenParam>(m_lstLimitPackPID, true, accepted));
 }
 void WinTournamentCreate::OnClick_ButtonCostAll() {
   if (m_toggleCosts.empty() || !m_toggleCosts[0]) return;

@@ -46,15 +46,15 @@ int NumberIn(const std::vector<std::string>& options, int index) {
 // ---- What the player has set up.
 
 const char* WinTournamentCreate::FindFault(TTournamnet_Base& tournament, std::string& password) const {
-  tournament.strMainTitle = m_inputTitle ? m_inputTitle->GetText() : std::string();
-  tournament.strText = m_inputDesc ? m_inputDesc->GetText() : std::string();
+  tournament.strMainTitle = m_inputTitle->GetText();
+  tournament.strText = m_inputDesc->GetText();
   if (IsBlank(tournament.strMainTitle)) return "TOURNA00128";
   if (IsBlank(tournament.strText)) return "TOURNA00129";
   if (MasterTable_ForbiddenText::ContainsForbiddenText(tournament.strMainTitle)) return "NETMSG_00189";
   if (MasterTable_ForbiddenText::ContainsForbiddenText(tournament.strText)) return "NETMSG_00190";
   if (IsForTheGame(tournament.strMainTitle) || IsForTheGame(tournament.strText)) return "TOURNAMENT_WORDS";
   if (IsOn(m_togglePassword)) {
-    password = UITournamentPasswordPopup::WithoutBlanks(m_inputPassword ? m_inputPassword->GetText() : std::string());
+    password = UITournamentPasswordPopup::WithoutBlanks(m_inputPassword->GetText());
     if (password.empty()) return "NETMSG_00272";
   }
 

@@ -58,11 +58,9 @@ void WinTournamentMatchTable::onSetOpenArgs(const WinOpenArgs& args, bool bOnRes
   m_tournamentInfo = UserData_Tournament::CurTournamentInfo();
   if (!IsToBeSeen()) return Close(false);
   Refresh();
-  if (m_tournamentMatchEntryFind) {
-    const int step = m_tournamentInfo->CurrentStep;
-    m_tournamentMatchEntryFind->Init(m_tournamentInfo->UID, m_tournamentInfo->MaxStep, step);
-    m_tournamentMatchEntryFind->SetData(step, m_tournamentInfo->CurMatchEntryOrder);
-  }
+  const int step = m_tournamentInfo->CurrentStep;
+  m_tournamentMatchEntryFind->Init(m_tournamentInfo->UID, m_tournamentInfo->MaxStep, step);
+  m_tournamentMatchEntryFind->SetData(step, m_tournamentInfo->CurMatchEntryOrder);
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
 }
 void WinTournamentMatchTable::onRestoreFocus() {
@@ -71,19 +69,19 @@ void WinTournamentMatchTable::onRestoreFocus() {
   WinPageBase::onRestoreFocus();
 }
 void WinTournamentMatchTable::onClosed() {
-  if (m_tournamentMatchEfxManager) m_tournamentMatchEfxManager->ReleaseData();
+  m_tournamentMatchEfxManager->ReleaseData();
   WinPageBase::onClosed();
 }
 
 // ---- What is shown.
 
 void WinTournamentMatchTable::Refresh() {
-  if (!m_tournamentInfo || !m_tournamentGroup) return;
+  if (!m_tournamentInfo) return;
   const UserData_TournamentInfo& tournament = *m_tournamentInfo;
   m_lstTournamentMatch = tournament.ListTournamentMatch_Display();
   const TournamentBlock block = m_tournamentGroup->SetMatchData(m_lstTournamentMatch, tournament.State);
   const bool isFinalBracket = block.IsFinalBracket();
-  if (m_backgroundImage) m_backgroundImage->SetTexture(isFinalBracket ? 1 : 0);
+  m_backgroundImage->SetTexture(isFinalBracket ? 1 : 0);
   SetActive(m_finalMatchObject, isFinalBracket);
   ShowData(m_tournamentMatchInfo, tournament.CurrJoinUserCount, tournament.LastMyStep,
            tournament.State == ETOURNAMNET_STATE_RESULT_MAINTAIN || tournament.ReadyState == ETOURNAMNET_LOSE,
@@ -118,7 +116,6 @@ void WinTournamentMatchTable::FindMyMatch(const TournamentBlock& block) {
 }
 
 void WinTournamentMatchTable::SetHeadline(const TournamentBlock& block) {
-  if (!m_txtAlarm) return;
   const auto roundOf = [this](int step) { return m_tournamentInfo->MaxRound + 1 - RoundsLeftAtStep(step); };
   if (block.IsFinalBracket())
     m_txtAlarm->SetConvCode("TOURNA00204");
@@ -141,10 +138,8 @@ void WinTournamentMatchTable::SetButtonState() {
   const bool isReadyTime = m_tournamentInfo->State == ETOURNAMENT_STATE_READY;
   const bool canFight = isReadyTime && !hasLost;
   const bool isReady = m_tournamentInfo->ReadyState == ETOURNAMNET_READY;
-  if (m_btnReady) {
-    m_btnReady->Owner().SetActive(isJoined);
-    m_btnReady->SetInteractable(canFight);
-  }
+  m_btnReady->Owner().SetActive(isJoined);
+  m_btnReady->SetInteractable(canFight);
   SetActive(m_readyEffect, canFight);
   SetActive(m_imgGetReady, canFight && !isReady);
   SetActive(m_imgGetReadyOn, canFight && isReady);
@@ -152,7 +147,6 @@ void WinTournamentMatchTable::SetButtonState() {
   ShowResultMark(canFight || !isJoined ? nullptr : hasLost ? c_defeat : c_victory);
 }
 void WinTournamentMatchTable::ShowResultMark(const char* sprite) {
-  if (!m_imgResult) return;
   if (sprite)
     m_imgResult->SetSprite(sprite);
   else
@@ -218,8 +212,7 @@ void WinTournamentMatchTable::Send_Req_Tournament_TopRound_Move() {
 }
 void WinTournamentMatchTable::Recv_Rpy_Tournament_TopRound_Move(int32_t entryOrder) {
   Refresh();
-  if (m_tournamentInfo && m_tournamentMatchEntryFind)
-    m_tournamentMatchEntryFind->SetData(m_tournamentInfo->CurTournamentStep_display(), entryOrder);
+  if (m_tournamentInfo) m_tournamentMatchEntryFind->SetData(m_tournamentInfo->CurTournamentStep_display(), entryOrder);
 }
 
 void WinTournamentMatchTable::Recv_Rpy_Tournament_Battle_Record(const Rpy_Tournament_Battle_Record& reply) {

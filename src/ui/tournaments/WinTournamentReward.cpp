@@ -24,18 +24,14 @@ void UITournamentRankCell::SetData(const UserData_TournamentReward* tier) {
   if (!tier) return;
   const int step = tier->step;
   const bool hasCup = step < 3;
-  if (m_imgTrophy) {
-    m_imgTrophy->SetEnabled(hasCup);
-    if (hasCup) m_imgTrophy->SetSprite(step - 1);
-  }
+  m_imgTrophy->SetEnabled(hasCup);
+  if (hasCup) m_imgTrophy->SetSprite(step - 1);
   SetActive(m_rankRoot, !hasCup);
   SetText(m_txtRank, hasCup ? std::string() : std::to_string(step));
-  if (m_rewardDesc) {
-    if (hasCup)
-      m_rewardDesc->SetConvCode(step == 1 ? "TOURNA00061" : "TOURNA00062");
-    else
-      m_rewardDesc->SetConvCode("TOURNA00063", {step});
-  }
+  if (hasCup)
+    m_rewardDesc->SetConvCode(step == 1 ? "TOURNA00061" : "TOURNA00062");
+  else
+    m_rewardDesc->SetConvCode("TOURNA00063", {step});
   UIRewardObj::ShowAll(tier->lstReward, m_rewardObjs);
 }
 

@@ -33,7 +33,7 @@ void UIUnionEdit::SetUI() {
 void UIUnionEdit::RefreshEmblem(int emblemID) {
   m_emblemID = emblemID;
   const MasterData_UnionEmblem* emblem = MasterTable_UnionEmblem::GetData(emblemID);
-  if (m_emblem && emblem) m_emblem->SetSprite(emblem->Resource_Name);
+  if (emblem) m_emblem->SetSprite(emblem->Resource_Name);
 }
 void UIUnionEdit::OnClickEmblem() {
   WindowManager::OpenWindow<WinUnionEmblemChnagePopup>(
@@ -41,18 +41,16 @@ void UIUnionEdit::OnClickEmblem() {
 }
 
 void UIUnionEdit::OnClickConfirm() {
-  const std::string name = m_inputName ? m_inputName->GetText() : "",
-                    notice = m_inputNotice ? m_inputNotice->GetText() : "";
+  const std::string name = m_inputName->GetText(), notice = m_inputNotice->GetText();
   const char* wrong = name.empty()                                               ? "UNION00120"
                       : MasterTable_ForbiddenText::ContainsForbiddenText(name)   ? "NETMSG_00187"
                       : MasterTable_ForbiddenText::ContainsForbiddenText(notice) ? "NETMSG_00188"
                                                                                  : nullptr;
   if (wrong) return WinMsgBox::OpenMessage({.idMsg = wrong, .buttonData = {eMsgBoxButton::Close}});
-  NetManager_GS::Send_Req_Union_Supervise(
-      {.strUnionName = name,
-       .byMemberRecruit = static_cast<uint8_t>(m_toggleRecruit && m_toggleRecruit->IsOn()),
-       .iEmblem = m_emblemID,
-       .strNotice = notice});
+  NetManager_GS::Send_Req_Union_Supervise({.strUnionName = name,
+                                           .byMemberRecruit = static_cast<uint8_t>(m_toggleRecruit->IsOn()),
+                                           .iEmblem = m_emblemID,
+                                           .strNotice = notice});
 }
 
 void UIUnionEmblemCell::SetData(const MasterData_UnionEmblem& emblem, const OnSelect& onClick) {

@@ -27,14 +27,12 @@ void UIUnionInfo::SetUI(const UnionRef& shown) {
   m_shownName = shown->UnionName();
   m_unionNo = mine ? -1 : shown->UnionNo();
   m_leaderUserNo = shown->LeaderUserNo();
-  if (m_emblem && shown->MasterUnionEmblem()) m_emblem->SetSprite(shown->MasterUnionEmblem()->Resource_Name);
+  if (shown->MasterUnionEmblem()) m_emblem->SetSprite(shown->MasterUnionEmblem()->Resource_Name);
   SetSprite(m_countryFlag, Format("Characters_Flag_{0:D2}", int{UserData_Account::userCountryByte()}));
   SetText(m_unionName, m_shownName);
-  if (m_nationName) {
-    m_nationName->SetConvCode(shown->NationNameTextCode());
-    // A little lighter, or the darkest of these colours can't be read on a panel.
-    m_nationName->SetColor(Lerp(CBDefine::GetCountryColor(shown->Country()), {}, 0.4f));
-  }
+  m_nationName->SetConvCode(shown->NationNameTextCode());
+  // A little lighter, or the darkest of these colours can't be read on a panel.
+  m_nationName->SetColor(Lerp(CBDefine::GetCountryColor(shown->Country()), {}, 0.4f));
   SetConvCode(m_level, "UI00201", {shown->UnionLvData().level()});
   ShowData(m_levelExp, shown->UnionLvData().expRate(), shown->UnionLvData().expRateText());
   SetText(m_leaderName, shown->LeaderName());
@@ -47,7 +45,6 @@ void UIUnionInfo::SetUI(const UnionRef& shown) {
 }
 
 void UIUnionInfo::SetUnionRank(int rank) {
-  if (!m_rank) return;
   m_rank->SetIsPrefixConvCode(true);
   m_rank->SetPrefix(rank ? "UI00413" : "");
   rank ? m_rank->SetConvCode("UI00286", {CommonUtil::MakeNumberWithComma(rank)}) : m_rank->SetConvCode("UI00412");

@@ -37,7 +37,7 @@ void UIUnionApplicantCell::SetData(const std::shared_ptr<UserData_ScoutMember>& 
   SetConvCode(m_barqueLevel, "UI00201", {player->UserLv});
   SetConvCode(m_warGrade, player->WarGradeString());
   SetConvCode(m_battleLevel, "UI00201", {player->BattleLv});
-  if (m_arenaHistory) m_arenaHistory->Set(player->BattleWinCount, player->BattleLoseCount, player->BattleDrawCount);
+  m_arenaHistory->Set(player->BattleWinCount, player->BattleLoseCount, player->BattleDrawCount);
 }
 void UIUnionApplicantCell::OnCellClick() {
   NetManager_GS::Send_Req_User_Profile({.lUserNo = m_userNo});
@@ -103,7 +103,7 @@ void UIUnionMemberScout::OnClickRefresh() {
   NetManager_GS::Send_Req_Union_Member_ScoutList();
 }
 void UIUnionMemberScout::OnClickSearch() {
-  if (m_inputName) NetManager_GS::Send_Req_Union_User_Search({.strUserName = m_inputName->GetText()});
+  NetManager_GS::Send_Req_Union_User_Search({.strUserName = m_inputName->GetText()});
 }
 void UIUnionMemberScout::Refresh() {
   m_lstPlayer =

@@ -21,7 +21,7 @@ REGISTER_SCENE_CLASS(UIUnionWithdrawal)
 
 void UIUnionSearchCell::SetData(const std::shared_ptr<UserData_UnionInfoBase>& found) {
   m_union = found;
-  if (m_emblem && found->MasterUnionEmblem()) m_emblem->SetSprite(found->MasterUnionEmblem()->Resource_Name);
+  if (found->MasterUnionEmblem()) m_emblem->SetSprite(found->MasterUnionEmblem()->Resource_Name);
   SetConvCode(m_level, "UI00201", {found->UnionLvData().level()});
   SetText(m_unionName, found->UnionName());
   SetText(m_memberCount, found->UnionMemberCountString());
@@ -47,7 +47,7 @@ void UIUnionSearch::OnClickRefresh() {
   NetManager_GS::Send_Req_Union_List({.iCurPage = m_nextPage});
 }
 void UIUnionSearch::OnClickSearch() {
-  if (m_inputName) NetManager_GS::Send_Req_Union_Search({.strUnionName = m_inputName->GetText()});
+  NetManager_GS::Send_Req_Union_Search({.strUnionName = m_inputName->GetText()});
 }
 void UIUnionSearch::Refresh() {
   m_lstUnion =
@@ -57,7 +57,7 @@ void UIUnionSearch::Refresh() {
 
 void UIUnionWithdrawal::OnEnable() {
   const auto mine = UserData_Account::MyUnion();
-  if (m_title && mine) m_title->SetConvCode("UNION00108", {TypedText(mine->UnionName())});
+  if (mine) m_title->SetConvCode("UNION00108", {TypedText(mine->UnionName())});
 }
 void UIUnionWithdrawal::OnClickQuit() {
   WinMsgBox::OpenMessage(

@@ -33,11 +33,11 @@ void WinMenuUnion::onRestoreFocus() {
 
 void WinMenuUnion::OnToggleUnionInfo(bool isOn) {
   SetActive(m_unionInfo, isOn);
-  if (isOn && m_unionInfo) m_unionInfo->SetUI(m_unionData);
+  if (isOn) m_unionInfo->SetUI(m_unionData);
 }
 void WinMenuUnion::OnToggleEliminator(bool isOn) {
   SetActive(m_eliminatorInfo, isOn);
-  if (isOn && m_eliminatorInfo && m_unionData) m_eliminatorInfo->SetUI(*m_unionData);
+  if (isOn && m_unionData) m_eliminatorInfo->SetUI(*m_unionData);
 }
 void WinMenuUnion::OnClickEliminator() {
   WinMsgBox::OpenMessage({.idMsg = "NETMSG_00274", .buttonData = {eMsgBoxButton::OK}});
@@ -45,12 +45,12 @@ void WinMenuUnion::OnClickEliminator() {
 
 void WinMenuUnion::Recv_Rpy_Union_Info() {
   m_unionData = UserData_Account::MyUnion();
-  if (m_unionInfo) m_unionInfo->SetUI(m_unionData);
+  m_unionInfo->SetUI(m_unionData);
 }
 void WinMenuUnion::Recv_Rpy_Union_Join() {
-  if (m_unionInfo) m_unionInfo->Recv_Rpy_Union_Join();
+  m_unionInfo->Recv_Rpy_Union_Join();
   WinMsgBox::OpenMessage({.idMsg = "UNION00112", .buttonData = {eMsgBoxButton::OK}});
 }
 void WinMenuUnion::Recv_Rpy_Union_Rank(int rank) {
-  if (m_unionInfo) m_unionInfo->SetUnionRank(rank);
+  m_unionInfo->SetUnionRank(rank);
 }

@@ -57,7 +57,7 @@ void WinUnionManagement::onClosed() {
 
 void WinUnionManagement::Recv_Rpy_Union_Supervise() {
   WinMsgBox::OpenMessage({.idMsg = "UNION00117", .buttonData = {eMsgBoxButton::OK}});
-  if (m_unionEdit) m_unionEdit->SetUI();
+  m_unionEdit->SetUI();
 }
 void WinUnionManagement::Recv_Rpy_Union_Member_Supervise(uint8_t manageType) {
   switch (manageType) {
@@ -66,30 +66,29 @@ void WinUnionManagement::Recv_Rpy_Union_Member_Supervise(uint8_t manageType) {
       return Close(false);
     case EUNION_USER_JOIN_ACCEPT:
     case EUNION_USER_JOIN_REJECT:
-      if (m_applicantsList) m_applicantsList->Refresh();
+      m_applicantsList->Refresh();
       return;
     default:
       // He has given up his office, and the page below shows him what is left.
       if (const auto mine = UserData_Account::MyUnion();
           mine && mine->GetMemberType(UserData_Account::userNo()) == UserData_MyUnionInfo::UNION_MEMBET_TYPE::MEMBER)
         return Close(false);
-      if (m_memberManagement) m_memberManagement->Refresh();
+      m_memberManagement->Refresh();
   }
 }
 void WinUnionManagement::Recv_Rpy_Union_List(int maxPage, int curPage) {
-  if (!m_unionSearch) return;
   m_unionSearch->SetNextPage(maxPage, curPage);
   m_unionSearch->Refresh();
 }
 void WinUnionManagement::Recv_Rpy_Union_Search() {
-  if (m_unionSearch) m_unionSearch->Refresh();
+  m_unionSearch->Refresh();
 }
 void WinUnionManagement::Recv_Rpy_Union_Member_ScoutList() {
-  if (m_memberScout) m_memberScout->Refresh();
+  m_memberScout->Refresh();
 }
 void WinUnionManagement::Recv_Rpy_Union_Member_Scout(int64_t& userNo) {
-  if (m_memberScout) userNo = m_memberScout->CurUserNo();
+  userNo = m_memberScout->CurUserNo();
 }
 void WinUnionManagement::Recv_Rpy_Union_Member_Join_List() {
-  if (m_applicantsList) m_applicantsList->Refresh();
+  m_applicantsList->Refresh();
 }

@@ -22,7 +22,6 @@ void UIBattleCardStatText::SetAG(const BattleCardData* card) {
 }
 
 void UIBattleCardStatText::SetValue(int value, int difference) {
-  if (!m_txtStat) return;
   m_txtStat->SetText(std::to_string(std::max(value, 0)));
   m_txtStat->SetColor(difference < 0 ? m_belowStatColor : difference > 0 ? m_overStatColor : m_normalColor);
 }

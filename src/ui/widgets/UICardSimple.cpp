@@ -14,7 +14,7 @@ void UICardSimple::SetData(const std::shared_ptr<UserData_Card>& card, bool, boo
   if (!isThere) return;
   if (card == m_cardData) return applyFlexibleCardData(*card, bRewardCard);
   m_cardData = card;
-  if (std::string path = GetCardTexturePath(*card->masterCard()); m_imgSprite && path != m_pathTexture) {
+  if (std::string path = GetCardTexturePath(*card->masterCard()); path != m_pathTexture) {
     m_pathTexture = std::move(path);
     m_imgSprite->SetEnabled(false);
     ResourceLoader::LoadSoon<Texture>(m_pathTexture, {this, &UICardSimple::ShowTexture});
@@ -30,7 +30,7 @@ void UICardSimple::SetAttributeType(Card::eAttributeType attr) {
 
 // At once when it is there already. Decoding one takes a third of a frame, and a list brings seven at a time.
 void UICardSimple::ShowTexture(const std::string& path, std::shared_ptr<Texture> texture) {
-  if (path != m_pathTexture || !m_imgSprite) return;
+  if (path != m_pathTexture) return;
   m_imgSprite->SetEnabled(texture != nullptr);
   m_imgSprite->SetTexture(std::move(texture));
 }

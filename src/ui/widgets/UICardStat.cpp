@@ -40,5 +40,5 @@ void UICardStat::SetData(const UserData_Card& card) {
 
 void UICardStateIndicator::SetText(const std::string& textId, TextArgs args) {
   SetActive(!textId.empty());
-  if (m_txtCode && !textId.empty()) m_txtCode->SetConvCode(textId, std::move(args));
+  if (!textId.empty()) m_txtCode->SetConvCode(textId, std::move(args));
 }

@@ -24,12 +24,10 @@ void UICardWhole::RefreshNewMark(const UserData_MyCardGroup* group) {
 }
 
 void UICardGachaResult::SetCardData(const CardRef& data, bool bNewCard, bool bRewardCard) {
-  if (m_rarityBackEffect) {
-    if (data)
-      m_rarityBackEffect->SetSprite(m_prefixRarityBackEffect + EnumText(data->rarityType()));
-    else
-      m_rarityBackEffect->SetEmpty();
-  }
+  if (data)
+    m_rarityBackEffect->SetSprite(m_prefixRarityBackEffect + EnumText(data->rarityType()));
+  else
+    m_rarityBackEffect->SetEmpty();
   UICardWithMaker::SetCardData(m_isForceShowBack ? nullptr : data, bNewCard, bRewardCard);
 }
 

@@ -20,11 +20,11 @@ void UICardWithExp::SetCardData(const CardRef& data, bool bNewCard, bool bReward
 }
 
 void UICardWithExp::SetExp(float expRate, const std::string& expRateText) {
-  if (m_sliderExp) m_sliderExp->SetValue(expRate);
+  m_sliderExp->SetValue(expRate);
   SetText(m_txtExp, expRateText);
 }
 
 void UINextExpSlider::SetExpData(const UserData_CardExp& curr, const UserData_CardExp& next) {
-  if (m_currExp) m_currExp->SetValue(curr.level() == next.level() ? curr.expRate() : 0);
+  m_currExp->SetValue(curr.level() == next.level() ? curr.expRate() : 0);
   SetData(next.expRate(), next.expRateText());
 }

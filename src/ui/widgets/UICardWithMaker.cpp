@@ -7,7 +7,7 @@ REGISTER_SCENE_CLASS(UICardWithMakerBase)
 
 void UICardHolder::Awake() {
   UICardBase::Awake();
-  if (m_cardMaker) MakeCard(*m_cardMaker);
+  MakeCard(*m_cardMaker);
 }
 
 void UICardWithMakerBase::OnCardMaked(UICard& card) {

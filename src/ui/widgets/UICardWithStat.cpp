@@ -18,16 +18,16 @@ void UICardWithStat::SetCardData(const CardRef& data, bool bNewCard, bool bRewar
 }
 
 void UICardWithStat::SetCardStat(const CardRef& data) {
-  if (data && m_cardStat) m_cardStat->SetData(*data);
+  if (data) m_cardStat->SetData(*data);
 }
 void UICardWithStat::ShowLock(bool bShow) {
   if (cardUI()) cardUI()->ShowLock(bShow);
 }
 void UICardWithStat::SetShowCardInfoType(eCardInfoType type) {
-  if (m_cardStat) m_cardStat->SetShowCardInfoType(type);
+  m_cardStat->SetShowCardInfoType(type);
 }
 void UICardWithStat::SetIndicatorText(const std::string& textId, TextArgs args) {
-  if (m_cardIndicator) m_cardIndicator->SetText(textId, std::move(args));
+  m_cardIndicator->SetText(textId, std::move(args));
 }
 
 bool UICardWithStat::OnDragDropBeginEvent(const UserData_CardGroupForCell& group) {

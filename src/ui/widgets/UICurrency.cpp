@@ -38,7 +38,7 @@ void UICurrency::SetPrice(int price, int have) {
 }
 
 void UICostButtonBase::Awake() {
-  if (m_txtCost) m_txtCost->SetRichText(true);
+  m_txtCost->SetRichText(true);
 }
 
 void UICostButtonBase::SetIcon(int itemId) {
@@ -52,7 +52,6 @@ void UICostButtonBase::SetCost(int cost) {
 
 void UICostButtonBase::checkCostEnough(int have, bool refreshCostText) {
   m_costEnough = have >= m_costValue;
-  if (!m_txtCost) return;
   if (m_useColorAsLabelColor) m_txtCost->SetColor(costColor());
   if (refreshCostText || !m_useColorAsLabelColor) m_txtCost->SetText(GetCostText());
 }

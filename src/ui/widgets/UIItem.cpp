@@ -34,7 +34,7 @@ void UIItemSimple::SetItemAmount(int qty) {
 }
 
 void UIItemStandard::Awake() {
-  if (m_itemMaker && !m_uiItem) m_uiItem = m_itemMaker->Make<UIItem>();
+  if (!m_uiItem) m_uiItem = m_itemMaker->Make<UIItem>();
   if (m_uiItem && m_dataItem) m_uiItem->SetItemData(m_dataItem);
 }
 

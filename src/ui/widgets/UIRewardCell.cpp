@@ -11,7 +11,7 @@ REGISTER_SCENE_CLASS(UIItemRewardList)
 
 void UIRewardCellBase::OnCreated() {
   UIScrollCell::OnCreated();
-  if (m_rewardObjMaker && !m_rewardObj) m_rewardObj = m_rewardObjMaker->Make<UIRewardObj>();
+  if (!m_rewardObj) m_rewardObj = m_rewardObjMaker->Make<UIRewardObj>();
 }
 
 void UIRewardCellBase::SetData(MasterData_Reward::ObjectType type, int pid, int qty, bool isFirstReward,

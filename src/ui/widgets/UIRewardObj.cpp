@@ -17,7 +17,7 @@ using ObjectType = MasterData_Reward::ObjectType;
 
 void UIRewardObjCount::SetCount(int qty) {
   m_qty = qty;
-  if (m_txtQty && qty > 0) m_txtQty->SetText("x" + std::to_string(qty));
+  if (qty > 0) m_txtQty->SetText("x" + std::to_string(qty));
 }
 void UIRewardObjCount::SetActiveIfSame(const UIRewardObjCount* used) {
   SetActive(m_qty > 0 && used == this);
@@ -40,7 +40,7 @@ void UIRewardObjClickChecker::OpenInfo(MasterData_Reward::ObjectType type, int p
 
 void UIRewardObj::Awake() {
   UICardWithMaker::Awake();
-  if (m_ItemMaker && !m_uiItem) m_uiItem = m_ItemMaker->Make<UIItemStandard>();
+  if (!m_uiItem) m_uiItem = m_ItemMaker->Make<UIItemStandard>();
   ShowItem();
 }
 

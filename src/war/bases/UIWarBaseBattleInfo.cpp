@@ -55,7 +55,6 @@ void UIWarBaseBattleInfo::SetDeclareInfo() {
 
 // During a truce it says how the battle has ended.
 void UIWarBaseBattleInfo::SetTitleText() {
-  if (!m_title) return;
   if (m_warBase->BaseStateData().State() != STATE::TRUCE)
     m_title->SetConvCode(m_isAtk ? "WAR00049" : "WAR00050");
   else if (m_warBase->OccupationResult() == WarDefine::OCCUPATION_RESULT_TYPE::SUCCESS)
@@ -79,7 +78,6 @@ void UIWarBaseBattleInfo::SetFunc() {
   const BaseOffer offer = FindOffer(BaseBattle::Of(*m_warBase), m_isAtk);
   const bool isDestroy = !m_isAtk && m_warBase->BaseStateData().State() == STATE::PEACE;
   Show(m_stateExplain.Get(), offer.isExplained, m_isAtk ? "WAR00118" : isDestroy ? "WAR00120" : "WAR00119");
-  if (!m_stateFuncBtn) return;
   m_stateFuncBtn->SetActive(offer.hasButton);
   m_stateFuncBtn->SetInteractable(offer.isUsable);
   Show(m_stateFuncName.Get(), offer.isUsable, offer.label);
@@ -92,7 +90,7 @@ void UIWarBaseBattleInfo::SetFunc() {
 // The deck is sent to the base that is selected. Nobody can be sent yet to tear one down.
 void UIWarBaseBattleInfo::OnClickFunc() {
   if (m_baseFunc == TYPE::NONE) return;
-  if (m_warDeckLinker && m_baseFunc != TYPE::WAR_BATTLE_DECLARE_DESTROY)
+  if (m_baseFunc != TYPE::WAR_BATTLE_DECLARE_DESTROY)
     m_warDeckLinker->DoLinkWithArgs(std::make_shared<WinWarDeckOpenParam>(m_baseFunc));
   WarManager::SetSelectedWarBase(m_warBase);
 }

@@ -41,7 +41,7 @@ void UIWarBattleSide::SetData(int country, const std::string& userName, int join
   Show(m_countryMark.Get(), isCountryMatch, Format(WarDefine::c_countryBlurredMark, country));
   Show(m_teamMark.Get(), !isCountryMatch, Format(WarDefine::c_teamFlag, country));
   SetText(m_userName, userName);
-  if (m_result) m_result->SetEmpty();  // until somebody has won
+  m_result->SetEmpty();  // until somebody has won
   SetArgs(m_joinCount, {std::min(joinCount, WarDefine::WAR_BATTLE_JOIN_USER_MAX)});
 }
 void UIWarBattleSide::SetResult(bool hasWon) {
@@ -50,7 +50,6 @@ void UIWarBattleSide::SetResult(bool hasWon) {
 
 void UIWarBattleCell::SetBase(int basePID) {
   const WarBaseRef base = WarManager::GetWarBase(basePID);
-  if (!m_baseName) return;
   m_baseName->SetConvCode(base ? base->GetWarIslandTextID() : std::string());
   m_baseName->SetAttachedText(Format("({0})", basePID));
 }
@@ -64,14 +63,10 @@ void UIWarBasePosBattleLogCell::SetData(const TWar_BasePos_BattleLog& data, bool
   SetText(m_time, DayAndTime(data.lFinishTime));
   SetActive(m_myBattleBG, data.byJoininBalttle == 1);
   const bool hasAtkWon = data.byWinTeamIndex == 0;
-  if (m_atk) {
-    m_atk->SetData(data.byAtkCountry, data.strAtkDeclare_UserName, data.byAtkUserCount, isCountryMatch);
-    m_atk->SetResult(hasAtkWon);
-  }
-  if (m_def) {
-    m_def->SetData(data.byDefCoutnry, data.strDefDeclare_UserName, data.byDefUserCount, isCountryMatch);
-    m_def->SetResult(!hasAtkWon);
-  }
+  m_atk->SetData(data.byAtkCountry, data.strAtkDeclare_UserName, data.byAtkUserCount, isCountryMatch);
+  m_atk->SetResult(hasAtkWon);
+  m_def->SetData(data.byDefCoutnry, data.strDefDeclare_UserName, data.byDefUserCount, isCountryMatch);
+  m_def->SetResult(!hasAtkWon);
   SetHP(data.byAfterHP, data.byBefroeHP,
         Format("{0} -> {1}/{2}", data.byBefroeHP, data.byAfterHP, MaxHPOf(data.iBasePosPID)));
 }

@@ -77,35 +77,31 @@ void WinWarBaseInfo::OnClickBattleLog(Ref<UILinkerByGUID> linker) {
 
 void WinWarBaseInfo::Refresh(int basePID) {
   m_warBaseData = WarManager::GetWarBase(basePID);
-  if (m_uiWarBase) m_uiWarBase->SetBaseData(m_warBaseData.get());
+  m_uiWarBase->SetBaseData(m_warBaseData.get());
   if (!m_warBaseData) return Close(false);
   // After a replay he sees the base again to which he has walked.
   if (auto* opened = dynamic_cast<WinWarBaseInfoOpenParam*>(openArgs().get())) opened->basePID = basePID;
   IWarBase& base = *m_warBaseData;
   const WarBaseStateData& data = base.BaseStateData();
-  if (m_baseName) {
-    m_baseName->SetConvCode(base.GetWarIslandTextID());
-    m_baseName->SetAttachedText(Format("({0})", basePID));
-  }
-  if (m_uiWarBase) m_uiWarBase->SetBaseState();
+  m_baseName->SetConvCode(base.GetWarIslandTextID());
+  m_baseName->SetAttachedText(Format("({0})", basePID));
+  m_uiWarBase->SetBaseState();
   ::SetArgs(m_baseState, {data.GetStateStringID()});
   SetConvCode(m_baseType, base.BaseTypeName());
   SetOwner();
   ShowData(m_baseHP, static_cast<float>(data.HP()) / static_cast<float>(std::max(base.BaseMaxHP(), 1)),
            Format("{0}/{1}", data.HP(), base.BaseMaxHP()));
-  if (m_point) {
-    if (base.BaseType() == c_scoresWithTime)
-      m_point->SetConvCode("WAR00076", {base.BaseTimePoint()});
-    else
-      m_point->SetConvCode("WAR00075", {base.BasePoint()});
-  }
+  if (base.BaseType() == c_scoresWithTime)
+    m_point->SetConvCode("WAR00076", {base.BaseTimePoint()});
+  else
+    m_point->SetConvCode("WAR00075", {base.BasePoint()});
   SetBaseBattleInfo();
 }
 
 void WinWarBaseInfo::SetOwner() {
   const auto owner = m_warBaseData->BaseStateData().OwnerCountry();
   const auto war = UserData_War::GetCurWarInfo();
-  if (!m_ownerCountry || !war) return;
+  if (!war) return;
   m_ownerCountry->SetConvCode(war->GetCountryName(owner));
   m_ownerCountry->SetColor(CBDefine::GetCountryColor(owner));
 }
@@ -122,12 +118,12 @@ void WinWarBaseInfo::SetBaseBattleInfo() {
   const bool mayAttackAgain = atkable != CBDefine::COUNTRY::NONE && atkable == WarManager::JoinCountry();
   SetActive(m_endWarStateText, isOver);
   SetActive(m_impossibleToInvade, !isOver && !isFoughtFor);
-  if (!isOver && m_battleLogBtn) m_battleLogBtn->SetActive(isFoughtFor);
+  if (!isOver) m_battleLogBtn->SetActive(isFoughtFor);
   SetActive(m_atkBaseBattleInfo, isFoughtFor && (!isTruce || hasAtkWon || mayAttackAgain));
   SetActive(m_defBaseBattleInfo, isFoughtFor && (!isTruce || !hasAtkWon));
   if (!isFoughtFor) return;
-  if (m_atkBaseBattleInfo) m_atkBaseBattleInfo->SetUI(m_warBaseData, true);
-  if (m_defBaseBattleInfo) m_defBaseBattleInfo->SetUI(m_warBaseData, false);
+  m_atkBaseBattleInfo->SetUI(m_warBaseData, true);
+  m_defBaseBattleInfo->SetUI(m_warBaseData, false);
 }
 
 // ---- How long still

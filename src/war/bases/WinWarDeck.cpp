@@ -23,10 +23,8 @@ void WinWarDeck::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   if (!opened) return Close(false);
   m_warDeclareType = opened->warType;
   WinDeck::onSetOpenArgs(args, bOnRestorePage);
-  if (m_uiDeckRule) {
-    m_uiDeckRule->SetData(UserData_War::GetCurWarInfo());
-    m_uiDeckRule->OnClickCloseWarRule();
-  }
+  m_uiDeckRule->SetData(UserData_War::GetCurWarInfo());
+  m_uiDeckRule->OnClickCloseWarRule();
   SetText(m_useWarPower, Format("-{0}", WarPowerFor(m_warDeclareType)));
   const bool isDef = m_warDeclareType == WAR_BATTLE_DECLARE_DEF || m_warDeclareType == WAR_BATTLE_DEF_JOIN;
   SetActive(m_AtkStateImg, !isDef && m_warDeclareType != NONE);
@@ -57,7 +55,7 @@ void WinWarDeck::OnClickDeckList() {
 }
 // The rules can't hear it themselves while they are folded.
 void WinWarDeck::OnClickOpenWarRule() {
-  if (m_uiDeckRule) m_uiDeckRule->OnClickOpenWarRule();
+  m_uiDeckRule->OnClickOpenWarRule();
 }
 
 // The map knows which base it is for.

@@ -24,7 +24,7 @@ void UIWarConditionBase::OnSetWarInfoNull() {
 
 void UIWarCondition::OnSetWarInfoNull() {
   UIWarConditionBase::OnSetWarInfoNull();
-  if (m_warTitle) m_warTitle->SetEmpty();
+  m_warTitle->SetEmpty();
   for (const Ref<Text>& text : {m_warStateTime, m_warPeriodBegin, m_warPeriodEnd}) SetText(text, "");
 }
 
@@ -40,8 +40,8 @@ void UIWarCondition::OnSetWarInfoValid() {
   SetActive(m_coutnryFlagRoot, war.IsNationWar());
   if (war.IsNationWar()) {
     SetSprite(m_countryFlag, number - 1);
-    if (m_teamFlag) m_teamFlag->SetEmpty();
-  } else if (m_teamFlag) {
+    m_teamFlag->SetEmpty();
+  } else {
     m_teamFlag->SetSprite(Format(WarDefine::c_teamFlag, number));
   }
 }

@@ -30,8 +30,7 @@ constexpr Pair c_pairs[] = {{EWAR_RANK_ALL_USER, EWAR_RANK_USER}, {EWAR_RNAK_ALL
 // The first three have cups in place of numbers, and whoever has no place yet has a pale one.
 void UIWarRankCell::SetData(const TWar_Rank& place) {
   const bool hasNumber = place.iRank > c_trophies;
-  if (m_trophy)
-    hasNumber ? m_trophy->SetEmpty() : void(m_trophy->SetSprite(Format("Rangking_Trophy_{0:D2}", place.iRank)));
+  hasNumber ? m_trophy->SetEmpty() : void(m_trophy->SetSprite(Format("Rangking_Trophy_{0:D2}", place.iRank)));
   SetText(m_rank, hasNumber ? std::to_string(place.iRank) : std::string());
   const UserData_War::WarRef war = UserData_War::GetCurWarInfo();
   SetSprite(m_emblem, place.byCountry + (war && war->IsNationWar() ? -1 : WarDefine::WAR_MAX_COUNTRY - 1));
@@ -40,7 +39,7 @@ void UIWarRankCell::SetData(const TWar_Rank& place) {
   m_isUser = !place.strUserName.empty();
   SetText(m_name, m_isUser ? place.strUserName : place.strUnionName);
   SetText(m_unionName, m_isUser ? place.strUnionName : std::string());
-  if (m_imageUnionName) m_imageUnionName->SetEnabled(m_isUser && !place.strUnionName.empty());
+  m_imageUnionName->SetEnabled(m_isUser && !place.strUnionName.empty());
   if (m_isUser) m_lUserNo = place.lUserOrUnionNo;
 }
 void UIWarRankCell::OnClickUserInfo() {
@@ -55,7 +54,7 @@ void UIWarRankContent::Awake() {
 
 void UIWarRankContent::Init(EWAR_RANK_TYPE type) {
   m_rankType = type;
-  if (m_toggle_all && m_toggle_all->IsOn()) {
+  if (m_toggle_all->IsOn()) {
     OnToggleAll(true);
     OnToggleTeam(false);
   } else {
@@ -87,7 +86,7 @@ void UIWarRankContent::SetData(EWAR_RANK_TYPE type) {
   const UserData_WarRankList* rankings = UserData_War::WarRankList();
   if (!rankings) return;
   m_lstWarRank = rankings->GetWarRankList(type);
-  if (m_scrollContent && m_scrollContent->activeInHierarchy()) RefreshList();
+  if (m_scrollContent->activeInHierarchy()) RefreshList();
   ShowData(m_myRanking, rankings->GetIWarRankList(type));
 }
 void UIWarRankContent::RefreshList() {

@@ -27,5 +27,5 @@ void WinWarInfo::Refresh() {
   SetConvCode(m_remainTimeText, isOver ? "WAR00009" : "WAR00007");
 }
 void WinWarInfo::Recv_Rpy_War_Status() {
-  if (m_warInfoContent) m_warInfoContent->Recv_Rpy_War_Status();
+  m_warInfoContent->Recv_Rpy_War_Status();
 }

@@ -48,7 +48,7 @@ void WinWarProfile::ShowGrades(const WinWarProfileOpenParam& opened) {
     const bool isMine = grade-- == opened.m_curWarRank;
     if (!row) continue;
     row->SetData({}, points, isMine ? MINE : NORMAL);
-    if (isMine && m_mark) {
+    if (isMine) {
       m_mark->SetParent(&row->Owner());
       m_mark->GetTransform().SetLocalPosition({});
       m_mark->GetTransform().SetLocalScale({1, 1, 1});
@@ -73,7 +73,6 @@ void WinWarProfile::ShowNextGrade(const WinWarProfileOpenParam& opened) {
   for (const Ref<UIWarProfileTableRow>& row : {m_nextWarRankName, m_nextWarRankPoint})
     if (row) row->SetActive(next != nullptr);
   if (!next) return;
-  if (m_nextWarRankName)
-    m_nextWarRankName->SetData(MasterTable_TextBase::GetText("PROFILE00014", {next->nameString}), {}, TITLE);
-  if (m_nextWarRankPoint) m_nextWarRankPoint->SetData(CommonUtil::MakeNumberWithComma(missing), {}, NORMAL);
+  m_nextWarRankName->SetData(MasterTable_TextBase::GetText("PROFILE00014", {next->nameString}), {}, TITLE);
+  m_nextWarRankPoint->SetData(CommonUtil::MakeNumberWithComma(missing), {}, NORMAL);
 }

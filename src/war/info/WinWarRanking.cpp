@@ -52,24 +52,24 @@ void UIWarRankingNation::SetData(std::vector<TWar_Rank> nations) {
 
 void WinWarRanking::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
-  if (m_warRankCountryToggle && !m_warRankCountryToggle->IsOn())
+  if (!m_warRankCountryToggle->IsOn())
     m_warRankCountryToggle->SetOn(true);
   else
     OnClickNation(true);
 }
 void WinWarRanking::onClosed() {
   WinPageBase::onClosed();
-  if (m_warRankContent) m_warRankContent->Release();
+  m_warRankContent->Release();
 }
 
 void WinWarRanking::OnClickNation(bool on) {
   if (auto* network = WarManager::NetworkMgr(); on && network) network->Send_Req_War_Rank(EWAR_RANK_COUNTRY);
 }
 void WinWarRanking::ShowList(bool on, EWAR_RANK_TYPE type) {
-  if (on && m_warRankContent) m_warRankContent->Init(type);
+  if (on) m_warRankContent->Init(type);
 }
 
 void WinWarRanking::Recv_Rpy_War_Rank(const Rpy_War_Rank& reply) {
   ShowData(m_warRankContent, static_cast<EWAR_RANK_TYPE>(reply.byWarRankType));
-  if (reply.byWarRankType == EWAR_RANK_COUNTRY && m_warRankNation) m_warRankNation->SetData(reply.lst_rank);
+  if (reply.byWarRankType == EWAR_RANK_COUNTRY) m_warRankNation->SetData(reply.lst_rank);
 }

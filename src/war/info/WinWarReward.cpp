@@ -36,12 +36,10 @@ void UIWarRewardCell::Awake() {
 
 void UIWarRewardCell::SetData(const MasterData_WarReward* reward) {
   SetRewardList(*reward);
-  if (m_textRank) {
-    if (reward->rewardID == c_nationRewards)
-      m_textRank->SetConvCode("UI00286", {reward->rankingMin});
-    else
-      m_textRank->SetConvCode("UI00163", {Format("{0}~{1}", reward->rankingMin, reward->rankingMax)});
-  }
+  if (reward->rewardID == c_nationRewards)
+    m_textRank->SetConvCode("UI00286", {reward->rankingMin});
+  else
+    m_textRank->SetConvCode("UI00163", {Format("{0}~{1}", reward->rankingMin, reward->rankingMax)});
   SetDataCount(m_scrollContent, static_cast<int>(m_rewardItemList.size()), 0);
 }
 
@@ -99,9 +97,9 @@ void WinWarReward::Recv_Rpy_War_Rank(const Rpy_War_Rank& reply) {
 }
 
 void WinWarReward::ShowPlace(const TWar_Rank& mine, size_t count, bool isUnion) {
-  if (m_rankName) m_rankName->SetAttachedText("%");
+  m_rankName->SetAttachedText("%");
   SetText(m_name, isUnion ? mine.strUnionName : mine.strUserName);
-  if (m_countryName) m_countryName->SetEmpty();
+  m_countryName->SetEmpty();
   SetConvCode(m_rank, "UI00286", {mine.iRank});
   SetText(m_rankPer, Format("{0}%", PlaceInHundredths(mine.iRank, count)));
 }
@@ -111,10 +109,10 @@ void WinWarReward::ShowNation(const Rpy_War_Rank& reply) {
   const CBDefine::COUNTRY country = WarManager::JoinCountry();
   const auto own = std::ranges::find(reply.lst_rank, static_cast<uint8_t>(country), &TWar_Rank::byCountry);
   const int rank = reply.tMyRank.iRank || own == reply.lst_rank.end() ? reply.tMyRank.iRank : own->iRank;
-  if (m_rankName) m_rankName->SetAttachedText({});
+  m_rankName->SetAttachedText({});
   SetText(m_name, "");
   SetText(m_rankPer, "");
   const UserData_War::WarRef war = UserData_War::GetCurWarInfo();
-  if (m_countryName && war) m_countryName->SetConvCode(war->GetCountryName(country));
+  if (war) m_countryName->SetConvCode(war->GetCountryName(country));
   SetConvCode(m_rank, "UI00286", {rank});
 }

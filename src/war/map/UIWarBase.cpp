@@ -17,7 +17,7 @@ void UIWarBase::SetBaseData(IWarBase* warBaseData) {
 
 void UIWarBase::SetBaseImage() {
   UIWarBaseSimple::SetBaseImage();
-  if (m_baseImg_map && Base()) m_baseImg_map->SetSprite(Base()->WarBaseImageName());
+  if (Base()) m_baseImg_map->SetSprite(Base()->WarBaseImageName());
 }
 
 void UIWarBase::ShowIslandParts(bool isOnIsland) {

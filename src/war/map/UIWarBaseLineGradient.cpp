@@ -9,7 +9,7 @@ void UIWarBaseLineGradient::SetPosition(Vec3 left, Vec3 right) {
   const Vec2 way = right.XY() - left.XY();
   GetTransform().SetPosition({(left.x + right.x) / 2, (left.y + right.y) / 2, -1});
   GetTransform().SetLocalEuler(GetTransform().LocalEuler() + Vec3{0, 0, GetAngle(left, right)});
-  if (m_lineImg) m_lineImg->GetTransform().SetSize({std::hypot(way.x, way.y), m_lineHeight});
+  m_lineImg->GetTransform().SetSize({std::hypot(way.x, way.y), m_lineHeight});
 }
 
 float UIWarBaseLineGradient::GetAngle(Vec3 from, Vec3 to) {
@@ -17,7 +17,6 @@ float UIWarBaseLineGradient::GetAngle(Vec3 from, Vec3 to) {
 }
 
 void UIWarBaseLineGradient::ChangeLineColor(Color left, Color right) {
-  if (!m_lineImg) return;
   m_lineImg->EditMaterial().SetColor("_Color", left);
   m_lineImg->EditMaterial().SetColor("_Color2", right);
 }

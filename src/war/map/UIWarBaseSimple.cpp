@@ -22,7 +22,7 @@ void UIWarBaseSimple::SetBaseData(IWarBase* warBaseData) {
 }
 
 void UIWarBaseSimple::SetBaseImage() {
-  if (m_baseImg_island && m_warBase) m_baseImg_island->SetSprite(m_warBase->BaseImageName());
+  if (m_warBase) m_baseImg_island->SetSprite(m_warBase->BaseImageName());
 }
 
 bool UIWarBaseSimple::IsOnIsland() {
@@ -39,17 +39,15 @@ void UIWarBaseSimple::SetBaseState() {
   const auto state = data.State();
   const bool isJoined = state == BATTLE_JOIN;
   SetActiveBaseStateRoot((state >= ATK && state <= DURING_BATTLE) || state == TRUCE);
-  if (!m_baseStateRoot || !m_baseStateRoot->IsActiveSelf()) return;
+  if (!m_baseStateRoot->IsActiveSelf()) return;
 
   const int atk = static_cast<int>(data.DeclareAtkCountry()), def = static_cast<int>(data.DeclareDefCountry());
   ShowColor(m_baseStateBG_1.Get(), state == DURING_BATTLE ? c_duringBattle
                                    : state == TRUCE       ? c_truce
                                    : state == DEF         ? def
                                                           : atk);
-  if (m_baseStateBG_2) {
-    m_baseStateBG_2->SetActive(isJoined);
-    if (isJoined) ShowColor(m_baseStateBG_2.Get(), def);
-  }
+  m_baseStateBG_2->SetActive(isJoined);
+  if (isJoined) ShowColor(m_baseStateBG_2.Get(), def);
   const bool isShown[c_icons] = {state == ATK || isJoined, state == DEF || isJoined, state == DURING_BATTLE,
                                  state == TRUCE};
   for (size_t i = 0; i < m_baseStateIcon.size() && i < c_icons; ++i) SetActive(m_baseStateIcon[i], isShown[i]);

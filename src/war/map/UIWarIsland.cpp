@@ -19,7 +19,7 @@ void UIWarIsland::SetIslandIndex(int idx) {
   SetSprite(m_islandNameBG, Format("Ribbon_{0:D2}", PictureOf(idx)));
   SetSprite(m_islandName, Format("Logo_IslandName_{0:D2}", PictureOf(idx)));
   SceneObject* layer = WarManager::GetDisplayLyer(WarDefine::WAR_DISPLAY_LAYER::BASE_STATE);
-  if (m_islandNameBG && layer) m_islandNameBG->Owner().SetParent(layer, ePlace::KeepWorld);
+  if (layer) m_islandNameBG->Owner().SetParent(layer, ePlace::KeepWorld);
 }
 
 void UIWarIsland::SetIslandImage(const std::string& imageName) {
@@ -27,7 +27,7 @@ void UIWarIsland::SetIslandImage(const std::string& imageName) {
 }
 
 void UIWarIsland::SetButtonActive(bool on) {
-  if (m_islandImg) m_islandImg->SetRaycastTarget(on);
+  m_islandImg->SetRaycastTarget(on);
 }
 
 void UIWarIsland::SetIslandNameImgActive(bool on) {

@@ -15,14 +15,10 @@ void UIMenuCountryWar::Refresh() {
   m_warInfo = UserData_War::CountryWarInfo();
   if (!m_warInfo) return WinMenuWar::InitToggle();
   const int nation = UserData_Account::userCountryByte() - 1;
-  if (m_joinableState) {
-    m_joinableState->SetColor(m_warInfo->GetWarJoinable_Color());
-    m_joinableState->SetConvCode(m_warInfo->GetWarJoinable_TextCode());
-  }
-  if (m_joinableCount) {
-    m_joinableCount->SetArgs({m_warInfo->GetJoinableUserCount(nation)});
-    m_joinableCount->SetColor(m_warInfo->GetJoinableWarRemainUserCount() ? SignalColors::c_white : SignalColors::c_red);
-  }
+  m_joinableState->SetColor(m_warInfo->GetWarJoinable_Color());
+  m_joinableState->SetConvCode(m_warInfo->GetWarJoinable_TextCode());
+  m_joinableCount->SetArgs({m_warInfo->GetJoinableUserCount(nation)});
+  m_joinableCount->SetColor(m_warInfo->GetJoinableWarRemainUserCount() ? SignalColors::c_white : SignalColors::c_red);
   SetSprite(m_countryFlag, nation);
   ShowData(m_uiWarInfo, m_warInfo);
 }

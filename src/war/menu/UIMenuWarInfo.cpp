@@ -25,7 +25,7 @@ void UIMenuWarInfo::OnSetWarInfoValid() {
   UIWarConditionBase::OnSetWarInfoValid();
   const UserData_WarInfo& war = *deckLimitRule();
   SetConvCode(m_warSubTitle, war.WarTitle());
-  if (m_warState) war.SetWarState_Text(*m_warState);
+  war.SetWarState_Text(*m_warState);
   if (!m_timeObj)
     m_timeObj = TimeEventManager::CreateTimeEventObject(eTimeEventType::Target, {this, &UIMenuWarInfo::UpdateTime});
   if (m_timeObj) m_timeObj->SetTimeData(war.WarTargetEndTime());
@@ -61,10 +61,8 @@ void UIMenuWarInfo::UpdateTime(TimeEventData& time) {
 
 void UIMenuWarInfo::SetWarStartButton(bool isEnabled, Color color, const char* text, Action onClick) {
   SetInteractable(m_warStartBtn, isEnabled);
-  if (m_warStartText) {
-    m_warStartText->SetColor(color);
-    m_warStartText->SetConvCode(text);
-  }
+  m_warStartText->SetColor(color);
+  m_warStartText->SetConvCode(text);
   m_onWarStartButtonEvent = std::move(onClick);
 }
 
@@ -116,7 +114,7 @@ void UIMenuWarInfo::Recv_Rpy_War_Nation_Match_Join_Check(uint8_t result) {
 }
 
 void UIMenuWarInfo::EnterWar() {
-  if (!deckLimitRule() || !m_linkerWarPage) return;
+  if (!deckLimitRule()) return;
   const auto map = std::make_shared<PageWarOpenParam>();
   map->warUID = deckLimitRule()->UID();
   map->warID = deckLimitRule()->WarTableID();

@@ -27,7 +27,6 @@ auto OrderOf(const UserData_War::WarRef& war) {
 }  // namespace
 
 void UIMenuWarList::Awake() {
-  if (!m_scrollContent) return;
   m_scrollContent->SetEventFunction(ShowEntries<UIMenuWarListCell>(this, m_warList), {},
                                     {this, &UIMenuWarList::Refresh});
   m_scrollContent->SetEventFunction_ApplyDataCountDone({this, &UIMenuWarList::FinishRefreshCell});
@@ -46,7 +45,7 @@ void UIMenuWarList::FinishRefreshCell() {
 }
 
 UIMenuWarListCell* UIMenuWarList::GetWarListCell(int64_t warUID) const {
-  for (int i = 0; m_scrollContent && i < m_scrollContent->dataCount(); ++i) {
+  for (int i = 0; i < m_scrollContent->dataCount(); ++i) {
     auto* cell = dynamic_cast<UIMenuWarListCell*>(m_scrollContent->GetScrollCell(i, eOutOfView::LeaveThere));
     if (cell && cell->WarUID() == warUID) return cell;
   }
@@ -54,7 +53,6 @@ UIMenuWarListCell* UIMenuWarList::GetWarListCell(int64_t warUID) const {
 }
 
 void UIMenuWarList::OnSelectWar(int64_t warUID) {
-  if (!m_scrollContent) return;
   const auto cells = m_scrollContent->GetVisibleScrollCellsAll();
   if (warUID == -1 && !cells.empty())
     if (const auto* first = dynamic_cast<const UIMenuWarListCell*>(cells.front())) warUID = first->WarUID();
@@ -62,7 +60,7 @@ void UIMenuWarList::OnSelectWar(int64_t warUID) {
   for (UIScrollCell* cell : cells)
     if (auto* shown = dynamic_cast<UIMenuWarListCell*>(cell)) shown->ShowOutLine(shown->WarUID() == warUID);
   const auto found = std::ranges::find(m_warList, warUID, [](const auto& war) { return war->UID(); });
-  if (m_uiWarInfo && found != m_warList.end()) m_uiWarInfo->SetData(*found);
+  if (found != m_warList.end()) m_uiWarInfo->SetData(*found);
 }
 
 // ---- One of them

@@ -25,7 +25,7 @@ void WinMenuWar::onRestoreFocus() {
 }
 
 void WinMenuWar::StopTime() {
-  if (m_uiWarInfo) m_uiWarInfo->Release();
+  m_uiWarInfo->Release();
 }
 void WinMenuWar::onClosed() {
   StopTime();
@@ -94,14 +94,14 @@ void WinMenuWar::Recv_Rpy_War_List() {
                             .idxCancelButton = 0});
     return;
   }
-  if (m_uiWarList && m_uiWarList->activeInHierarchy()) m_uiWarList->Refresh();
-  if (m_uiCountryWar && m_uiCountryWar->activeInHierarchy()) m_uiCountryWar->Refresh();
+  if (m_uiWarList->activeInHierarchy()) m_uiWarList->Refresh();
+  if (m_uiCountryWar->activeInHierarchy()) m_uiCountryWar->Refresh();
 }
 
 void WinMenuWar::Recv_Rpy_War_Finish_Result() {
-  if (m_linkerWinWarResult) m_linkerWinWarResult->DoLink();
+  m_linkerWinWarResult->DoLink();
 }
 
 void WinMenuWar::Recv_Rpy_War_Nation_Match_Join_Check(uint8_t result) {
-  if (m_uiWarInfo) m_uiWarInfo->Recv_Rpy_War_Nation_Match_Join_Check(result);
+  m_uiWarInfo->Recv_Rpy_War_Nation_Match_Join_Check(result);
 }

@@ -108,7 +108,7 @@ void WinPlayWar::UpdateScore(const std::vector<WarDefine::TWarScore>& scores) {
 }
 
 void WinPlayWar::UpdateCurBattleCount() {
-  if (m_curBattleJoinCount) m_curBattleJoinCount->UpdateCurBattleCount();
+  m_curBattleJoinCount->UpdateCurBattleCount();
 }
 
 void WinPlayWar::UpdateIsland(int island) {

@@ -56,20 +56,16 @@ void WinRecommendWarBase::Refresh() {
 
   SetText(m_txtTitle, isJoined ? Format("{0}({1}/{2})", TextOf("WAR00083"), count, WarDefine::c_allBattlesMax)
                                : TextOf("WAR00085"));
-  if (m_txtEmptyDesc) {
-    m_txtEmptyDesc->SetActive(count == 0);
-    m_txtEmptyDesc->SetConvCode(isJoined ? "WAR00084" : "WAR00086");
-  }
+  m_txtEmptyDesc->SetActive(count == 0);
+  m_txtEmptyDesc->SetConvCode(isJoined ? "WAR00084" : "WAR00086");
   const int attacks = told.IsDeclareAtk(), defences = told.IsDeclareDef();
   const auto showDeclared = [](const Ref<Text>& label, const char* id, int declared, int max) {
     SetText(label, Format("{0}:{1}/{2}", TextOf(id), declared, max));
   };
   showDeclared(m_txtAtkDeclareBattle, "WAR00020", attacks, WarDefine::WAR_DECLARE_ATK_COUNT_MAX);
   showDeclared(m_txtDefDeclareBattle, "WAR00021", defences, WarDefine::WAR_DECLARE_DEF_COUNT_MAX);
-  if (m_recommendBtn) {
-    m_recommendBtn->SetInteractable(!told.IsEmpty());
-    m_recommendBtn->SetActive(isJoined && count - attacks - defences < WarDefine::WAR_JOIN_BATTLE_COUNT_MAX);
-  }
+  m_recommendBtn->SetInteractable(!told.IsEmpty());
+  m_recommendBtn->SetActive(isJoined && count - attacks - defences < WarDefine::WAR_JOIN_BATTLE_COUNT_MAX);
   SetConvCode(m_txtCloseBtn, isJoined ? "UI00007" : "UI00009");
 }
 

@@ -65,7 +65,7 @@ void UIBattleItem::InitData(WinWarBattleResultEvent& window, int index, const TW
 void UIBattleItem::SetWinTeam(int index) {
   constexpr float c_secondsUntilResult = 2;
   m_winTeamIdx = index;
-  if (m_AtkUser && m_DefUser) ShowWarOutcome(m_AtkUser->battleResult(), m_DefUser->battleResult(), index == 0);
+  ShowWarOutcome(m_AtkUser->battleResult(), m_DefUser->battleResult(), index == 0);
   ShowResult(false);
   if (m_window) m_window->ShowListEffectShot();
   CallAfter(c_secondsUntilResult, {this, &UIBattleItem::OnBattleResult});

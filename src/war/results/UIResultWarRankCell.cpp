@@ -59,7 +59,7 @@ void UIResultWarRankCell::SetData(int idx, WAR_RESULT_REWARD_TYPE resultType, co
   SetText(m_txtRank, place);
   SetConvCode(m_txtScore, "UI00280", {war ? (result.*deed.score)() : 0});
   const bool isMedal = resultType >= WAR_RESULT_REWARD_TYPE::MEDAL_ATK;
-  if (m_imgMedal && isMedal)
+  if (isMedal)
     m_imgMedal->SetSprite(static_cast<int>(resultType) - static_cast<int>(WAR_RESULT_REWARD_TYPE::MEDAL_ATK));
   SetActive(m_imgMedal, isMedal);
   SetDataCount(m_scrollContent, static_cast<int>(m_rewardItemList.size()), UIScrollContent::c_sameLine);

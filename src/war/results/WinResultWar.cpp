@@ -114,7 +114,7 @@ void WinResultWar::Recv_Rpy_War_Reward(const Rpy_War_Reward& reply) {
 
 void WinResultWar::OnClickEntranceWar() {
   const UserData_WarResult* result = UserData_War::WarResultInfo();
-  if (!result || !m_linkerWarPage) return;
+  if (!result) return;
   const auto war = UserData_War::GetWarInfo(result->WarUID());
   if (!war) return Close(false);  // the next one has begun, and lies below
   const auto map = std::make_shared<PageWarOpenParam>();

@@ -138,5 +138,5 @@ void WinUserBattleLog::ShowJoined(const Ref<UILinkerByGUID>& linker, BATTLE_TYPE
 
 void WinUserBattleLog::Recv_Rpy_War_Battle_Replay() {
   const auto replay = std::dynamic_pointer_cast<UserData_ReplayBattle>(BattleData::GetBattleStageData());
-  if (replay && replay->IsBattleable() && m_linkerInGamePage) m_linkerInGamePage->DoLink();
+  if (replay && replay->IsBattleable()) m_linkerInGamePage->DoLink();
 }

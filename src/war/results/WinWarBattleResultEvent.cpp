@@ -117,7 +117,7 @@ Routine WinWarBattleResultEvent::ShowBattle(bool isFirst) {
 void WinWarBattleResultEvent::ShowVSEffect(bool isShown) {
   SetActive(m_VSEffect, isShown);
   SetActive(m_VSPanel, isShown);
-  if (!isShown || !m_VSPanel) return;
+  if (!isShown) return;
   const TWar_BasePos_BattleLog& log = CurrentBattle()->tBasePos_BattleLog;
   m_VSPanel->SetNames(log.strAtkDeclare_UserName, log.strDefDeclare_UserName);
   m_VSPanel->SetWarRankAtk(MasterTable_WarRank::GetRankData(log.byAtkWarGrade));
@@ -133,7 +133,6 @@ void WinWarBattleResultEvent::InitData() {
 
 // The first fight is seen at once, the others when those before have made room.
 void WinWarBattleResultEvent::CreateItem() {
-  if (!m_BattleItemTemplate) return;
   const int index = static_cast<int>(m_battleItemList.size());
   if (index > 0) BehaviourEx::SetActive(m_battleItemList.back().Get(), true);
   SceneObject& item = m_BattleItemTemplate->Clone(m_BattleItemSlot.Get());

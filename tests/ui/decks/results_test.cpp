@@ -72,7 +72,8 @@ const GamePlayer::Files c_pages{
       <netIndicatorScreen guid="Wait" path="overlay/wait"/>
       <logOutMsgScreen guid="LogOut" path="overlay/logout"/>
     </AppDataPage>)"},
-    {"page/lobby.xml", "<PageLobby name='Harbour' rect='fill' isNeedToRestoreOpenedWindows='true'/>"},
+    {"page/lobby.xml", R"(<PageLobby name='Harbour' rect='fill' isNeedToRestoreOpenedWindows='true'>
+       <UILinkerLobbyTop as='lobbyTopLinker'/></PageLobby>)"},
     {"page/war.xml", "<WarMapPage name='WarMap' rect='fill'/>"}};
 
 TReward Things(int pid, int gained) {

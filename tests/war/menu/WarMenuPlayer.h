@@ -63,6 +63,7 @@ class WarMenuTest : public testing::Test, public AsksServer<WarMenuTest> {
                          <netIndicatorScreen guid="Wait" path="overlay/wait"/>
                          <logOutMsgScreen guid="LogOut" path="overlay/logout"/>
                        </AppDataPage>)"},
-                      {"page/lobby.xml", "<PageLobby name='Harbour' rect='fill'/>"}}};
+                      {"page/lobby.xml",
+                       "<PageLobby name='Harbour' rect='fill'><UILinkerLobbyTop as='lobbyTopLinker'/></PageLobby>"}}};
   ReplyRouting replies;  // the game's own
 };

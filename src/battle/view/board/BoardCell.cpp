@@ -9,13 +9,11 @@ void BoardCell::InitCell(int idxTeam, int idxCell, int cardSortOrder) {
   m_cellIndex = idxCell;
   m_cardSortOrder = cardSortOrder;
   ShowFieldStatusEffect(false);
-  if (m_efxMiss) {
-    m_efxMiss->SetActive(false);
-    m_efxMiss->RemoveAllPlayDoneListeners();
-    m_efxMiss->AddPlayDoneListener({m_efxMiss.Get(), [mark = m_efxMiss](bool isCanceled) {
-                                      if (!isCanceled) mark->SetActive(false);
-                                    }});
-  }
+  m_efxMiss->SetActive(false);
+  m_efxMiss->RemoveAllPlayDoneListeners();
+  m_efxMiss->AddPlayDoneListener({m_efxMiss.Get(), [mark = m_efxMiss](bool isCanceled) {
+                                    if (!isCanceled) mark->SetActive(false);
+                                  }});
   const BattleCellEffectPackData* data = BattleInGameData::GetCellEffectPackData();
   if (!data || m_effectPack) return;
   m_effectPack = SceneObject::Create("CellEffectPack", &Owner()).Add<BattleCellEffectPack>();
@@ -42,7 +40,6 @@ float BoardCell::ShowChangePosTarget() {
 }
 
 float BoardCell::ShowMissEffect() {
-  if (!m_efxMiss) return 0;
   m_efxMiss->Play(true);
   return m_efxMiss->GetPlayTime();
 }

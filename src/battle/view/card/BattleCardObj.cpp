@@ -13,7 +13,7 @@ void BattleCardObj::Init(BattleCardObjList& cardList, const BattleCard& card) {
   m_data = std::make_shared<BattleCardData>(card);
   SetCardData(m_data, false, false);
   m_posEfxBoardCell = SceneObject::Create("PosEfxBoardCell", &Owner());
-  if (m_tweenPosAppear) m_tweenPosAppear->AddPlayDoneListener({this, &BattleCardObj::OnAppeared});
+  m_tweenPosAppear->AddPlayDoneListener({this, &BattleCardObj::OnAppeared});
   if (const BattleCardEffectPackData* data = BattleInGameData::GetCardEffectPackData()) {
     m_effectPack = SceneObject::Create("CardEffectPack", &Owner()).Add<BattleCardEffectPack>();
     m_effectPack->Preload(Battle::IsLeftDeck(teamIndex()), &card, *data, *this);
@@ -24,7 +24,7 @@ void BattleCardObj::Init(BattleCardObjList& cardList, const BattleCard& card) {
 
 void BattleCardObj::Awake() {
   UICardWithMaker::Awake();
-  if (m_canvas) m_canvas->SetOverrideSorting(true);
+  m_canvas->SetOverrideSorting(true);
 }
 
 // A card that is taken off the board in the middle of something stands on its cell when it comes back.
@@ -45,7 +45,7 @@ void BattleCardObj::OnPointerClick(PointerEventData&) {
 }
 
 void BattleCardObj::SetEnableCardClick(bool bEnable) {
-  if (m_raycaster) m_raycaster->SetEnabled(bEnable);
+  m_raycaster->SetEnabled(bEnable);
 }
 
 SceneObject* BattleCardObj::GetEffectParent(BattleEffectPlace::eAttachPosType pos) {
@@ -102,8 +102,8 @@ void BattleCardObj::ApplyHP() {
 }
 
 void BattleCardObj::ApplyATAG() {
-  if (m_txtAT) m_txtAT->SetAT(m_data.get());
-  if (m_txtAG) m_txtAG->SetAG(m_data.get());
+  m_txtAT->SetAT(m_data.get());
+  m_txtAG->SetAG(m_data.get());
 }
 
 void BattleCardObj::ApplySpGauge() {
@@ -134,7 +134,7 @@ void BattleCardObj::SetActing(bool bActing) {
 
 void BattleCardObj::SetWaving(bool bWave) {
   bWave = bWave && isAlive() && activeSelf();
-  if (!m_tweenPosWaving || !m_cardList || m_isWaving == bWave) return;
+  if (!m_cardList || m_isWaving == bWave) return;
   m_isWaving = bWave;
   if (bWave) return m_cardList->AddTweenWavingTarget(*m_tweenPosWaving);
   m_cardList->RemoveTweenWavingTarget(*m_tweenPosWaving);

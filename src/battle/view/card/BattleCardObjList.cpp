@@ -83,9 +83,9 @@ void BattleCardObjList::ResetCardWaving() {
 }
 
 void BattleCardObjList::AddTweenWavingTarget(SimpleTweenPosTarget& target) {
-  if (m_tweenPosCardWaving) m_tweenPosCardWaving->AddTweenTarget(target);
+  m_tweenPosCardWaving->AddTweenTarget(target);
 }
 
 void BattleCardObjList::RemoveTweenWavingTarget(SimpleTweenPosTarget& target) {
-  if (m_tweenPosCardWaving) m_tweenPosCardWaving->RemoveTweenTarget(target);
+  m_tweenPosCardWaving->RemoveTweenTarget(target);
 }

@@ -22,7 +22,7 @@ void BattleCardObj::PositionOnCell(BoardCell& cell, bool bPaused, bool bPlayAppe
   if (m_posEfxBoardCell) m_posEfxBoardCell->SetParent(&cell.Owner());
 
   bool isMoving = false;
-  if (shift && before && m_tweenChangePos) {
+  if (shift && before) {
     if (before != &cell) {
       isMoving = m_isChangingCell = true;
       m_tweenChangePos->SetPosFrom(before->cardPos());
@@ -56,7 +56,7 @@ void BattleCardObj::FollowCell() {
 
 void BattleCardObj::SetAway(bool isAway) {
   constexpr int c_aboveAll = 100;
-  if (m_canvas) m_canvas->SetSortOrder(isAway || !m_cell ? c_aboveAll : m_cell->cardSortOrder());
+  m_canvas->SetSortOrder(isAway || !m_cell ? c_aboveAll : m_cell->cardSortOrder());
 }
 
 void BattleCardObj::OnAppeared(bool) {
@@ -67,7 +67,7 @@ void BattleCardObj::OnAppeared(bool) {
 
 void BattleCardObj::MoveToCellForAttack(const BoardCell& target) {
   constexpr float c_attackCardSizeScale = 1.1f, c_attackCardPosGapAddX = 5;
-  SimpleTweenPosTarget* mover = m_tweenPosAttack ? m_tweenPosAttack->tweenTarget() : nullptr;
+  SimpleTweenPosTarget* mover = m_tweenPosAttack->tweenTarget();
   if (!mover) return;
   m_isMovingToAttack = true;
   ShowStat(false);
@@ -111,7 +111,7 @@ void BattleCardObj::OnStartTurn() {
   SetActing(false);
   RefreshStat(nullptr);
   ReturnFromAttackPos(true);
-  if (m_tweenPosAppear && m_tweenPosAppear->isPlaying()) m_tweenPosAppear->MakeForcePlayDone();
+  if (m_tweenPosAppear->isPlaying()) m_tweenPosAppear->MakeForcePlayDone();
   if (m_isChangingCell) LandOnCell();
 }
 

@@ -33,9 +33,7 @@ void UIBattleHud::SetValue(BattleEffectDefine::eHudType type, int value) {
     return m_txtValue->GetColor();
   };
   SetActive(true);
-  if (m_txtValue) {
-    m_txtValue->SetText(std::to_string(std::abs(value)));
-    m_txtValue->SetColor(color());
-  }
-  if (m_tweenGroup) m_tweenGroup->Play(true);
+  m_txtValue->SetText(std::to_string(std::abs(value)));
+  m_txtValue->SetColor(color());
+  m_tweenGroup->Play(true);
 }

@@ -8,7 +8,7 @@
 class UIBattleHud : public BehaviourEx {
  public:
   void Init();  // hidden until there is a number
-  float GetPlayTime() const { return m_tweenGroup ? m_tweenGroup->GetPlayTime() : 0; }
+  float GetPlayTime() const { return m_tweenGroup->GetPlayTime(); }
   void SetValue(BattleEffectDefine::eHudType type, int value);
   void OnPlayDone() { SetActive(false); }
 

@@ -60,7 +60,7 @@ void UIBattleResultFlash::PlaySound(EGAME_RESULT result) {
   const std::string& sound = result == EGAME_RESULT_WIN    ? m_soundWin
                              : result == EGAME_RESULT_LOSE ? m_soundLose
                                                            : m_soundDraw;
-  if (!m_soundLinker || sound.empty()) return;
+  if (sound.empty()) return;
   m_soundLinker->ChangeSoundID(sound, false);
   m_soundLinker->Play();
 }

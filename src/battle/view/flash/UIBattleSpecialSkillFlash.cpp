@@ -16,11 +16,8 @@ void UIBattleSpecialSkill::SetActive(bool bActive) {
 
 void UIBattleSpecialSkill::Play(const MasterData_Card* masterCard, const ICardTurnSkill* skill) {
   SetActive(true);
-  if (m_imgSprite) {
-    m_imgSprite->SetTexture(masterCard ? masterCard->texFigure() : nullptr);
-    m_imgSprite->SetEnabled(m_imgSprite->GetTexture() != nullptr);
-  }
-  if (!m_textSkillName) return;
+  m_imgSprite->SetTexture(masterCard ? masterCard->texFigure() : nullptr);
+  m_imgSprite->SetEnabled(m_imgSprite->GetTexture() != nullptr);
   if (skill && skill->turnSkillKind == ICardTurnSkill::eKind::Special)
     m_textSkillName->SetConvCode(std::string(skill->GetSkillName()));
   else

@@ -43,10 +43,8 @@ void UIBattleTurnFlash::Show(const BattlePlayPhase* phase, SimpleSoundUI* sound)
     return {{0, 0, 0}, nullptr};
   };
   const Look look = lookOf();
-  if (m_txtPhase) {
-    m_txtPhase->SetText(phase ? std::string(phase->phaseName()) : "");
-    m_txtPhase->SetOutline(m_phaseOutline, look.color);
-  }
+  m_txtPhase->SetText(phase ? std::string(phase->phaseName()) : "");
+  m_txtPhase->SetOutline(m_phaseOutline, look.color);
   if (!sound) sound = look.sound;
   if (sound) sound->Play();
   Play(true);

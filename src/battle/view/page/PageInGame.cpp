@@ -23,7 +23,6 @@ void PageInGame::Awake() {
 }
 
 void PageInGame::Preload(const UserData_BattleBase* stage) {
-  if (!m_inGameManager) return;
   m_resultWindow = dynamic_cast<const UserData_ExploreStageBase*>(stage) ? m_resultWindowExplore
                    : dynamic_cast<const UserData_ArenaStage*>(stage)     ? m_resultWindowArena
                                                                          : m_resultWindowNormal;
@@ -48,7 +47,7 @@ void PageInGame::SetPrevPage(PageBase* prevPage) {
 
 void PageInGame::onLoadingDone() {
   PageBase::onLoadingDone();
-  if (!m_inGameManager || !m_inGameManager->battlePlayData())
+  if (!m_inGameManager->battlePlayData())
     return WinMsgBox::OpenMessage({.idMsg = "[ERROR] There is NO playData.\nReturn To Lobby!",
                                    .buttonData = {{eMsgBoxButton::Yes, {this, &PageInGame::DoLink}}}});
   m_inGameManager->OnLoadingDone({this, &PageInGame::OnInGameFinish});
@@ -60,7 +59,7 @@ void PageInGame::OnInGameFinish() {
 }
 
 void PageInGame::ReplayStart() {
-  if (m_inGameManager) m_inGameManager->ReplayStart();
+  m_inGameManager->ReplayStart();
 }
 
 void PageInGame::OnDestroy() {

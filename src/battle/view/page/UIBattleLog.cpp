@@ -36,7 +36,7 @@ void UIBattleLogScrollContent::SetCurrentBattleLog(int count, UIBattleLogScrollC
 }
 
 void UIBattleLog::Awake() {
-  m_currBattleLog = m_shortBattleLog ? m_shortBattleLog : m_longBattleLog;
+  m_currBattleLog = m_shortBattleLog;
   for (const Ref<UIBattleLogScrollContent>& view : {m_shortBattleLog, m_longBattleLog}) {
     if (!view) continue;
     view->SetActive(true);

@@ -24,7 +24,6 @@ Camera* InGameStage::stageCamera() {
 
 // It glides to another room, as the view of the log takes more or less.
 void InGameStage::LateUpdate() {
-  if (!m_stageCamera) return;
   const Rect room = m_room ? ScreenArea(*m_room) : Rect{{}, Screen::Size()};
   if (room.IsEmpty()) return;
   constexpr float c_quick = 12;

@@ -12,10 +12,10 @@ void UIShowInGameCard::Awake() {
 }
 
 void UIShowInGameCard::Init(const std::shared_ptr<UserData_Card>& card) {
-  if (auto* picture = m_cardMaker ? m_cardMaker->Make<UICardSimple>() : nullptr) picture->SetData(card, false, false);
-  if (m_sliderHP) m_sliderHP->SetDataMax(std::to_string(card ? card->HP() : 0));
-  if (m_txtAT) m_txtAT->SetValue(card ? card->AT() : 0);
-  if (m_txtAG) m_txtAG->SetValue(card ? card->AG() : 0);
+  if (auto* picture = m_cardMaker->Make<UICardSimple>()) picture->SetData(card, false, false);
+  m_sliderHP->SetDataMax(std::to_string(card ? card->HP() : 0));
+  m_txtAT->SetValue(card ? card->AT() : 0);
+  m_txtAG->SetValue(card ? card->AG() : 0);
   const auto* skills = card ? card->skillData() : nullptr;
   const int turns = skills ? skills->sp_gauge : 0;
   SetText(m_txtSPGauge, turns > 0 ? std::to_string(turns) : std::string());

@@ -3,5 +3,5 @@
 REGISTER_SCENE_CLASS(UITotorialStepWithVTScriptTag)
 
 void UITotorialStepWithVTScriptTag::SetActive(bool bActive) {
-  m_innerRoot ? m_innerRoot->SetActive(bActive) : BehaviourEx::SetActive(bActive);
+  m_innerRoot->SetActive(bActive);
 }

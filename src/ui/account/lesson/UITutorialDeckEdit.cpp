@@ -15,15 +15,15 @@ void UITutorialDeckEdit::SetDeckEditData(UserData_MyDeckEdit& deck, const CardRe
                                          Delegate<void(bool)> onActivePage) {
   m_deckDataEdit = deck;
   m_onActivePage = std::move(onActivePage);
-  if (m_deckEdit) m_deckEdit->Init(deck);
-  if (m_cardList) m_cardList->SetDeckData(*this, card, deck);
+  m_deckEdit->Init(deck);
+  m_cardList->SetDeckData(*this, card, deck);
 }
 
 // The numbers are those of the table of tutorials.
 void UITutorialDeckEdit::SetNaviStep(int step) {
   m_onActivePage(true);
   SetInteractable(m_buttonConfirm, step == 0);
-  if (m_deckEdit) m_deckEdit->SetNaviStep(step);
+  m_deckEdit->SetNaviStep(step);
   const auto guide = [this](size_t i, bool isShown) {
     if (i < m_objArray.size()) SetActive(m_objArray[i], isShown);
   };
@@ -54,11 +54,11 @@ void UITutorialDeckEdit::SetNaviStep(int step) {
     default:
       return;
   }
-  if (m_naviBase) m_naviBase->SetNaviEnable();
+  m_naviBase->SetNaviEnable();
 }
 
 void UITutorialDeckEdit::EndStep() {
-  if (m_naviBase) m_naviBase->SetNaviDisable();
+  m_naviBase->SetNaviDisable();
   SetNaviStep(-1);
   UIScenarioPlayer::ForceNextStep();  // the last: it may begin the next step
 }
@@ -80,9 +80,9 @@ IDeckEdit::eInvalidFlag UITutorialDeckEdit::ValidateCardExchange(int idxCell1, c
 
 void UITutorialDeckEdit::NotifyDropCardToDroppableCell(const CardRef& cardPrevSet, const CardRef& cardDropped,
                                                        int idxCell) {
-  if (m_cardList) m_cardList->NotifyCardDropped(cardPrevSet, cardDropped);
+  m_cardList->NotifyCardDropped(cardPrevSet, cardDropped);
   if (m_deckDataEdit) m_deckDataEdit->OnDeckCardSetChanged(idxCell);
-  if (m_deckEdit) m_deckEdit->Lock();
+  m_deckEdit->Lock();
   EndStep();
 }
 
@@ -90,13 +90,13 @@ void UITutorialDeckEdit::NotifyCardExchanged(int idxCell1, int idxCell2) {
   const int line1 = Deck::ConvCellIndexToLineIndex(idxCell1), line2 = Deck::ConvCellIndexToLineIndex(idxCell2);
   RefreshNeedCardCellFlagsByLineIndex(line1);
   if (line1 != line2) RefreshNeedCardCellFlagsByLineIndex(line2);
-  if (m_deckEdit) m_deckEdit->Lock();
+  m_deckEdit->Lock();
   EndStep();
 }
 void UITutorialDeckEdit::RefreshNeedCardCellFlagsByLineIndex(int idxLine) {
   if (!m_deckDataEdit) return;
   const std::vector<int> rows = m_deckDataEdit->RefreshNeedCardCellFlags(idxLine);
-  if (m_deckEdit) m_deckEdit->ShowNoCardMark(idxLine, rows);
+  m_deckEdit->ShowNoCardMark(idxLine, rows);
 }
 
 // A second tap takes the choice back.
@@ -106,16 +106,16 @@ void UITutorialDeckEdit::NotifyCellSelected(ISelectableCell* cell) {
   const bool isChosen = m_currSelectedCell != cell;
   Select(isChosen ? cell : nullptr);
   SetActive(m_objFinger, false);
-  if (m_naviBase) m_naviBase->SetNaviDisable();
+  m_naviBase->SetNaviDisable();
   if (isChosen)
     NamedWindows::Open("WinCardInfoSimple", std::make_shared<WinCardInfoSimpleOpenParam>(place->dataMyCard(), Action(),
                                                                                          place->isDeckCell(), false));
-  else if (m_cardList)
+  else
     m_cardList->CloseWinCardInfoSimple();
   UIScenarioPlayer::ForceNextStep();
 }
 void UITutorialDeckEdit::Select(ISelectableCell* cell) {
-  if (m_cardList) m_cardList->SetSelectedCell(cell);
+  m_cardList->SetSelectedCell(cell);
   if (m_currSelectedCell) m_currSelectedCell->ShowSelectionMark(false);
   m_currSelectedCell = cell;
   if (cell) cell->ShowSelectionMark(true);

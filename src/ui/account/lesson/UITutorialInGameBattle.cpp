@@ -11,29 +11,28 @@
 REGISTER_SCENE_CLASS(UITutorialInGameBattle)
 
 void UITutorialInGameBattle::Preload() {
-  if (m_inGameManager) m_inGameManager->PreloadStageAndUI(m_resultWindow.Get());
+  m_inGameManager->PreloadStageAndUI(m_resultWindow.Get());
 }
 
 void UITutorialInGameBattle::OnPageLoadingDone() {
-  m_battleStage = m_inGameManager ? m_inGameManager->inGameStage() : nullptr;
+  m_battleStage = m_inGameManager->inGameStage();
   ShowBattleStage(false);
 }
 
 void UITutorialInGameBattle::ShowBattleStage(bool bShow) {
   m_isShow = bShow;
   SetActive(m_battleStage, bShow);
-  if (m_soundBgmLinker) m_soundBgmLinker->PlayOrStop(bShow);
+  m_soundBgmLinker->PlayOrStop(bShow);
 }
 
 bool UITutorialInGameBattle::RestoreBGM() {
-  if (!m_isShow || !m_soundBgmLinker) return false;
+  if (!m_isShow) return false;
   m_soundBgmLinker->Play();
   return true;
 }
 
 // Whoever fights once more sees the loading screen for long enough to read what might help him.
 void UITutorialInGameBattle::Play(const std::shared_ptr<BattlePlayData>& playData) {
-  if (!m_inGameManager) return;
   m_inGameManager->LoadBattleCards(playData);
   const Action onDone{this, &UITutorialInGameBattle::OnInGameLoadingDone};
   if (m_isFirstPlay) {
@@ -58,11 +57,10 @@ void UITutorialInGameBattle::OnInGameLoadingDone() {
 
 void UITutorialInGameBattle::ForceRemoveAllCardObjs() {
   ShowBattleStage(false);
-  if (!m_inGameManager) return;
   m_inGameManager->SetPause(false);
   m_inGameManager->ForceRemoveAllCardObjs();
 }
 
 void UITutorialInGameBattle::EnableSpeedButton() {
-  if (m_inGameManager) m_inGameManager->EnableSpeedButton();
+  m_inGameManager->EnableSpeedButton();
 }

@@ -17,10 +17,8 @@ REGISTER_SCENE_CLASS(UIDeckScrollCellBattleEnemy)
 REGISTER_SCENE_CLASS(UIDeckScrollCellBattleMine)
 
 void UIDeckScrollCell::SetData(int idxData, const DeckRef& deckData, bool bHideInfo) {
-  if (m_uiDeck) {
-    m_uiDeck->CreateObjects();
-    m_uiDeck->SetDeckData(deckData.get(), bHideInfo);
-  }
+  m_uiDeck->CreateObjects();
+  m_uiDeck->SetDeckData(deckData.get(), bHideInfo);
   onSetData(idxData, deckData, bHideInfo);
 }
 
@@ -31,13 +29,11 @@ void UIDeckScrollCellBattle::onSetData(int, const DeckRef& deckData, bool bHideI
 }
 void UIDeckScrollCellBattle::ApplyDeckSkillData(const std::shared_ptr<UserData_DeckSkill>& deckSkill,
                                                 uint8_t activeTurn, bool bHideInfo) {
-  if (m_deckSkillIcon) {
-    if (deckSkill && !bHideInfo)
-      m_deckSkillIcon->SetSprite(deckSkill->iconSpriteName());
-    else
-      m_deckSkillIcon->SetEmpty();
-  }
-  if (m_deckSkillText) m_deckSkillText->SetSkillData(deckSkill, activeTurn, bHideInfo);
+  if (deckSkill && !bHideInfo)
+    m_deckSkillIcon->SetSprite(deckSkill->iconSpriteName());
+  else
+    m_deckSkillIcon->SetEmpty();
+  m_deckSkillText->SetSkillData(deckSkill, activeTurn, bHideInfo);
 }
 void UIDeckScrollCellBattle::ApplyDeckNameData(const std::string& newName) {
   SetText(m_txtDeckName, newName);

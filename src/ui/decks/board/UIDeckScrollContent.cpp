@@ -23,20 +23,19 @@ void UIDeckScrollContent::SetDeckCellCount() {
 }
 void UIDeckScrollContent::RefreshView() {
   setDeckInfo();
-  if (m_scrollContent && m_scrollContent->dataCount() == getDeckCount())
+  if (m_scrollContent->dataCount() == getDeckCount())
     m_scrollContent->RefreshView();
   else
     SetDeckCellCount();
 }
 void UIDeckScrollContent::SetFirstVisibleDeck(int i) {
-  if (m_scrollContent) m_scrollContent->SetFirstVisibleData(i);
+  m_scrollContent->SetFirstVisibleData(i);
 }
 void UIDeckScrollContent::FillSmoothScrollDestDataIndex(int& idx) const {
-  if (m_scrollContent) m_scrollContent->FillSmoothScrollDestDataIndex(idx);
+  m_scrollContent->FillSmoothScrollDestDataIndex(idx);
 }
 UIDeckScrollCell* UIDeckScrollContent::GetVisibleScrollCell(int idxVisibleCell) const {
-  return m_scrollContent ? dynamic_cast<UIDeckScrollCell*>(m_scrollContent->GetVisibleScrollCell(idxVisibleCell))
-                         : nullptr;
+  return dynamic_cast<UIDeckScrollCell*>(m_scrollContent->GetVisibleScrollCell(idxVisibleCell));
 }
 
 void UIDeckScrollContent::RefreshCell(UIScrollCell& cell, int idxData) {

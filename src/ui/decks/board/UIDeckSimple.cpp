@@ -12,7 +12,6 @@ REGISTER_SCENE_CLASS(UIDeckSimple)
 
 void UIDeckSimpleSlot::SetData(const MasterData_Card* masterCardData) {
   m_masterCardData = masterCardData;
-  if (!m_imgSprite) return;
   m_imgSprite->SetTexture(masterCardData ? masterCardData->texOriginal() : nullptr);
   m_imgSprite->Owner().SetActive(masterCardData != nullptr);
 }

@@ -41,7 +41,7 @@ bool UILimitDungeonTypeBase::IsShipReadyFor(const MasterData_MapLimit& dungeon) 
 void UILimitDungeonButton::Init(BattleDefine::eMapType type) {
   UILimitDungeonTypeBase::Init(type);
   const MasterData_Map* kind = MasterTable_Map::GetData(static_cast<int>(type));
-  if (m_DungeonName && kind) m_DungeonName->SetConvCode(kind->Name_String);
+  if (kind) m_DungeonName->SetConvCode(kind->Name_String);
 }
 
 void UILimitDungeon_EventDungeon::Init(BattleDefine::eMapType type) {

@@ -25,16 +25,16 @@ int UILimitDungeonLevelToggle::StagePID() const {
 
 void UILimitDungeonLevelToggle::Refesh() {
   if (!m_stageData) return;
-  if (m_requiredLevelText) m_requiredLevelText->SetAttachedText(std::to_string(m_stageData->Required_Level));
+  m_requiredLevelText->SetAttachedText(std::to_string(m_stageData->Required_Level));
   const MasterData_Difficulty* level = MasterTable_Difficulty::GetData(m_stageData->Stage_Level);
   SetConvCode(m_stageLevelText, level ? level->name : std::string());
   const auto dungeon = UserData_Account::GetLimitDungeonUserData_FromStagePID(StagePID());
   const auto stage = dungeon ? dungeon->GetStage(StagePID()) : nullptr;
-  if (m_clearRank) m_clearRank->SetProgress(stage ? stage->currStarCount() : 0);
+  m_clearRank->SetProgress(stage ? stage->currStarCount() : 0);
   const bool isReady = m_stageData->IsRequiredLevelStage();
   SetInteractable(m_toggle, isReady);
   SetActive(m_enableToggle, !isReady);
-  if (m_toggle && m_toggle->IsOn() && m_toggle->Owner().IsActive()) ShowInfo();
+  if (m_toggle->IsOn() && m_toggle->Owner().IsActive()) ShowInfo();
 }
 
 void UILimitDungeonLevelToggle::Select() {
@@ -49,7 +49,6 @@ void UILimitDungeonLevelToggle::ShowInfo() {
 }
 
 void UILimitDungeonDetailContent::Init(const MasterData_MapLimit& dungeon) {
-  if (!m_toggleData || !m_toggleParent) return;
   m_toggleData->SetActive(false);
   const size_t levels = dungeon.Stage_PID.size();
   if (m_toggels.size() < levels) m_toggels.resize(levels);

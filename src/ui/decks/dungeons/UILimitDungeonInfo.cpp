@@ -28,13 +28,11 @@ void UILimitDungeonInfo::SetData(const std::shared_ptr<UserData_LimitDungeon>& l
   SetText(m_txtRound, MasterTable_TextBase::GetText("STAGE_ROUNDS", {stageData.GetNpcDeckCount()}));
   SetText(m_rewardExp, stageData.Reward_UserExp);
   SetText(m_rewardPP, stageData.Reward_PP);
-  if (m_clearRank) m_clearRank->SetProgress(m_stageData ? m_stageData->currStarCount() : 0);
+  m_clearRank->SetProgress(m_stageData ? m_stageData->currStarCount() : 0);
   ShowData(m_remainCount, limitDungeonData);
   ShowData(m_starCondition, stageData.masterClearCond());
-  if (m_rewardList) {
-    const MasterData_Reward* reward = stageData.masterReward();
-    m_rewardList->SetData(reward ? *reward : MasterData_Reward(), nullptr, false);
-  }
+  const MasterData_Reward* reward = stageData.masterReward();
+  m_rewardList->SetData(reward ? *reward : MasterData_Reward(), nullptr, false);
   m_idStageTip = stageData.stageTip;
   ShowTip();
 }

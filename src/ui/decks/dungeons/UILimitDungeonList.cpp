@@ -23,7 +23,7 @@ void UILimitDungeonList::Awake() {
 void UILimitDungeonList::Init() {
   Choose(nullptr);
   m_moving = m_playFoward = false;
-  if (m_tweenGroup) m_tweenGroup->Stop(true);
+  m_tweenGroup->Stop(true);
   ReleaseCells();
   for (const auto& kind : m_limitDungeonInfos)
     if (kind) kind->Refresh();
@@ -37,7 +37,7 @@ void UILimitDungeonList::Init() {
 void UILimitDungeonList::ShowButtonsInOrder() {
   for (const auto& kind : m_limitDungeonInfos)
     if (kind) kind->Owner().SetAsLastSibling();
-  if (m_gridLayoutGroup) m_gridLayoutGroup->SetEnabled(true);
+  m_gridLayoutGroup->SetEnabled(true);
 }
 
 void UILimitDungeonList::Choose(UILimitDungeonButton* btn) {
@@ -79,9 +79,8 @@ bool UILimitDungeonList::OnBackKey() {
 void UILimitDungeonList::PlayTween(bool playFoward) {
   m_playFoward = playFoward;
   m_slideOpenSound.Play(playFoward);
-  SetActive(m_dungeonView, playFoward && !m_tweenGroup);
-  if (!m_tweenGroup) return;
-  if (m_gridLayoutGroup) m_gridLayoutGroup->SetEnabled(false);
+  SetActive(m_dungeonView, false);
+  m_gridLayoutGroup->SetEnabled(false);
   SetActive(m_touchGuard, true);
   m_moving = true;
   m_tweenGroup->Play(playFoward);
@@ -108,7 +107,6 @@ void UILimitDungeonList::RefreshCell(UIScrollCell& cell, int idxData) {
     shown->SetData(UserData_Account::GetLimitDungeonUserData_FromDungeonPID(m_dungeons[idxData]->PID));
 }
 void UILimitDungeonList::ReleaseCells() {
-  if (!m_scrollContent) return;
   m_scrollContent->IterateCells(
       [](UIScrollCell& cell) {
         if (auto* dungeon = dynamic_cast<UILimitDungeonCell*>(&cell)) dungeon->Release();

@@ -21,12 +21,12 @@ void WinLimitDungeon::LoadWinLimitDungeonDetail(int limitDungeon_PID) {
 
 void WinLimitDungeon::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
-  if (m_limitDungeonList) m_limitDungeonList->Init();
+  m_limitDungeonList->Init();
 }
 void WinLimitDungeon::onRestoreFocus() {
   WinPageBase::onRestoreFocus();
-  if (m_limitDungeonList) m_limitDungeonList->RefreshList();
+  m_limitDungeonList->RefreshList();
 }
 bool WinLimitDungeon::OnBackKey() {
-  return !(m_limitDungeonList && m_limitDungeonList->OnBackKey()) && WinPageBase::OnBackKey();
+  return !m_limitDungeonList->OnBackKey() && WinPageBase::OnBackKey();
 }

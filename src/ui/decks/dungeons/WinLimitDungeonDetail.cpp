@@ -30,7 +30,7 @@ void WinLimitDungeonDetail::onSetOpenArgs(const WinOpenArgs& args, bool bOnResto
     winLobbyTopLinker()->idTitle = dungeon->Name_String;
   }
   m_helpPID = dungeon->Help_PID;
-  if (m_limitDungeonDetailContent) m_limitDungeonDetailContent->Init(*dungeon);
+  m_limitDungeonDetailContent->Init(*dungeon);
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
 }
 void WinLimitDungeonDetail::onRestoreFocus() {
@@ -49,8 +49,8 @@ bool WinLimitDungeonDetail::CloseIfOver() {
   return true;
 }
 void WinLimitDungeonDetail::Recv_Rpy_LimitDungeon_Info() {
-  if (!CloseIfOver() && m_limitDungeonDetailContent) m_limitDungeonDetailContent->Refresh();
+  if (!CloseIfOver()) m_limitDungeonDetailContent->Refresh();
 }
 void WinLimitDungeonDetail::SetForceDungeonInfo(const MasterData_Stage* data) {
-  if (m_limitDungeonDetailContent && data) m_limitDungeonDetailContent->SetForceDungeonInfo(*data);
+  if (data) m_limitDungeonDetailContent->SetForceDungeonInfo(*data);
 }

@@ -19,7 +19,6 @@ void UIDeckCellEditable::OnDestroy() {
 void UIDeckCellEditable::OnCardMaked(UICardWithStat& card) {
   UIDeckCellT::OnCardMaked(card);
   card.ShowDupCardCount(false);
-  if (!m_dragToDeckCell) return;
   m_dragToDeckCell->SetOwnerCell(this);
   m_dragToDeckCell->SetDragCloneTarget<UICardSimple>(card.Owner());
 }
@@ -29,7 +28,7 @@ void UIDeckCellEditable::LinkToDeckCellData(DeckCellData* cellData, IDeckEdit* o
 }
 void UIDeckCellEditable::ApplyCard(const MyCardRef& card) {
   UIDeckCellT::ApplyCard(card);
-  if (m_dragToDeckCell) m_dragToDeckCell->SetCardData(card, this);
+  m_dragToDeckCell->SetCardData(card, this);
   RefreshNoCardMark();
   if (m_winDeckEdit) SetShowCardInfoType(m_winDeckEdit->showCardInfoType());
 }

@@ -47,7 +47,7 @@ void UIMyDeckEdit::OnDeckNameEditConfirm(std::string deckName) {
 void UIMyDeckEdit::RefreshDeckSkill() {
   if (!m_myDeckEdit) return;
   const auto& skill = m_myDeckEdit->deckSkill();
-  if (m_deckSkillIcon) skill ? void(m_deckSkillIcon->SetSprite(skill->iconSpriteName())) : m_deckSkillIcon->SetEmpty();
+  skill ? void(m_deckSkillIcon->SetSprite(skill->iconSpriteName())) : m_deckSkillIcon->SetEmpty();
   SetText(m_deckSkillName,
           skill ? UIDeckSkillLocalizeName::MakeText(*skill, m_myDeckEdit->deckSkillActiveTurn()) : std::string());
 }

@@ -29,21 +29,19 @@ void WinDeckEdit::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   else if (const auto* decks = UserData_Account::GetMyDeckList())
     src = decks->arenaDefDeck();
   m_deckDataEdit = std::make_shared<UserData_MyDeckEdit>(src.get());
-  if (m_deckEdit) {
-    m_deckEdit->CreateObjects();
-    m_deckEdit->SetDeckData(*this, m_deckDataEdit, showCardInfoType(), m_deckEditType != eType::ARENA_DEF);
-  }
+  m_deckEdit->CreateObjects();
+  m_deckEdit->SetDeckData(*this, m_deckDataEdit, showCardInfoType(), m_deckEditType != eType::ARENA_DEF);
   WinCardSelectableBase::onSetOpenArgs(args, bOnRestorePage);
   if (auto* list = dynamic_cast<UIDeckCardList*>(cardList())) list->SetDeckData(*this, *m_deckDataEdit);
 }
 void WinDeckEdit::onRestoreFocus() {
   WinCardSelectableBase::onRestoreFocus();
-  if (m_deckEdit) m_deckEdit->RefreshDeckSkill();
+  m_deckEdit->RefreshDeckSkill();
 }
 void WinDeckEdit::onClosed() {
   // A new deck that the server hasn't taken is gone.
   UserData_Account::SetConfirmEditDeckData(nullptr, m_deckEditType);
-  if (m_deckEdit) m_deckEdit->ForgetDeck();
+  m_deckEdit->ForgetDeck();
   m_deckDataEdit = nullptr;
   m_deckDataUnLock = nullptr;
   WinCardSelectableBase::onClosed();
@@ -80,7 +78,7 @@ void WinDeckEdit::NotifyCardReturnToList(const MyCardRef& card, int idxCell) {
 void WinDeckEdit::OnDeckCardSetChanged(int idxCell) {
   if (m_deckDataEdit) {
     const std::vector<int> changed = m_deckDataEdit->OnDeckCardSetChanged(idxCell);
-    if (m_deckEdit) m_deckEdit->OnDeckCardSetChanged(changed);
+    m_deckEdit->OnDeckCardSetChanged(changed);
   }
   if (currSelectedCell()) NotifyCellSelected(nullptr);
 }
@@ -92,11 +90,11 @@ void WinDeckEdit::NotifyCardExchanged(int idxCell1, int idxCell2) {
 void WinDeckEdit::RefreshLine(int idxCell) {
   const int line = Deck::ConvCellIndexToLineIndex(idxCell);
   const std::vector<int> rows = m_deckDataEdit->RefreshNeedCardCellFlags(line);
-  if (m_deckEdit) m_deckEdit->ShowNoCardMark(line, rows);
+  m_deckEdit->ShowNoCardMark(line, rows);
 }
 
 void WinDeckEdit::OnClickShowCardInfoState(int type) {
-  if (m_deckEdit) m_deckEdit->SetShowCardInfoType(static_cast<eCardInfoType>(type));
+  m_deckEdit->SetShowCardInfoType(static_cast<eCardInfoType>(type));
 }
 // The copy takes the place of the deck that is being edited.
 void WinDeckEdit::OnClickOpenDeckSelectList() {
@@ -104,7 +102,7 @@ void WinDeckEdit::OnClickOpenDeckSelectList() {
   IsChanged() ? AskToLeave(choose) : choose();
 }
 void WinDeckEdit::OnDeckNameEditConfirm(std::string deckName) {
-  if (m_deckEdit) m_deckEdit->OnDeckNameEditConfirm(std::move(deckName));
+  m_deckEdit->OnDeckNameEditConfirm(std::move(deckName));
 }
 void WinDeckEdit::UnlockOtherDeck() {
   const auto other = UserData_Account::GetLockDeck();
@@ -145,7 +143,7 @@ void WinDeckEdit::Recv_Rpy_DeckSet(bool bSucc, const Rpy_DeckSet* reply) {
     const auto renamed = std::ranges::find(reply->lst_deck, m_deckDataEdit->deckID(), &TDeck::byDeckIdx);
     if (renamed == reply->lst_deck.end()) return;
     m_deckDataEdit->SetDeckName(renamed->strDeckName);
-    if (m_deckEdit) m_deckEdit->SetDeckName(renamed->strDeckName);
+    m_deckEdit->SetDeckName(renamed->strDeckName);
     return;
   }
   const bool isLast = m_savesUnderway <= 1;

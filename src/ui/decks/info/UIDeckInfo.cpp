@@ -32,7 +32,6 @@ void UIDeckInfo::SetDeckSkillData(const UserData_DeckSkill* deckSkill, uint8_t a
   SetText(m_txtDeckSkillLevel, isSet ? Format("LV{0}", deckSkill->skillLevel()) : "LV--");
   SetText(m_txtDeckSkillNext, isSet ? std::to_string(deckSkill->skillExpNext()) : "--");
   SetText(m_txtDeckSkillTurn, isSet ? std::to_string(activeTurn) : "--");
-  if (!m_sliderDeckSkillLevel) return;
   if (const auto* mine = isSet ? dynamic_cast<const MyDeckSkill*>(deckSkill) : nullptr)
     m_sliderDeckSkillLevel->SetData(mine->skillLevelRate(), mine->skillExpRateString());
   else
@@ -45,7 +44,7 @@ void UIDeckInfo::OnDeckNameEditConfirm(std::string deckName) {
   SetText(m_editDeckName, deckName);
 }
 void UIDeckInfo::Recv_Rpy_DeckNameSet(bool, const std::vector<TDeck>* decks) {
-  if (!m_deckData || !m_editDeckName || !decks) return;
+  if (!m_deckData || !decks) return;
   const auto renamed = std::ranges::find(*decks, m_deckData->deckID(), &TDeck::byDeckIdx);
   if (renamed != decks->end()) m_editDeckName->SetText(renamed->strDeckName);
 }

@@ -32,7 +32,6 @@ void WinBuyDeck::SetQtyUIs(int cntDeckMax, int cntDeckBuy) {
 }
 
 void WinBuyDeck::SetRankUpBenefit() {
-  if (!m_textRankUpBenefit) return;
   const int grade = UserData_Account::warRankMax();
   const MasterData_WarRank* now = UserData_Account::warRankData() ? MasterTable_WarRank::GetData(grade) : nullptr;
   const MasterData_WarRank* next = now ? MasterTable_WarRank::GetData(grade + 1) : nullptr;

@@ -15,19 +15,19 @@ REGISTER_SCENE_CLASS(WinDeck)
 
 void WinDeckBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
-  if (m_myDeckScroll) m_myDeckScroll->SetDeckCellCount();
+  m_myDeckScroll->SetDeckCellCount();
   WinDeckSkillMsg::CheckExistDeckSkillMsg();
 }
 // The window above may have changed the decks, or chosen another one.
 void WinDeckBase::onRestoreFocus() {
   WinPageBase::onRestoreFocus();
-  if (m_myDeckScroll) m_myDeckScroll->SetDeckCellCount();
+  m_myDeckScroll->SetDeckCellCount();
 }
 void WinDeckBase::Recv_Rpy_DeckDelete() {
-  if (m_myDeckScroll) m_myDeckScroll->RefreshView();
+  m_myDeckScroll->RefreshView();
 }
 void WinDeckBase::OnClickBattleStart(Ref<UILinkerByGUID> linker) {
-  if (!m_myDeckScroll || !m_myDeckScroll->IsValidBattleStart()) return;
+  if (!m_myDeckScroll->IsValidBattleStart()) return;
   if (std::dynamic_pointer_cast<UserData_ExploreStageBase>(BattleData::GetBattleStageData())) Close(false);
   if (linker) linker->DoLink();
 }
@@ -47,18 +47,18 @@ void WinDeck::SetDeckNoText(UITextConverter& ui, int idx) {
   ui.SetConvCode("DECK00003", {std::to_string(idx + 1)});
 }
 void WinDeck::setCurrDeckData(int idxData, const MyDeckRef& data) {
-  if (m_txtDeckNo) SetDeckNoText(*m_txtDeckNo, idxData);
+  SetDeckNoText(*m_txtDeckNo, idxData);
   const UserData_MyDeckList* decks = UserData_Account::GetMyDeckList();
   SetText(m_txtDeckCount, Format("{0} / {1}", decks ? decks->deckCountCurr() : 0, decks ? decks->deckCountMax() : 0));
   SetActive(m_objLockOn, data && data->isLock());
   setDeckInfo(data);
 }
 void WinDeck::setDeckInfo(const MyDeckRef& data) {
-  if (m_uiDeckInfo) m_uiDeckInfo->SetDeckData(data, DeckEditType());
+  m_uiDeckInfo->SetDeckData(data, DeckEditType());
 }
 void WinDeck::Recv_Rpy_DeckNameSet(bool bSucc, DeckList decks) {
-  if (m_uiDeckInfo) m_uiDeckInfo->Recv_Rpy_DeckNameSet(bSucc, decks);
+  m_uiDeckInfo->Recv_Rpy_DeckNameSet(bSucc, decks);
 }
 void WinDeck::Recv_Rpy_DeckSkillSet() {
-  if (m_uiDeckInfo) m_uiDeckInfo->Recv_Rpy_DeckSkillSet();
+  m_uiDeckInfo->Recv_Rpy_DeckSkillSet();
 }

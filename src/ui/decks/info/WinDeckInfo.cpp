@@ -30,12 +30,11 @@ void UIPopupEditDeckName::OnDestroy() {
 void UIPopupEditDeckName::OpenPopup(const std::shared_ptr<UserData_MyDeck>& deckData) {
   Show(true);
   m_deckData = deckData;
-  if (!m_editDeckName) return;
   m_editDeckName->SetText(deckData->deckName());
   m_editDeckName->StartEditing();
 }
 void UIPopupEditDeckName::OnClickConfirm() {
-  if (!m_editDeckName || !m_deckData || m_editDeckName->GetText() == m_deckData->deckName()) return OnClickClose();
+  if (!m_deckData || m_editDeckName->GetText() == m_deckData->deckName()) return OnClickClose();
   std::string name = m_editDeckName->GetText();
   m_deckData->OnDeckNameEditConfirm(name);
   m_editDeckName->SetText(name);
@@ -51,8 +50,8 @@ void WinDeckInfo::Open(int idxDeck) {
 }
 void WinDeckInfo::onCreated() {
   WinDeckInfoBase::onCreated();
-  if (m_popupEditDeckName) m_popupEditDeckName->OnCreated();
-  if (m_popupDeckDelete) m_popupDeckDelete->OnCreated();
+  m_popupEditDeckName->OnCreated();
+  m_popupDeckDelete->OnCreated();
 }
 WinDeckInfoBase::DeckRef WinDeckInfo::FindDeck(const WinDeckInfoBaseOpenParam& opened) {
   return UserData_Account::GetDeckByIndex(opened.deckIndex, true);
@@ -67,7 +66,7 @@ void WinDeckInfo::ChangeDeckInfoIfValid(int idxDeck) {
 
 void WinDeckInfo::OnClickEditDeckName() {
   const auto mine = std::dynamic_pointer_cast<UserData_MyDeck>(deckData());
-  if (mine && m_popupEditDeckName) m_popupEditDeckName->OpenPopup(mine);
+  if (mine) m_popupEditDeckName->OpenPopup(mine);
 }
 void WinDeckInfo::OnClickEditDeckSkill() {
   WindowManager::OpenWindow<WinDeckSkill>(std::make_shared<WinDeckSkillOpenParam>());
@@ -81,12 +80,8 @@ void WinDeckInfo::OnClickDeleteDeck() {
     WinMsgBox::OpenMessage({.idMsg = "DECK00113", .buttonData = {eMsgBoxButton::OK}});
   else if (UserData_Account::GetDeckCount() <= 1)
     WinMsgBox::OpenMessage({.idMsg = "DECK00104", .buttonData = {eMsgBoxButton::OK}});
-  else if (m_popupDeckDelete)
-    m_popupDeckDelete->OpenPopup();
   else
-    WinMsgBox::OpenMessage(
-        {.idMsg = "DECK00102",
-         .buttonData = {{eMsgBoxButton::OK, [] { UserData_Account::RemoveCurrEditDeck(); }}, eMsgBoxButton::Cancel}});
+    m_popupDeckDelete->OpenPopup();
 }
 void WinDeckInfo::OnClickTestBattle() {
   if (!deckData() || (deckData()->IsEmpty() && UserData_Account::GetDeckCount() == 1))
@@ -96,18 +91,18 @@ void WinDeckInfo::OnClickTestBattle() {
 }
 
 void WinDeckInfo::Recv_Rpy_DeckDelete() {
-  if (m_popupEditDeckName) m_popupEditDeckName->OnClickClose();
-  if (m_popupDeckDelete) m_popupDeckDelete->OnClickClose();
+  m_popupEditDeckName->OnClickClose();
+  m_popupDeckDelete->OnClickClose();
   Close(false);
 }
 void WinDeckInfo::Recv_Rpy_DeckNameSet(bool bSucc) {
   if (!bSucc) return;
   RefreshDeckName();
-  if (m_popupEditDeckName) m_popupEditDeckName->OnClickClose();
+  m_popupEditDeckName->OnClickClose();
 }
 
 bool WinDeckInfo::OnBackKey() {
-  if (m_popupEditDeckName && m_popupEditDeckName->ClosePopupByBackKey()) return false;
-  if (m_popupDeckDelete && m_popupDeckDelete->ClosePopupByBackKey()) return false;
+  if (m_popupEditDeckName->ClosePopupByBackKey()) return false;
+  if (m_popupDeckDelete->ClosePopupByBackKey()) return false;
   return WinDeckInfoBase::OnBackKey();
 }

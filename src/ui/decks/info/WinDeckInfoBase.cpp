@@ -17,7 +17,7 @@ void WinDeckInfoBase::OnDestroy() {
 }
 void WinDeckInfoBase::onCreated() {
   WinPopupBase::onCreated();
-  if (m_uiDeckSlot) m_uiDeckSlot->CreateObjects();
+  m_uiDeckSlot->CreateObjects();
 }
 void WinDeckInfoBase::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
@@ -31,24 +31,23 @@ void WinDeckInfoBase::ShowDeck(int idxDeck, DeckRef deck) {
   ApplyDeckInfo();
 }
 void WinDeckInfoBase::ApplyDeckInfo() {
-  if (m_deckInfo) m_deckInfo->SetDeckData(m_deckIndex, m_deckData.get());
+  m_deckInfo->SetDeckData(m_deckIndex, m_deckData.get());
   SetText(m_deckName, m_deckData ? m_deckData->deckName() : std::string());
   RefreshDeckSkill();
   ApplyDeckInfoSub();
-  if (m_uiDeckSlot) m_uiDeckSlot->SetDeckData(m_deckData.get(), false);
+  m_uiDeckSlot->SetDeckData(m_deckData.get(), false);
 }
 void WinDeckInfoBase::RefreshDeckName() {
   if (m_deckData) SetText(m_deckName, m_deckData->deckName());
 }
 void WinDeckInfoBase::RefreshDeckSkill() {
-  if (!m_deckSkill) return;
   if (m_deckData)
     m_deckSkill->SetDeckSkill(m_deckData->deckSkill(), m_deckData->deckSkillActiveTurn());
   else
     m_deckSkill->SetDeckSkill(nullptr, 0);
 }
 void WinDeckInfoBase::OnCardLockStateChanged(const std::shared_ptr<UserData_MyCard>& card) {
-  if (m_uiDeckSlot && card) m_uiDeckSlot->OnCardLockStateChanged(*card);
+  if (card) m_uiDeckSlot->OnCardLockStateChanged(*card);
 }
 
 void WinDeckInfoBase::OnClickCopyToNewDeck() {

@@ -18,7 +18,7 @@ using eListType = DeckDefine::DECK_LIST_TYPE;
 
 void WinDeckList::onCreated() {
   WinPageBase::onCreated();
-  if (m_deckScrollList) m_deckScrollList->OnCreated();
+  m_deckScrollList->OnCreated();
 }
 void WinDeckList::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
@@ -43,22 +43,22 @@ void WinDeckList::Recv_Rpy_NewDeckCreated() {
   if (idxDeck >= 0) WinDeckInfo::Open(idxDeck);
 }
 void WinDeckList::Recv_Rpy_DeckCardUpdated(bool bLockDeckChanged) {
-  if (m_deckScrollList) m_deckScrollList->Recv_Rpy_DeckCardUpdated(bLockDeckChanged);
+  m_deckScrollList->Recv_Rpy_DeckCardUpdated(bLockDeckChanged);
 }
 void WinDeckList::Recv_Rpy_DeckDelete() {
   ShowData(m_deckScrollList, true);
 }
 void WinDeckList::Recv_Rpy_DeckSkillSet() {
-  if (m_deckScrollList) m_deckScrollList->Recv_Rpy_DeckSkillSet();
+  m_deckScrollList->Recv_Rpy_DeckSkillSet();
 }
 void WinDeckList::Recv_Rpy_DeckNameSet() {
-  if (m_deckScrollList) m_deckScrollList->Recv_Rpy_DeckNameSet();
+  m_deckScrollList->Recv_Rpy_DeckNameSet();
 }
 void WinDeckList::Recv_Rpy_Deck_Buy(const Rpy_Deck_Buy& reply, int cntDeckOpened, int cntDeckCurr) {
-  if (m_deckScrollList) m_deckScrollList->Recv_Rpy_Deck_Buy(reply, cntDeckOpened, cntDeckCurr);
+  m_deckScrollList->Recv_Rpy_Deck_Buy(reply, cntDeckOpened, cntDeckCurr);
 }
 void WinDeckList::Recv_DeckCountChanged(int cntDeckOpened, int cntDeckMax, int cntDeckCurr) {
-  if (m_deckScrollList) m_deckScrollList->Recv_DeckCountChanged(cntDeckOpened, cntDeckMax, cntDeckCurr);
+  m_deckScrollList->Recv_DeckCountChanged(cntDeckOpened, cntDeckMax, cntDeckCurr);
 }
 
 void WinDeckSelectList::Open(eListType type) {
@@ -66,7 +66,7 @@ void WinDeckSelectList::Open(eListType type) {
 }
 void WinDeckSelectList::onCreated() {
   WinPopupBase::onCreated();
-  if (m_deckScrollList) m_deckScrollList->OnCreated();
+  m_deckScrollList->OnCreated();
 }
 void WinDeckSelectList::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
@@ -76,7 +76,6 @@ void WinDeckSelectList::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePa
                        : type == eListType::TEST_BATTLE_LEFT  ? "TESTBTL00010"
                        : type == eListType::TEST_BATTLE_RIGHT ? "TESTBTL00011"
                                                               : "DECK00001");
-  if (!m_deckScrollList) return;
   m_deckScrollList->SetDeckListType(type);
   m_deckScrollList->SetData(false);
 }

@@ -12,11 +12,11 @@ REGISTER_SCENE_CLASS(UIDeckPageSlotListForSelect)
 using eListType = DeckDefine::DECK_LIST_TYPE;
 
 void UIDeckSlot::OnCreated(UIDeckPageSlotList& pageSlotList) {
-  if (m_rootDeckSetInfo) m_rootDeckSetInfo->OnCreated(pageSlotList);
+  m_rootDeckSetInfo->OnCreated(pageSlotList);
 }
 void UIDeckSlot::SetDeckData(eListType deckListType, int i) {
   ShowOnly(nullptr);
-  if (m_rootDeckSetInfo) m_rootDeckSetInfo->SetDeckData(deckListType, i);
+  m_rootDeckSetInfo->SetDeckData(deckListType, i);
 }
 void UIDeckSlot::ShowOnly(const Ref<SceneObject>& root) {
   SetActive(m_rootDeckSetInfo, false);

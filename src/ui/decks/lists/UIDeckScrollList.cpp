@@ -30,7 +30,6 @@ void UIDeckPageDotButtonList::SetSelected(int i) {
 }
 
 void UIDeckScrollList::OnCreated() {
-  if (!m_scrollContent) return;
   m_scrollContent->SetEventFunction({this, &UIDeckScrollList::RefreshPageCell}, {this, &UIDeckScrollList::OnStopScroll},
                                     {this, [this] { m_bInitializedScrollView = true; }});
   const auto* page = m_scrollContent->GetCellTemplate<UIDeckPageScrollCell>();
@@ -47,7 +46,7 @@ void UIDeckScrollList::SetData(bool bRefreshPage) {
   else if (m_currPageIndex >= pages)
     m_currPageIndex = std::max(0, m_currPageIndex - 1);
   SetDataCount(m_scrollContent, pages, m_currPageIndex);
-  if (m_pageDotButtonList) m_pageDotButtonList->SetPageCount(pages, m_currPageIndex);
+  m_pageDotButtonList->SetPageCount(pages, m_currPageIndex);
 }
 
 void UIDeckScrollList::RefreshPageCell(UIScrollCell& cell, int idxPage) {
@@ -58,16 +57,16 @@ void UIDeckScrollList::RefreshPageCell(UIScrollCell& cell, int idxPage) {
 }
 void UIDeckScrollList::OnStopScroll(int idxPage) {
   m_currPageIndex = idxPage;
-  if (m_pageDotButtonList) m_pageDotButtonList->SetSelected(idxPage);
+  m_pageDotButtonList->SetSelected(idxPage);
 }
 void UIDeckScrollList::OnPageSelected(int idxPage) {
   if (idxPage == m_currPageIndex) return;
   m_currPageIndex = idxPage;
-  if (m_bInitializedScrollView && m_scrollContent) m_scrollContent->SetFirstVisibleData(idxPage);
+  if (m_bInitializedScrollView) m_scrollContent->SetFirstVisibleData(idxPage);
 }
 
 UIDeckPageSlotList* UIDeckScrollList::GetPageOfDeck(int idxDeck) const {
-  if (!m_scrollContent || m_cellCountPerPage <= 0 || idxDeck < 0) return nullptr;
+  if (m_cellCountPerPage <= 0 || idxDeck < 0) return nullptr;
   const int idxPage = idxDeck / m_cellCountPerPage;
   if (idxPage != m_currPageIndex) return nullptr;
   const auto* page =

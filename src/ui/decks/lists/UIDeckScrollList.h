@@ -39,7 +39,7 @@ class UIDeckPageDotButtonList : public UIFlexibleList<UIDeckPageDotButton> {
 
 class UIDeckPageScrollCell : public UIScrollCell {
  public:
-  int cellCountPerPage() const { return m_deckSlotList ? m_deckSlotList->slotCount() : 0; }
+  int cellCountPerPage() const { return m_deckSlotList->slotCount(); }
   UIDeckPageSlotList* deckSlotList() const { return m_deckSlotList.Get(); }
 
  private:

@@ -13,7 +13,6 @@ REGISTER_SCENE_CLASS(UIDeckInfoSimple)
 REGISTER_SCENE_CLASS(UIDeckSetInfo)
 
 void UIDeckSlotMainCardImage::Awake() {
-  if (!m_maskRect || !m_imageRect) return;
   const float mask = m_maskRect->GetTransform().Size().y, image = m_imageRect->GetTransform().Size().y;
   if (mask <= 0 || image <= 0) return;
   m_imageRectHeight = image;
@@ -22,7 +21,6 @@ void UIDeckSlotMainCardImage::Awake() {
 
 // The face comes to the middle of the window.
 void UIDeckSlotMainCardImage::SetMainCard(const UserData_Card* mainCard) {
-  if (!m_mainCardImage) return;
   const MasterData_Card* master = mainCard ? mainCard->masterCard() : nullptr;
   const auto figure = master ? master->texFigure() : nullptr;
   m_mainCardImage->SetEnabled(figure != nullptr);
@@ -41,7 +39,7 @@ void UIDeckInfoSimple::SetDeckData(int idxDeck, const UserData_Deck* data) {
   SetCost(data ? data->costSum() : 0);
 }
 void UIDeckInfoSimple::SetMainCard(const UserData_Deck* deck) {
-  if (m_mainCardImage) m_mainCardImage->SetMainCard(deck ? deck->GetMainCard().get() : nullptr);
+  m_mainCardImage->SetMainCard(deck ? deck->GetMainCard().get() : nullptr);
 }
 void UIDeckInfoSimple::SetCost(int costSum) {
   SetText(m_costSum, costSum);
@@ -57,7 +55,7 @@ void UIDeckSetInfo::SetDeckData(DeckDefine::DECK_LIST_TYPE deckListType, int idx
   m_deckData = BattleData::GetDeckByIndex(deckListType, idxDeck);
   UIDeckInfoSimple::SetDeckData(idxDeck, m_deckData.get());
   SetText(m_deckName, m_deckData ? m_deckData->deckName() : std::string());
-  if (m_deckSkillIcon) m_deckSkillIcon->SetDeckSkill(m_deckData ? m_deckData->deckSkill().get() : nullptr);
+  m_deckSkillIcon->SetDeckSkill(m_deckData ? m_deckData->deckSkill().get() : nullptr);
 }
 
 void UIDeckSetInfo::Recv_Rpy_DeckCardUpdated() {
@@ -72,7 +70,7 @@ void UIDeckSetInfo::Recv_Rpy_DeckNameSet() {
   if (m_deckData) SetText(m_deckName, m_deckData->deckName());
 }
 void UIDeckSetInfo::Recv_Rpy_DeckSkillSet() {
-  if (m_deckData && m_deckSkillIcon) m_deckSkillIcon->SetDeckSkill(m_deckData->deckSkill().get());
+  if (m_deckData) m_deckSkillIcon->SetDeckSkill(m_deckData->deckSkill().get());
 }
 void UIDeckSetInfo::OnClick() {
   if (m_deckPageSlotList) m_deckPageSlotList->OnClickShowDeck(m_deckIndex);

@@ -31,7 +31,6 @@ void UIArrenaRewardProgress::SetExpData(const IUserData_Exp* exp, int maxLevel, 
   SetText(m_rewardText, exp ? GainText(gain) : std::string());
   SetText(m_currLevel, exp ? level(exp->level()) : std::string());
   SetText(m_nextLevel, exp && !isMax ? level(exp->level() + 1) : std::string());
-  if (!m_progress) return;
   if (!exp) return m_progress->SetDataEmpty();
   isMax ? m_progress->SetDataMax("Max") : m_progress->SetData(exp->expRate(), exp->expRateText());
 }

@@ -43,7 +43,6 @@ void UIBattleExploreWin::Open(const BattlePlayData& playData) {
 void UIBattleExploreWin::ShowShip() {
   const UserData_BarqueExp* ship = UserData_Account::barqueExpData();
   SetText(m_userLevel, ship ? std::to_string(ship->level()) : std::string());
-  if (!m_userExpSlider) return;
   ship ? m_userExpSlider->SetData(ship->expRate(), ship->expRateText()) : m_userExpSlider->SetDataEmpty();
 }
 
@@ -58,15 +57,14 @@ void UIBattleExploreWin::RefreshReward(UIScrollCell& cell, int idxData) {
 }
 
 void UIBattleExploreWin::ShowStars(int count) {
-  if (m_clearRankStar) m_clearRankStar->SetProgress(count);
+  m_clearRankStar->SetProgress(count);
 }
 void UIBattleExploreWin::ShowRewards(int count) {
-  if (m_rewardList && m_rewardList->dataCount() != count) m_rewardList->SetDataCount(count, 0);
+  if (m_rewardList->dataCount() != count) m_rewardList->SetDataCount(count, 0);
 }
 
 template <class F>
 void UIBattleExploreWin::IterateCards(F fn) const {
-  if (!m_cardList) return;
   for (UIScrollCell* cell : m_cardList->GetVisibleScrollCellsAll())
     if (auto* card = dynamic_cast<UIBattleExploreWinCardScrollCell*>(cell)) fn(*card);
 }

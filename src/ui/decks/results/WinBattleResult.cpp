@@ -26,7 +26,6 @@ bool WinBattleResult::IsValidVisible(const SceneObject* object) const {
 
 void WinBattleResult::onCreated() {
   WinPopupBase::onCreated();
-  if (!m_openTween) return;
   m_openTween->m_onPlayStart.Add(this, &WinBattleResult::OnWinOpenTweenPlayStart);
   m_openTween->m_onPlayDone.Add(this, &WinBattleResult::OnWinOpenTweenPlayDone);
 }
@@ -41,7 +40,7 @@ void WinBattleResult::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage
   m_onClickRetry = opened ? opened->onClickRetry : nullptr;
   m_inGamePageArgs = opened ? opened->inGamePageArgs : nullptr;
   ShowCommonButtons(false);
-  if (m_openTween) m_openTween->Stop(true);
+  m_openTween->Stop(true);
   if (const BattleRef playData = opened ? opened->battlePlayData : nullptr)
     ShowOutcome(playData);
   else
@@ -78,7 +77,7 @@ void WinBattleResult::ComeIn() {
 Routine WinBattleResult::PlayOpenTween() {
   auto isStoryOver = [] { return !UIScenarioPlayer::isPlayingScenario(); };
   co_await Until(isStoryOver);
-  m_openTween ? m_openTween->Play(true) : OnWinOpenTweenPlayDone(false);
+  m_openTween->Play(true);
 }
 void WinBattleResult::OnEnable() {
   WinPopupBase::OnEnable();

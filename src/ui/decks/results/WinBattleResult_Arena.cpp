@@ -38,7 +38,7 @@ void WinBattleResult_Arena::onSetOpenArgs(const WinOpenArgs& args, bool bOnResto
 // No draw, as the base has it.
 void WinBattleResult_Arena::OnResultBattleDataEmpty() {
   SetUI(eTitle::Run);
-  if (m_titleResult) m_titleResult->ApplyResult();
+  m_titleResult->ApplyResult();
 }
 
 void WinBattleResult_Arena::SetTitle(eTitle title) {
@@ -62,15 +62,13 @@ void WinBattleResult_Arena::SetUI(eTitle title) {
   if (const auto result = UserData_Account::GetArenaResultReward()) {
     const UserData_ArenaReward& reward = result->rewardData();
     SetText(m_rewardPP, Format("{0}(+{1})", CommonUtil::MakeNumberWithComma(UserData_Account::MoneyPP()), reward.pp));
-    if (m_barqueProgress) m_barqueProgress->SetBarqueExp(result->addBarqueExp());
-    if (m_unionProgress) m_unionProgress->SetUnionExp(reward.unionExp);
+    m_barqueProgress->SetBarqueExp(result->addBarqueExp());
+    m_unionProgress->SetUnionExp(reward.unionExp);
     const auto me = UserData_Account::GetMyArenaInfo();
-    if (m_battlePointProgress)
-      m_battlePointProgress->SetBattlePoint(me ? &me->battlePointData() : nullptr, reward.battlePoint);
+    m_battlePointProgress->SetBattlePoint(me ? &me->battlePointData() : nullptr, reward.battlePoint);
     const auto deck = UserData_Account::GetCurrBattleDeck();
-    if (m_deckSkillExpProgress)
-      m_deckSkillExpProgress->SetDeckSkillExp(
-          deck ? dynamic_cast<const MyDeckSkill*>(deck->deckSkill().get()) : nullptr, reward.deckSkillExp);
+    m_deckSkillExpProgress->SetDeckSkillExp(deck ? dynamic_cast<const MyDeckSkill*>(deck->deckSkill().get()) : nullptr,
+                                            reward.deckSkillExp);
     ShowData(m_rewardList, reward.rewards);
   }
   UserData_Account::OpenDayOverMsgBox();

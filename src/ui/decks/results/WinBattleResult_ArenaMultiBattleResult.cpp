@@ -91,7 +91,7 @@ void WinBattleResult_ArenaMultiBattleResult::RefreshBattleResultCell(UIScrollCel
 }
 
 void WinBattleResult_ArenaMultiBattleResult::OnClickReplay(int idxData) {
-  if (!m_linkerInGamePage || !m_arenaData) return;
+  if (!m_arenaData) return;
   BattleData::ReleaseBattlePlayData();  // the one before
   m_arenaData->SetCurrentMultiArenaBattleForReplay(idxData);
   m_linkerInGamePage->DoLink();

@@ -40,8 +40,8 @@ void WinBattleResult_Explore::OnPreResultWin(const BattleRef& playData) {
 // Whoever is asked for his opinion hears of the new day later than from the base.
 void WinBattleResult_Explore::OnResultWin(const BattleRef& playData) {
   constexpr int c_stageWhereHeIsHappy = 10109;
-  if (m_tweenPos) m_tweenPos->Play(true);
-  if (m_uiWin) m_uiWin->Open(*playData);
+  m_tweenPos->Play(true);
+  m_uiWin->Open(*playData);
   SetActive(m_uiLose, false);
   SetActive(m_winOnly, true);
   SetActive(m_loseOnly, false);
@@ -58,7 +58,7 @@ void WinBattleResult_Explore::OnResultLoseOrDraw(bool bLose) {
   m_isWin = false;
   m_rewardData = nullptr;
   SetActive(m_uiWin, false);
-  if (m_uiLose) m_uiLose->Open(bLose);
+  m_uiLose->Open(bLose);
   SetActive(m_winOnly, false);
   SetActive(m_loseOnly, true);
   SetNextStageButtonActive(false);
@@ -67,7 +67,6 @@ void WinBattleResult_Explore::OnResultLoseOrDraw(bool bLose) {
 }
 
 void WinBattleResult_Explore::SetNextStageButtonActive(bool bActive) {
-  if (!m_buttonNextStage) return;
   m_buttonNextStage->SetActive(bActive);
   const auto next = bActive ? NextStage() : nullptr;
   m_buttonNextStage->SetLooksClosed(!next || !next->masterStage()->IsRequiredLevelStage());
@@ -89,7 +88,7 @@ void WinBattleResult_Explore::SetButtonText() {
 // OnShown goes on with the base.
 void WinBattleResult_Explore::OnWinOpenTweenPlayDone(bool isCanceled) {
   if (isCanceled) return;
-  if (m_isWin && m_uiWin)
+  if (m_isWin)
     m_uiWin->OnWinOpenTweenPlayDone({this, &WinBattleResult_Explore::OnShown});
   else
     OnShown();
@@ -99,7 +98,7 @@ void WinBattleResult_Explore::OnShown() {
 }
 void WinBattleResult_Explore::SkipShow() {
   WinBattleResultEnableBarqueLevelUp::SkipShow();
-  if (m_uiWin) m_uiWin->SkipShow();
+  m_uiWin->SkipShow();
 }
 
 void WinBattleResult_Explore::DoCheckLevelUp() {
@@ -149,7 +148,6 @@ void WinBattleResult_Explore::ReserveDoLinkAndExitGame(std::string_view window, 
   }
   auto* link = dynamic_cast<UILinkerWindow*>(linker.Get());
   bool isReserved = link && link->ReserveDoLink(true, ClassInfo::Find(window), {});
-  if (bOpenCardMenu && m_cardMenuWinLinker)
-    isReserved |= m_cardMenuWinLinker->ReserveDoLink(!isReserved, ClassInfo::Find("WinMenuCard"), {});
+  if (bOpenCardMenu) isReserved |= m_cardMenuWinLinker->ReserveDoLink(!isReserved, ClassInfo::Find("WinMenuCard"), {});
   isReserved ? doExitGame({}) : OnClickExitGame();
 }

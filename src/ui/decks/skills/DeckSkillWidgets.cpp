@@ -37,19 +37,15 @@ std::string UIDeckSkillLocalizeName::GetCombinedText() const {
 }
 
 void UIDeckSkillInfo::SetDeckSkill(const DeckSkillRef& deckSkill, uint8_t activeTurn) {
-  if (m_deckSkillIcon) m_deckSkillIcon->SetDeckSkill(deckSkill.get());
+  m_deckSkillIcon->SetDeckSkill(deckSkill.get());
   if (!deckSkill) {
-    if (m_txtDeckSkillName) {
-      m_txtDeckSkillName->SetPrefix({});
-      m_txtDeckSkillName->SetConvCode("UI00101");
-    }
+    m_txtDeckSkillName->SetPrefix({});
+    m_txtDeckSkillName->SetConvCode("UI00101");
     UICommon::SetNotYetSetText(m_txtDeckSkillActiveTurn.Get());
     return OnSetEmpty();
   }
-  if (m_txtDeckSkillName) {
-    m_txtDeckSkillName->SetPrefix(MasterTable_TextBase::GetText("UI00201", {deckSkill->skillLevel()}) + " ");
-    m_txtDeckSkillName->SetConvCode(deckSkill->skillName());
-  }
+  m_txtDeckSkillName->SetPrefix(MasterTable_TextBase::GetText("UI00201", {deckSkill->skillLevel()}) + " ");
+  m_txtDeckSkillName->SetConvCode(deckSkill->skillName());
   SetText(m_txtDeckSkillActiveTurn, activeTurn);
   OnSetData(deckSkill);
 }

@@ -19,7 +19,7 @@ bool IsStoredDeck(eType type) {
 
 void WinDeckSkill::Awake() {
   WinPopupBase::Awake();
-  if (m_activeTurn) m_activeTurn->Init({this, &WinDeckSkill::OnActiveTurnChanged});
+  m_activeTurn->Init({this, &WinDeckSkill::OnActiveTurnChanged});
 }
 void WinDeckSkill::OnDisable() {
   m_currDeck = nullptr;
@@ -36,7 +36,6 @@ void WinDeckSkill::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   FindDeck(dynamic_cast<const WinDeckSkillOpenParam*>(args.get()));
   ApplyActiveTurnLabels();
   SetText(m_battleLevel, Format("{0:00}", UserData_Account::battleLevel()));
-  if (!m_scrollContent) return;
   m_scrollContent->SetEventFunction({this, &WinDeckSkill::RefreshCell});
   const auto selected = std::ranges::find(m_allDeckSkillInfos, m_selDeckSkillData);
   m_scrollContent->SetDataCount(
@@ -69,14 +68,13 @@ void WinDeckSkill::RefreshCell(UIScrollCell& cell, int idxData) {
 void WinDeckSkill::OnDeckSkillSelected(const InfoRef& info, bool bOn) {
   m_selDeckSkillData = bOn ? info : nullptr;
   ApplyActiveTurnLabels();
-  if (m_scrollContent) m_scrollContent->RefreshView();  // the one before isn't chosen any more
+  m_scrollContent->RefreshView();  // the one before isn't chosen any more
 }
 
 void WinDeckSkill::OnActiveTurnChanged(int idx) {
   m_selectedActiveTurnNo = idx + m_configTurnMin;
 }
 void WinDeckSkill::ApplyActiveTurnLabels() {
-  if (!m_activeTurn) return;
   const bool isUsable = m_selDeckSkillData && m_selDeckSkillData->haveDeckSkill;
   m_configTurnMin = isUsable ? m_selDeckSkillData->haveDeckSkill->enableTurnMin() : 0;
   const int turn = m_configTurnMin > 0 ? std::max(m_selectedActiveTurnNo, m_configTurnMin) : 0;

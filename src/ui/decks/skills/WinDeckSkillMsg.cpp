@@ -44,12 +44,11 @@ void WinDeckSkillMsg::ShowMsg(const DeckSkillMsg& msg) {
   show(m_skillName, skill ? skill->skillName() : "");
   show(m_skillRange, skill ? skill->targetRangeName() : "");
   ::SetArgs(m_skillTurn, {skill ? int(skill->effectiveTurnCount()) : 0});
-  if (m_imgIcon) skill ? void(m_imgIcon->SetSprite(skill->iconSpriteName())) : m_imgIcon->SetEmpty();
+  skill ? void(m_imgIcon->SetSprite(skill->iconSpriteName())) : m_imgIcon->SetEmpty();
   SetActive(m_rootLevelUp, isLevelUp);
   const std::string level = skill ? std::to_string(skill->skillLevel()) : std::string();
   SetText(m_skillLevel, isLevelUp ? std::to_string(msg.prevLevel) : level);
   SetText(m_skillLevelUp, isLevelUp ? level : std::string());
-  if (!m_skillEffect) return;
   if (!skill) return m_skillEffect->SetEmpty();
   m_skillEffect->SetText(
       skill->masterDeckSkill().GetDescText(CommonUtil::MakeColoredText(m_skillEffectValueColor, ValueText(msg)),

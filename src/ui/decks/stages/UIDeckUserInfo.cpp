@@ -32,7 +32,7 @@ void UILevelIconInfo::ImageSwitch(LevelIcon lv) {
 }
 
 void UIDeckUserInfo::ShowKind(LevelIcon kind) {
-  if (m_levelIcon) m_levelIcon->ImageSwitch(kind);
+  m_levelIcon->ImageSwitch(kind);
   SetActive(m_battleHistory, kind == LevelIcon::Arena);
 }
 
@@ -72,7 +72,6 @@ void UIDeckUserInfo::SetArenaData(const std::shared_ptr<UserData_ArenaInfo>& inf
   const int highest = MasterTable_BattleLevel::maxLevel();
   const int level = info->GetBattleLevelData() ? info->battleLevel() : highest;
   SetCount(m_level, level, 1);
-  if (!m_exp) return;
   if (level >= highest)
     m_exp->SetDataMax(std::to_string(info->battlePoint()));
   else

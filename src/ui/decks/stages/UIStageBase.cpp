@@ -62,14 +62,14 @@ PageOpenArgs UIStageBase::InGamePageArgs() const {
 
 // Nobody watches: only the word for how it went, and then the result.
 void UIStageBase::OnBattleCompleteByPlayStart() {
-  const auto playData = m_winResultLinker ? BattleData::GetBattlePlayData() : nullptr;
+  const auto playData = BattleData::GetBattlePlayData();
   if (!playData) return;
   UIBattleResultFlash::PlayAboveWindows(m_battleResultFlash, playData->battleResult(),
                                         {this, &UIStageBase::OpenResultWindow});
 }
 
 void UIStageBase::FollowResultLinker(const std::shared_ptr<WinBattleResultOpenParam>& result) {
-  if (m_winResultLinker) m_winResultLinker->DoLinkWithArgs(result);
+  m_winResultLinker->DoLinkWithArgs(result);
 }
 void UIStageBase::OpenResultWindow() {
   if (const auto playData = BattleData::GetBattlePlayData())

@@ -30,17 +30,14 @@ void UIStageCell::SetData(const StageRef& data, int idxStage, bool bCurrStage,
   m_stageData = data;
   m_onClick = std::move(fnClick);
   SetText(m_simpleName, data->simpleName());
-  if (m_clearRank) m_clearRank->SetProgress(data->currStarCount());
+  m_clearRank->SetProgress(data->currStarCount());
   SetActive(m_lockObj, !data->isOpenStage());
   SetActive(m_storyIcon, data->isClearedStage() && data->masterStage() && data->masterStage()->Scenario_Type == 1);
   SetCurrStage(bCurrStage);
-  if (m_stageIcon) {
-    m_stageIcon->SetSprite(IconOf(idxStage + 1));
-    m_stageIcon->SetColor({1, 1, 1, data->isOpenStage() ? 1.0f : 0.5f});
-  }
+  m_stageIcon->SetSprite(IconOf(idxStage + 1));
+  m_stageIcon->SetColor({1, 1, 1, data->isOpenStage() ? 1.0f : 0.5f});
 }
 void UIStageCell::SetCurrStage(bool bCurrStage) {
-  if (!m_currStageMark) return;
   if (bCurrStage)
     m_currStageMark->SetSprite(UserData_Account::GetMyCountryShipResourceName());
   else

@@ -54,7 +54,7 @@ bool UIStageExplore::SetData(const StageRef& battleStage, UIDeckScrollContentEne
     m_resultActions = {ExitCampaign, LeaveBattleReady};
   SetActive(m_exploreStageData != nullptr);
   if (!m_exploreStageData) return false;
-  if (m_stageClearRank) m_stageClearRank->SetProgress(m_exploreStageData->currStarCount());
+  m_stageClearRank->SetProgress(m_exploreStageData->currStarCount());
   ShowData(m_starCondition, m_exploreStageData->masterStarCondition());
   ShowClearConditionDesc(false);
   if (enemyDecks) {
@@ -86,6 +86,6 @@ bool UIStageExplore::SendFinishPacket(const BattlePlayData& playData) {
 }
 
 void UIStageExplore::OnBattleCompleteByPlayStart() {
-  if (m_stageClearRank && m_exploreStageData) m_stageClearRank->SetProgress(m_exploreStageData->currStarCount());
+  if (m_exploreStageData) m_stageClearRank->SetProgress(m_exploreStageData->currStarCount());
   UIStageBase::OnBattleCompleteByPlayStart();
 }

@@ -7,7 +7,7 @@ REGISTER_SCENE_CLASS(UIStarConditionList)
 
 void UIStarConditionCell::SetData(const MasterData_StarCond::ConditionData* condition) {
   SetActive(condition != nullptr);
-  if (!condition || !m_conditionText) return;
+  if (!condition) return;
   using enum Battle::eClearCondType;
   switch (condition->type) {
     case DefeatAllEnemy:

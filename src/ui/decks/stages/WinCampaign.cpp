@@ -36,15 +36,14 @@ void UIChapterCell::Refresh() {
 }
 void UIChapterCell::OnClickChapter() {
   if (!m_chapterData || !m_chapterData->isOpened()) return ToastMsg::OpenToastMessage("EXPL000100");
-  if (m_winChapterLinker)
-    m_winChapterLinker->DoLinkWithArgs(std::make_shared<WinCampaignChapterOpenParam>(m_chapterData));
+  m_winChapterLinker->DoLinkWithArgs(std::make_shared<WinCampaignChapterOpenParam>(m_chapterData));
 }
 
 void UIChapterCellLinker::MakeCell(UIChapterCell& templateCell) {
   auto chapter = UserData_Account::GetChapterStageList(m_chapterPID);
   if (!chapter || m_linkedChapterCell) return;
   m_linkedChapterCell = templateCell.Owner().Clone(&Owner()).Get<UIChapterCell>();
-  if (m_linkedChapterCell) m_linkedChapterCell->Init(std::move(chapter), m_posTitle ? *m_posTitle : Owner());
+  if (m_linkedChapterCell) m_linkedChapterCell->Init(std::move(chapter), *m_posTitle);
 }
 void UIChapterCellLinker::Refresh() {
   if (m_linkedChapterCell) m_linkedChapterCell->Refresh();
@@ -54,7 +53,6 @@ void UIChapterCellLinker::OnClick() {
 }
 
 void UIChapterCellList::Awake() {
-  if (!m_templateCell) return;
   m_templateCell->GetTransform().SetAnchoredPosition({});
   for (const auto& island : m_cellList)
     if (island) island->MakeCell(*m_templateCell);
@@ -79,15 +77,15 @@ void WinCampaign::onRestoreFocus() {
   RefreshChapterCellsState();
 }
 void WinCampaign::RefreshChapterCellsState() {
-  if (m_chapterCellList) m_chapterCellList->RefreshChapterCellsState();
+  m_chapterCellList->RefreshChapterCellsState();
 }
 
 void WinMenuExplore::OnClickLimitDungeon() {
   NetManager_GS::Send_Req_LimitDungeon_Info();
 }
 void WinMenuExplore::OpenLimitDungeon() {
-  if (m_limitDungeonWinLinker) m_limitDungeonWinLinker->DoLink();
+  m_limitDungeonWinLinker->DoLink();
 }
 void WinMenuExplore::OpenTower() {
-  if (m_Tower) m_Tower->DoLink();
+  m_Tower->DoLink();
 }

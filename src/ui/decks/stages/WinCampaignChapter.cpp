@@ -23,10 +23,8 @@ void UIChapterDifficultyTab::SetData(int idxList, const UserData_BattleExploreSt
   m_idxList = -1;
   const MasterData_Difficulty* difficulty = stages.masterDifficulty();
   SetConvCode(m_difficultyName, difficulty ? difficulty->name : std::string());
-  if (m_toggle) {
-    m_toggle->SetInteractable(stages.isOpened());
-    m_toggle->SetOn(bSelected);
-  }
+  m_toggle->SetInteractable(stages.isOpened());
+  m_toggle->SetOn(bSelected);
   m_idxList = idxList;
 }
 void UIChapterDifficultyTab::OnToggle(bool bOn) {
@@ -48,7 +46,7 @@ void WinCampaignChapter::OnDestroy() {
 }
 
 void WinCampaignChapter::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
-  if (m_scrollContent && StageNavigation::IsRunning())
+  if (StageNavigation::IsRunning())
     m_scrollContent->SetEventFunction_ApplyDataCountDone({this, &WinCampaignChapter::OnSetDataDone});
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto* opened = dynamic_cast<const WinCampaignChapterOpenParam*>(args.get());
@@ -101,7 +99,6 @@ void WinCampaignChapter::RefreshStageList() {
   ShowData(m_difficultyTabList, m_chapter.Get(), m_idxDifficulty);
   RefreshButtons();
   SetDataCount(m_scrollContent, m_stageList ? m_stageList->Count() : 0, std::max(0, m_idxCurrStage - 1));
-  if (!m_clearProgress) return;
   const int stars = m_stageList ? m_stageList->currStarCount() : 0,
             most = m_stageList ? m_stageList->maxStarCount() : 0;
   m_clearProgress->SetData(most < 1 ? 0 : std::min(1.0f, static_cast<float>(stars) / static_cast<float>(most)),
@@ -135,9 +132,8 @@ void WinCampaignChapter::refreshCell(UIScrollCell& cell, int idxData) {
 }
 void WinCampaignChapter::OnClickStage(const StageRef& stage) {
   BattleData::SetBattleStageData(stage);
-  if (m_stageInfoLinker)
-    m_stageInfoLinker->DoLinkWithArgs(
-        std::make_shared<WinStageInfoOpenParam>(m_stageList ? m_stageList->masterDifficulty() : nullptr));
+  m_stageInfoLinker->DoLinkWithArgs(
+      std::make_shared<WinStageInfoOpenParam>(m_stageList ? m_stageList->masterDifficulty() : nullptr));
 }
 void WinCampaignChapter::OnClickNextByResult(const StageRef& stage) {
   if (!stage) return;
@@ -150,7 +146,7 @@ void WinCampaignChapter::GetLinkedStageData(const UserData_ExploreCampaignStage*
   setCurrStage(m_stageList ? m_stageList->GetLinkedStageData(curr, prev, next) : -1);
 }
 UIStageCell* WinCampaignChapter::Cell(int idxStage) const {
-  if (!m_scrollContent || idxStage < 0) return nullptr;
+  if (idxStage < 0) return nullptr;
   return dynamic_cast<UIStageCell*>(m_scrollContent->GetScrollCell(idxStage, eOutOfView::ScrollThere));
 }
 void WinCampaignChapter::setCurrStage(int idxNewCurr) {

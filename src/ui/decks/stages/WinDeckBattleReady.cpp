@@ -51,10 +51,8 @@ void WinDeckBattleReady::setCurrDeckData(int, const MyDeckRef&) {
 
 void WinDeckBattleReady::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const NavigationSystemBase* navigation = NavigationSystemBase::instance();
-  if (m_tglComplete) {
-    m_tglComplete->SetOn(BattleData::isBattleCompleteByPlayStart());
-    if (navigation && navigation->isPlayingNavi()) m_tglComplete->SetOn(false);  // he watches, also from then on
-  }
+  m_tglComplete->SetOn(BattleData::isBattleCompleteByPlayStart());
+  if (navigation && navigation->isPlayingNavi()) m_tglComplete->SetOn(false);  // he watches, also from then on
   m_towerOfGodDifficulty = TowerDifficulty();
   SetStage();
   WinDeckBase::onSetOpenArgs(args, bOnRestorePage);
@@ -64,36 +62,33 @@ void WinDeckBattleReady::SetStage() {
   const auto stage = BattleData::GetBattleStageData();
   m_uiStage = nullptr;
   ListenToEnemyDecks(false);
-  if (m_stageExplore && m_stageExplore->SetData(stage, m_enmemyDeckScroll.Get())) {
+  if (m_stageExplore->SetData(stage, m_enmemyDeckScroll.Get())) {
     m_uiStage = m_stageExplore.Get();
     ShowTitle("Logo_BattleReady");
-    if (m_playerTopInfo) m_playerTopInfo->SetExploreData(nullptr);
-    if (m_enemyTopInfo) m_enemyTopInfo->SetExploreData(stage);
+    m_playerTopInfo->SetExploreData(nullptr);
+    m_enemyTopInfo->SetExploreData(stage);
     ListenToEnemyDecks(true);
   }
   const bool isArena = ArenaStage() != nullptr;
-  if (m_stageArena && m_stageArena->SetData(stage, m_enmemyDeckScroll.Get())) {
+  if (m_stageArena->SetData(stage, m_enmemyDeckScroll.Get())) {
     m_uiStage = m_stageArena.Get();
     ShowTitle("Logo_Arena");
-    if (m_playerTopInfo) m_playerTopInfo->SetArenaData(UserData_Account::GetMyArenaInfo(), false);
+    m_playerTopInfo->SetArenaData(UserData_Account::GetMyArenaInfo(), false);
     ShowEnemies();
     SetOn(m_tglArenaRandomEnemy, m_stageArena->isHideEnemyInfo());
   }
   SetActive(m_arenaOnlyObject, isArena);
   m_helpPID = isArena ? c_arenaHelp : 0;
   SetConvCode(m_stageName, stage ? stage->stageName() : std::string());
-  if (!m_uiStage && m_enmemyDeckScroll) m_enmemyDeckScroll->SetBattleStageData(nullptr, -1);
+  if (!m_uiStage) m_enmemyDeckScroll->SetBattleStageData(nullptr, -1);
 }
 void WinDeckBattleReady::ShowTitle(const char* sprite) {
   if (winLobbyTopLinker()) winLobbyTopLinker()->titleSpriteName = sprite;
 }
 void WinDeckBattleReady::ShowEnemies() {
-  if (m_enemyTopInfo)
-    m_enemyTopInfo->SetArenaData(UserData_Account::GetMatchArenaInfo(),
-                                 m_stageArena && m_stageArena->isHideEnemyInfo());
+  m_enemyTopInfo->SetArenaData(UserData_Account::GetMatchArenaInfo(), m_stageArena->isHideEnemyInfo());
 }
 void WinDeckBattleReady::ListenToEnemyDecks(bool bListen) {
-  if (!m_enmemyDeckScroll || !m_enemyTopInfo) return;
   const UIDeckScrollContentEnemy::DeckEvent::Listener listener(m_enemyTopInfo.Get(),
                                                                &UIDeckUserInfo::SetEnemyDeckIndex);
   m_enmemyDeckScroll->RemoveEventListener(listener);
@@ -109,14 +104,14 @@ void WinDeckBattleReady::onRestoreFocus() {
   if (m_uiStage) m_uiStage->OnRestoreFocus();
   SetInteractable(m_btnRefreshArenaEnemy, true);  // he has read why nobody else came
   // Whoever fights again and again sees his record here once his power is gone.
-  if (ArenaStage() && m_playerTopInfo) m_playerTopInfo->SetArenaData(UserData_Account::GetMyArenaInfo(), false);
+  if (ArenaStage()) m_playerTopInfo->SetArenaData(UserData_Account::GetMyArenaInfo(), false);
   // The floor has become harder since.
   if (const int difficulty = TowerDifficulty(); difficulty != m_towerOfGodDifficulty) {
     m_towerOfGodDifficulty = difficulty;
     const auto stage = BattleData::GetBattleStageData();
     ShowData(m_stageExplore, stage, m_enmemyDeckScroll.Get());
-    if (m_enemyTopInfo) m_enemyTopInfo->SetExploreData(stage);
-    if (m_enmemyDeckScroll) m_enmemyDeckScroll->SetDeckCellCount();
+    m_enemyTopInfo->SetExploreData(stage);
+    m_enmemyDeckScroll->SetDeckCellCount();
   }
   WinDeckBase::onRestoreFocus();
 }
@@ -135,7 +130,7 @@ void WinDeckBattleReady::OnClickBattleStart(Ref<UILinkerByGUID> linker) {
 }
 void WinDeckBattleReady::OnClickArena5BattleStart() {
   const auto stage = ArenaStage();
-  if (!m_stageArena || !stage) return;
+  if (!stage) return;
   if (stage->IsMultiBattleCostEnough())
     m_stageArena->OnClickMultilBattleStart();
   else
@@ -148,10 +143,10 @@ void WinDeckBattleReady::Recv_Rpy_Game_Finish() {
   if (!m_uiStage) return;
   const bool isStage = m_uiStage.Get() == m_stageExplore.Get();
   m_uiStage->RecvFinishPacket();
-  if (isStage && m_playerTopInfo) m_playerTopInfo->RefreshExp();
+  if (isStage) m_playerTopInfo->RefreshExp();
 }
 void WinDeckBattleReady::Recv_Rpy_Arena_Continuous_Start() {
-  if (m_stageArena && m_stageArena->IsActiveAndEnabled()) m_stageArena->Recv_Rpy_Arena_Continuous_Start();
+  if (m_stageArena->IsActiveAndEnabled()) m_stageArena->Recv_Rpy_Arena_Continuous_Start();
 }
 void WinDeckBattleReady::OnToggleComplete(bool bOn) {
   BattleData::SetBattleCompleteByPlayStart(bOn);
@@ -168,11 +163,9 @@ void WinDeckBattleReady::OnToggleRandomArenaEnemy(bool bOn) {
   if (!stage || stage->isRandomEnemy == bOn) return;
   stage->isRandomEnemy = bOn;
   ShowEnemies();
-  if (m_enmemyDeckScroll) {
-    m_enmemyDeckScroll->SetHideInfo(bOn);
-    m_enmemyDeckScroll->RefreshView();
-  }
-  if (m_stageArena) m_stageArena->SetTextRewardBattlePoint();
+  m_enmemyDeckScroll->SetHideInfo(bOn);
+  m_enmemyDeckScroll->RefreshView();
+  m_stageArena->SetTextRewardBattlePoint();
   if (bOn) OnClickRefeshArena();
 }
 void WinDeckBattleReady::Recv_Rpy_Arena_Info() {

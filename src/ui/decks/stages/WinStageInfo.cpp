@@ -58,17 +58,15 @@ void WinStageInfo::refreshUI() {
   show(m_rewardPP, [](const MasterData_Stage& s) { return CommonUtil::MakeNumberWithComma(s.Reward_PP); });
   show(m_txtRound,
        [](const MasterData_Stage& s) { return MasterTable_TextBase::GetText("STAGE_ROUNDS", {s.GetNpcCount()}); });
-  if (m_clearRank) m_clearRank->SetProgress(m_userStageData ? m_userStageData->currStarCount() : 0);
+  m_clearRank->SetProgress(m_userStageData ? m_userStageData->currStarCount() : 0);
   ShowData(m_starCondition, stage ? stage->masterClearCond() : nullptr);
-  if (m_rewardList) {
-    static const MasterData_Reward c_none;
-    const MasterData_Reward* reward = stage ? stage->masterReward() : nullptr;
-    m_rewardList->SetData(reward ? *reward : c_none, stage ? stage->masterFirstClearReward() : nullptr,
-                          m_userStageData && m_userStageData->firstRewardRecv());
-  }
+  static const MasterData_Reward c_none;
+  const MasterData_Reward* reward = stage ? stage->masterReward() : nullptr;
+  m_rewardList->SetData(reward ? *reward : c_none, stage ? stage->masterFirstClearReward() : nullptr,
+                        m_userStageData && m_userStageData->firstRewardRecv());
   SetActive(m_btnScenarioReplay,
             stage && m_userStageData->isClearedStage() && MasterTable_Scenario::GetData(stage->Scenario_PID));
-  if (m_btnStart) m_btnStart->SetLooksClosed(stage && !stage->IsRequiredLevelStage());
+  m_btnStart->SetLooksClosed(stage && !stage->IsRequiredLevelStage());
   SetActive(m_btnPrevStage, m_stagePrev != nullptr);
   SetActive(m_btnNextStage, m_stageNext != nullptr);
 }

@@ -38,28 +38,28 @@ UIDeckScrollContent::DeckRef UITestBattleDeckScrollContent::getDeck(int i, bool)
 }
 
 void UITestBattleDeckList::Awake() {
-  if (m_scrollContent) m_scrollContent->AddEventListener({this, &UITestBattleDeckList::SetCurrDeckInfo});
+  m_scrollContent->AddEventListener({this, &UITestBattleDeckList::SetCurrDeckInfo});
 }
 void UITestBattleDeckList::OnDestroy() {
   m_currDeck = nullptr;
 }
 
 void UITestBattleDeckList::InitData(const BattleRef& battle) {
-  if (m_scrollContent) m_scrollContent->InitBattleStageData(battle);
+  m_scrollContent->InitBattleStageData(battle);
 }
 void UITestBattleDeckList::ApplyData(const BattleRef& battle) {
-  if (m_scrollContent) m_scrollContent->RefreshBattleStageData(battle);
+  m_scrollContent->RefreshBattleStageData(battle);
 }
 void UITestBattleDeckList::ChangePos(const BattleRef& battle, int idxDeck) {
-  if (m_scrollContent) m_scrollContent->SetBattleStageData(battle, idxDeck);
+  m_scrollContent->SetBattleStageData(battle, idxDeck);
 }
 void UITestBattleDeckList::SetCurDeck(int idxDeck, const DeckRef& deck) {
   SetCurrDeckInfo(idxDeck, deck);
-  if (m_scrollContent) m_scrollContent->SetFirstVisibleDeck(idxDeck);
+  m_scrollContent->SetFirstVisibleDeck(idxDeck);
 }
 int UITestBattleDeckList::GetCurDeckIndex() const {
   int idx = m_currDeckIndex;
-  if (m_scrollContent) m_scrollContent->FillSmoothScrollDestDataIndex(idx);
+  m_scrollContent->FillSmoothScrollDestDataIndex(idx);
   return idx;
 }
 
@@ -69,7 +69,6 @@ void UITestBattleDeckList::SetCurrDeckInfo(int idxDeck, const UIDeckScrollConten
   SetText(m_txtCost,
           deck ? CommonUtil::MakeFractionalString(deck->costSum(), DeckDefine::COST_MAX) : UICommon::TEXT_NOT_SET_YET);
   SetText(m_txtDeckName, deck ? deck->deckName() : UICommon::TEXT_NOT_SET_YET);
-  if (!m_deckSkill) return;
   if (deck)
     m_deckSkill->SetDeckSkill(deck->deckSkill(), deck->deckSkillActiveTurn());
   else
@@ -77,6 +76,6 @@ void UITestBattleDeckList::SetCurrDeckInfo(int idxDeck, const UIDeckScrollConten
 }
 
 void UITestBattleDeckList::SetBeforeBattle(bool bBefore) {
-  if (m_scrollRect) m_scrollRect->SetEnabled(bBefore);
+  m_scrollRect->SetEnabled(bBefore);
   BehaviourEx::SetActive(m_objArrow, bBefore);
 }

@@ -53,7 +53,7 @@ void WinDeckTestBattle::OnClickSelectTestBattleRightDeck() {
   WinDeckSelectList::Open(DeckDefine::DECK_LIST_TYPE::TEST_BATTLE_RIGHT);
 }
 void WinDeckTestBattle::OnClickChangePos() {
-  if (!m_leftDeckList || !m_rightDeckList || !m_testBattleDataRef) return;
+  if (!m_testBattleDataRef) return;
   const int left = m_leftDeckList->GetCurDeckIndex(), right = m_rightDeckList->GetCurDeckIndex();
   m_testBattleDataRef->TogglePosChange();
   m_leftDeckList->ChangePos(m_testBattleDataRef, right);
@@ -88,7 +88,7 @@ void WinDeckTestBattle::OnClickReplay() {
 
 // Whoever lends his deck hears of it: the server is told first.
 void WinDeckTestBattle::OnClickStart50Battles() {
-  if (!m_leftDeckList || !m_rightDeckList || !m_testBattleDataRef) return;
+  if (!m_testBattleDataRef) return;
   const auto users =
       m_testBattleDataRef->GetTestBattleUserList(m_leftDeckList->GetCurDeckIndex(), m_rightDeckList->GetCurDeckIndex());
   if (users.empty())
@@ -99,13 +99,12 @@ void WinDeckTestBattle::OnClickStart50Battles() {
 void WinDeckTestBattle::Recv_Rpy_Test_Battle(const Rpy_Test_Battle& reply) {
   if (!m_testBattleDataRef) return;
   m_testBattleDataRef->Recv_Rpy_Test_Battle(reply);
-  if (m_rightDeckList) m_rightDeckList->ApplyData(m_testBattleDataRef);
+  m_rightDeckList->ApplyData(m_testBattleDataRef);
   const int lent = static_cast<int>(reply.lst_battle_userinfo.size());
   if (lent > 0) SetRightDeckIndex(m_testBattleDataRef->GetDeckCount(true) - lent);  // behind the player's own
 }
 void WinDeckTestBattle::Recv_Rpy_Test_Battle_Play() {
-  if (m_leftDeckList && m_rightDeckList)
-    StartRoutine(co_CalcBattlePlayData50(m_leftDeckList->GetCurrentDeck(), m_rightDeckList->GetCurrentDeck()));
+  StartRoutine(co_CalcBattlePlayData50(m_leftDeckList->GetCurrentDeck(), m_rightDeckList->GetCurrentDeck()));
 }
 
 Routine WinDeckTestBattle::co_CalcBattlePlayData50(UITestBattleDeckList::Chosen left,
@@ -132,6 +131,6 @@ Routine WinDeckTestBattle::co_CalcBattlePlayData50(UITestBattleDeckList::Chosen 
     co_await NextFrame();
   }
   SetBeforeBattle(false);
-  if (m_testBattleResult) m_testBattleResult->SetResult(counts);
+  m_testBattleResult->SetResult(counts);
   battle->RemoveFriendDeck();
 }

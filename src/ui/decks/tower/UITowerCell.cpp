@@ -19,12 +19,10 @@ void UITowerCell::SetData(FloorRef floor, ETOWER_TYPE type, Delegate<void(UITowe
   m_onClickAction = std::move(fnClick);
   SetActive(m_towerInfo != nullptr);
   if (!m_towerInfo) return;
-  if (m_text) {
-    m_text->SetConvCode("GODTOWER00005", {m_towerInfo->floor()});
-    m_text->SetColor(type == ETOWER_TYPE::FUTURE ? Color{0.5f, 0.5f, 0.5f} : Color{1, 1, 1});
-  }
+  m_text->SetConvCode("GODTOWER00005", {m_towerInfo->floor()});
+  m_text->SetColor(type == ETOWER_TYPE::FUTURE ? Color{0.5f, 0.5f, 0.5f} : Color{1, 1, 1});
   SetSprite(m_imgTower, static_cast<int>(type));
-  if (m_stars) m_stars->SetProgress(m_towerInfo->showStarCount);
+  m_stars->SetProgress(m_towerInfo->showStarCount);
   ShowNeed();
 }
 
@@ -33,7 +31,7 @@ void UITowerCell::ShowNeed() {
   const bool isShipReady = !stage || stage->IsRequiredLevelStage();
   SetActive(m_stars, isShipReady);
   SetActive(m_needLevel, !isShipReady);
-  if (m_needLevel && !isShipReady) m_needLevel->SetAttachedText(std::to_string(stage->Required_Level));
+  if (!isShipReady) m_needLevel->SetAttachedText(std::to_string(stage->Required_Level));
 }
 
 void UITowerCell::OnCellClick() {

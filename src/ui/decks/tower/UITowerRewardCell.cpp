@@ -55,7 +55,7 @@ void UITowerRewardCell::ShowLast(int levelMax, int difficulty) {
 }
 
 void UITowerRewardCell::SetTitle2(const std::string& title) {
-  if (m_textTitle) m_textTitle->SetEmpty();
+  m_textTitle->SetEmpty();
   SetActive(m_objTitle2, true);
   SetText(m_txtTitle2, title);
 }

@@ -88,7 +88,6 @@ void WinMenuTower::SetFloorContents() {
   SetDataCount(m_rewardInfoScroll, UITowerRewardCell::c_lineCount, UIScrollContent::c_sameLine);
 }
 void WinMenuTower::ShowWhetherOpen() {
-  if (!m_button) return;
   const UserData_TowerofGod_Info& floor = *m_selectTowerInfo;
   m_button->SetInteractable(m_currentFloor >= floor.floor());
   m_button->SetLooksClosed(!floor.stageData || !floor.stageData->IsRequiredLevelStage() ||
@@ -132,7 +131,7 @@ void WinMenuTower::OnSelectTower(UITowerCell& cell) {
   m_preCell = &cell;
   m_selectTowerInfo = cell.towerInfo();
   cell.SetSelected(true);
-  if (m_floorScroll) m_floorScroll->SetCenterVisibleData(LineOf(m_selectTowerInfo->floor()));
+  m_floorScroll->SetCenterVisibleData(LineOf(m_selectTowerInfo->floor()));
   SetFloorContents();
 }
 

@@ -16,6 +16,6 @@ void UIEnhanceBaseCardDesc::onSetData(const UserData_ComposeBase& data) {
   if (!curr || !next) return;
   SetConvCode(m_currLevel, "UI00201", {curr->level()});
   ShowData(m_nextLevel, *curr, *next);
-  if (m_nextExpSlider) m_nextExpSlider->SetExpData(*curr, *next);
+  m_nextExpSlider->SetExpData(*curr, *next);
   SetConvCode(m_needExpForMaxLevel, "UI00203", {std::max(0, enhance.maxLevelTotalExp() - next->expTotal())});
 }

@@ -12,7 +12,7 @@ void UIEnhanceMtrlCardCell::InitCell(UIEnhanceMtrlCardList& owner, int index) {
   m_ownerList = owner;
   m_mtrlIndex = index;
   SetMaterialCardData(nullptr, nullptr);
-  if (m_enhanceSuccAniMtrlCard) m_enhanceSuccAniMtrlCard->OnInitAnimation(Owner());
+  m_enhanceSuccAniMtrlCard->OnInitAnimation(Owner());
 }
 void UIEnhanceMtrlCardCell::OnCardMaked(UICardSimple& card) {
   UIComposeCellBase::OnCardMaked(card);
@@ -34,11 +34,11 @@ void UIEnhanceMtrlCardCell::OnClickCell() {
 }
 
 void UIEnhanceMtrlCardCell::CollectEnhanceSuccMtrlAnimation(SceneObject& parent) {
-  if (m_enhanceSuccAniMtrlCard) m_enhanceSuccAniMtrlCard->Owner().SetParent(&parent);
+  m_enhanceSuccAniMtrlCard->Owner().SetParent(&parent);
 }
 // The page fills the cells anew when it is over.
 void UIEnhanceMtrlCardCell::PlayEnhanceSuccAnimationStart(MtrlMoveList& moving) {
-  if (m_enhanceSuccAniMtrlCard) m_enhanceSuccAniMtrlCard->PlayStart(cardData(), moving);
+  m_enhanceSuccAniMtrlCard->PlayStart(cardData(), moving);
   SetMaterialCardData(nullptr, nullptr);
 }
 
@@ -64,7 +64,7 @@ void UIEnhanceMtrlCardCellList::PlayEnhanceSuccAnimationStart(MtrlMoveList& movi
 
 void UIEnhanceMtrlCardList::OnInit() {
   UIComposeMaterialCardList::OnInit();
-  if (m_cellList) m_cellList->Init(*this);
+  m_cellList->Init(*this);
 }
 void UIEnhanceMtrlCardList::RefreshCells(int idxStart) {
   ShowData(m_cellList, composeData(), idxStart);

@@ -52,9 +52,9 @@ void UIEnhanceResultSkill::Apply(const CardSkill* skill, const std::string& idGa
 
 template <class F>
 void UIEnhanceResultStatList::ForEach(F fn) {
-  if (m_HP) fn(*m_HP, &UserData_Stat::HP);
-  if (m_AT) fn(*m_AT, &UserData_Stat::AT);
-  if (m_AG) fn(*m_AG, &UserData_Stat::AG);
+  fn(*m_HP, &UserData_Stat::HP);
+  fn(*m_AT, &UserData_Stat::AT);
+  fn(*m_AG, &UserData_Stat::AG);
 }
 void UIEnhanceResultStatList::SetCurr(const UserData_Stat& stat) {
   ForEach([&](UIEnhanceResultStat& slot, int UserData_Stat::* value) { slot.SetCurr(stat.*value); });
@@ -86,10 +86,10 @@ void UIEnhanceResultStatList::SetResultData(const UserData_EnhanceResult& result
 // Without skills at all, none of them is there.
 template <class F>
 void UIEnhanceResultSkillList::ForEach(const MasterData_CardSkillByLevel* skills, F fn) {
-  if (m_Special) fn(*m_Special, skills ? skills->specialSkill() : nullptr);
-  if (m_Front) fn(*m_Front, skills ? skills->frontRowSkill() : nullptr);
-  if (m_Middle) fn(*m_Middle, skills ? skills->middleRowSkill() : nullptr);
-  if (m_Back) fn(*m_Back, skills ? skills->backRowSkill() : nullptr);
+  fn(*m_Special, skills ? skills->specialSkill() : nullptr);
+  fn(*m_Front, skills ? skills->frontRowSkill() : nullptr);
+  fn(*m_Middle, skills ? skills->middleRowSkill() : nullptr);
+  fn(*m_Back, skills ? skills->backRowSkill() : nullptr);
 }
 void UIEnhanceResultSkillList::SetEmptyAll() {
   ForEach(nullptr, [](UIEnhanceResultSkill& slot, auto) { slot.SetEmpty(); });
@@ -118,14 +118,12 @@ void UIEnhanceResultSkillList::SetResultData(const UserData_EnhanceResult& resul
 
 void UIEnhanceResultAbilityList::SetData(const UserData_Enhance& data, bool bJustSetBaseCard, bool bMtrlCardExist) {
   SetTitle(bMtrlCardExist, "ENHAN00022", "UI00049");
-  if (!m_ability) return;
   if (!data.baseCard()) return m_ability->SetEmpty();
   if (bJustSetBaseCard) m_ability->SetCurr(data.currAbility());
   bMtrlCardExist ? m_ability->SetNext(data.nextAbility()) : m_ability->SetNextEmpty();
 }
 void UIEnhanceResultAbilityList::SetResultData(const UserData_EnhanceResult& result) {
   SetTitle("ENHAN00022");
-  if (!m_ability) return;
   m_ability->SetCurr(result.prevAbilitySkills());
   m_ability->SetNext(result.baseCard()->abilitySkills());
 }

@@ -5,8 +5,8 @@
 REGISTER_SCENE_CLASS(UIEnhanceSuccAnimation)
 
 void UIEnhanceSuccAnimation::CollectMtrlAnimation(SceneObject& parent) {
-  if (m_mtrlCardCellList) m_mtrlCardCellList->CollectEnhanceSuccMtrlAnimation(parent);
+  m_mtrlCardCellList->CollectEnhanceSuccMtrlAnimation(parent);
 }
 void UIEnhanceSuccAnimation::PlayAnimationStart(MtrlMoveList& moving) {
-  if (m_mtrlCardCellList) m_mtrlCardCellList->PlayEnhanceSuccAnimationStart(moving);
+  m_mtrlCardCellList->PlayEnhanceSuccAnimationStart(moving);
 }

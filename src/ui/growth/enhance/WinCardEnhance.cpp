@@ -114,10 +114,10 @@ void WinCardEnhance::OnResultSucc(UserData_EnhanceResult& result) {
 }
 
 void WinCardEnhance::OnClickSetting() {
-  if (m_winEnhanceSettings) m_winEnhanceSettings->Open();
+  m_winEnhanceSettings->Open();
 }
 bool WinCardEnhance::OnBackKey() {
-  if (m_winEnhanceSettings && m_winEnhanceSettings->OnBackKey()) return false;
+  if (m_winEnhanceSettings->OnBackKey()) return false;
   return WinCardComposeOf::OnBackKey();
 }
 

@@ -13,9 +13,8 @@ void WinCardEnhanceResult::applyResult(const UserData_EnhanceResult& result) {
   ShowCard(card);
   if (txtDesc()) txtDesc()->SetArgs({result.getExp()});
   SetText(m_currLevel, CommonUtil::MakeFractionalString(result.prevLevel(), result.prevLevelMax()));
-  if (m_nextLevel && card->expData())
-    m_nextLevel->SetResultData(result.prevLevel(), result.prevIsMaxLevel(), *card->expData());
-  if (m_stat) m_stat->SetResultData(result);
-  if (m_skill) m_skill->SetResultData(result);
-  if (m_ability) m_ability->SetResultData(result);
+  if (card->expData()) m_nextLevel->SetResultData(result.prevLevel(), result.prevIsMaxLevel(), *card->expData());
+  m_stat->SetResultData(result);
+  m_skill->SetResultData(result);
+  m_ability->SetResultData(result);
 }

@@ -17,13 +17,13 @@ void UIEvolutionBaseCardCell::RefreshMtrlCards(UserData_Evolution& data) {
   ShowData(m_mtrlCardCellList, data);
 }
 void UIEvolutionBaseCardCell::OnReqComposeCountChanged(const UserData_Evolution& data) {
-  if (m_mtrlItemCellList) m_mtrlItemCellList->OnReqComposeCountChanged(data);
+  m_mtrlItemCellList->OnReqComposeCountChanged(data);
 }
 
 void UIEvolutionBaseCardCell::CollectEvolutionSuccMtrlAnimation(SceneObject& parent) {
-  if (m_mtrlItemCellList) m_mtrlItemCellList->CollectEvolutionSuccMtrlAnimation(parent);
+  m_mtrlItemCellList->CollectEvolutionSuccMtrlAnimation(parent);
 }
 void UIEvolutionBaseCardCell::PlayEvolutionSuccAnimationStart(MtrlMoveList& moving) {
   SetActiveMaterialCellList(false);
-  if (m_mtrlItemCellList) m_mtrlItemCellList->PlayEvolutionSuccAnimationStart(moving);
+  m_mtrlItemCellList->PlayEvolutionSuccAnimationStart(moving);
 }

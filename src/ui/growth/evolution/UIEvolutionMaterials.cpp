@@ -19,9 +19,8 @@ std::string UIEvolutionMaterialCardCellList::MakeRemainRemainMtrlNeedCountText(i
 }
 
 void UIEvolutionMaterialItemCell::Awake() {
-  if (m_itemMaker) m_uiItem = m_itemMaker->Make<UIItemStandard>();
+  m_uiItem = m_itemMaker->Make<UIItemStandard>();
   if (m_uiItem) m_uiItem->SetItemData(m_item);
-  if (!m_evolutionSuccAniMtrlItem) return;
   const UIItem* icon = m_uiItem ? m_uiItem->Owner().FindInChildren<UIItem>(eInactive::Include) : nullptr;
   m_evolutionSuccAniMtrlItem->OnInitAnimation(icon ? icon->Owner() : Owner());
 }
@@ -44,10 +43,10 @@ void UIEvolutionMaterialItemCell::OnPointerClick(PointerEventData&) {
 }
 
 void UIEvolutionMaterialItemCell::CollectEvolutionSuccMtrlAnimation(SceneObject& parent) {
-  if (m_evolutionSuccAniMtrlItem) m_evolutionSuccAniMtrlItem->Owner().SetParent(&parent);
+  m_evolutionSuccAniMtrlItem->Owner().SetParent(&parent);
 }
 void UIEvolutionMaterialItemCell::PlayEvolutionSuccAnimationStart(MtrlMoveList& moving) {
-  if (m_evolutionSuccAniMtrlItem) m_evolutionSuccAniMtrlItem->PlayStart(m_item, moving);
+  m_evolutionSuccAniMtrlItem->PlayStart(m_item, moving);
 }
 
 void UIEvolutionMaterialItemCellList::SetData(const UserData_Evolution& data, const Recipe* recipe) {

@@ -18,7 +18,7 @@ REGISTER_SCENE_CLASS(UIEvolutionResultPreview)
 
 void UIEvolutionResultPreviewCell::OnCreated() {
   UIScrollCell::OnCreated();
-  if (m_cardMaker) m_uiCard = m_cardMaker->Make<UICardWhole>();
+  m_uiCard = m_cardMaker->Make<UICardWhole>();
 }
 
 void UIEvolutionResultPreviewCell::SetData(UserData_Evolution& data, int index) {
@@ -28,20 +28,20 @@ void UIEvolutionResultPreviewCell::SetData(UserData_Evolution& data, int index) 
   m_resultCard = recipe ? recipe->resultCard() : nullptr;
   SetOn(m_toggleSelected, IsSelected());
   if (m_uiCard) m_uiCard->SetCardData(recipe && recipe->isResultCardHaveCard() ? m_resultCard : nullptr, false, false);
-  if (m_rarity) m_rarity->SetCard(m_resultCard.get());
+  m_rarity->SetCard(m_resultCard.get());
   SetConvCode(m_txtCardName, m_resultCard ? m_resultCard->cardName() : std::string());
   const MasterData_Card* master = m_resultCard ? m_resultCard->masterCard() : nullptr;
   if (!master) return;
   RefreshLevelAndExp();
   SetArgs(m_txtLimitBreakCount, {m_resultCard->limitBreakCountText()});
   SetText(m_txtCost, master->cost);
-  if (m_txtPosRow) m_txtPosRow->SetRowFlag(master->enableRowFlag);
+  m_txtPosRow->SetRowFlag(master->enableRowFlag);
   CardDefine::SetLimitSheetsText(m_txtLimitedSheets.Get(), *master);
 }
 
 void UIEvolutionResultPreviewCell::RefreshLevelAndExp() {
   SetText(m_txtLevel, CommonUtil::MakeFractionalString(m_resultCard->level(), m_resultCard->levelMax()));
-  if (m_expSlider) m_expSlider->SetValue(m_resultCard->expRate());
+  m_expSlider->SetValue(m_resultCard->expRate());
 }
 
 void UIEvolutionResultPreviewCell::OnClickCardImage() {
@@ -53,7 +53,7 @@ void UIEvolutionResultPreviewCell::OnToggleSelect(bool bOn) {
   if (!m_dataEvolutionRef || bOn == IsSelected()) return;
   if (bOn)
     m_dataEvolutionRef->SetCurrRecipe(m_index);
-  else if (m_toggleSelected)
+  else
     m_toggleSelected->SetOn(true);
 }
 
@@ -66,7 +66,7 @@ void UIEvolutionResultPreview::SetData(UserData_Evolution& data) {
   const bool isCardSet = data.baseCard() != nullptr;
   SetActive(m_rootEmpty, !isCardSet);
   SetActive(m_rootResult, isCardSet);
-  if (isCardSet && m_scrollContent) m_scrollContent->SetDataCount(data.recipeCount(), 0);
+  if (isCardSet) m_scrollContent->SetDataCount(data.recipeCount(), 0);
 }
 
 void UIEvolutionResultPreview::RefreshCell(UIScrollCell& cell, int index) {
@@ -74,5 +74,5 @@ void UIEvolutionResultPreview::RefreshCell(UIScrollCell& cell, int index) {
   if (shown && m_dataEvolution) shown->SetData(*m_dataEvolution, index);
 }
 void UIEvolutionResultPreview::RefreshCells() {
-  if (m_scrollContent) m_scrollContent->RefreshView();
+  m_scrollContent->RefreshView();
 }

@@ -5,8 +5,8 @@
 REGISTER_SCENE_CLASS(UIEvolutionSuccAnimation)
 
 void UIEvolutionSuccAnimation::CollectMtrlAnimation(SceneObject& parent) {
-  if (m_baseCardCell) m_baseCardCell->CollectEvolutionSuccMtrlAnimation(parent);
+  m_baseCardCell->CollectEvolutionSuccMtrlAnimation(parent);
 }
 void UIEvolutionSuccAnimation::PlayAnimationStart(MtrlMoveList& moving) {
-  if (m_baseCardCell) m_baseCardCell->PlayEvolutionSuccAnimationStart(moving);
+  m_baseCardCell->PlayEvolutionSuccAnimationStart(moving);
 }

@@ -66,7 +66,7 @@ void WinCardEvolution::OnClickReqComposeCountInc() {
 void WinCardEvolution::onMaterialCardListChanged() {
   if (evolutionCell()) evolutionCell()->RefreshMtrlCards(composeData());
   RefreshCost();
-  if (m_resultPreview) m_resultPreview->RefreshCells();
+  m_resultPreview->RefreshCells();
 }
 void WinCardEvolution::OnReqComposeCountChanged() {
   if (evolutionCell()) evolutionCell()->OnReqComposeCountChanged(composeData());

@@ -29,5 +29,5 @@ TextArg UILimitBreakBaseCardDesc::GetLimitBreakRemainCount(const UserData_Compos
 }
 
 void UILimitBreakBaseCardCell::SetCardAlpha(float alpha) {
-  if (m_cardCanvasGroup) m_cardCanvasGroup->SetAlpha(alpha);
+  m_cardCanvasGroup->SetAlpha(alpha);
 }

@@ -10,7 +10,7 @@ REGISTER_SCENE_CLASS(UILimitBreakSuccAnimation)
 void UILimitBreakSuccAnimation::OnInitAnimation(UserData_ComposeBase& record) {
   UIComposeSuccAnimation::OnInitAnimation(record);
   m_dataLimitBreakRef = dynamic_cast<UserData_LimitBreak*>(&record);
-  if (m_baseCard) m_baseCard->InstantiateMtrlUI();
+  m_baseCard->InstantiateMtrlUI();
   for (const auto& card : m_mtrlCards)
     if (card) card->InstantiateMtrlUI();
 }
@@ -20,8 +20,7 @@ void UILimitBreakSuccAnimation::OnPlayStart() {
   if (!m_dataLimitBreakRef) return;
   ShowCards(m_dataLimitBreakRef.Get());
   const size_t count = m_dataLimitBreakRef->GetMaterialCards().size();
-  if (m_efxAnimator && count > 0 && count <= m_aniNamesByMtrlCount.size())
-    m_efxAnimator->Play(m_aniNamesByMtrlCount[count - 1]);
+  if (count > 0 && count <= m_aniNamesByMtrlCount.size()) m_efxAnimator->Play(m_aniNamesByMtrlCount[count - 1]);
 }
 
 void UILimitBreakSuccAnimation::OnAnimationPlayDone() {

@@ -41,7 +41,7 @@ const StaminaKind& StrengthOf(int subType) {
 }  // namespace
 
 void UIItemInfo::Awake() {
-  if (m_itemMaker && !m_uiItem) m_uiItem = m_itemMaker->Make<UIItem>();
+  if (!m_uiItem) m_uiItem = m_itemMaker->Make<UIItem>();
 }
 
 void UIItemInfo::SetData(const ItemRef& item) {
@@ -75,7 +75,6 @@ void UIItemInfo::ApplyData() {
 
 // What it gives back, or how long it can be used.
 void UIItemInfo::ShowNotice() {
-  if (!m_notice) return;
   const MasterData_Item& item = m_itemData->masterItem();
   const int64_t days = m_itemData->RemainTime() / c_secondsPerDay;
   if (item.effectType >= 1 && item.effectType <= 3)

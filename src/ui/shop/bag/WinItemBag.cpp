@@ -14,7 +14,7 @@ REGISTER_SCENE_CLASS(WinItemBag)
 
 void UIItemBagScrollCell::OnCreated() {
   UIScrollCell::OnCreated();
-  if (m_itemMaker && !m_uiItem) m_uiItem = m_itemMaker->Make<UIItem>();
+  if (!m_uiItem) m_uiItem = m_itemMaker->Make<UIItem>();
 }
 void UIItemBagScrollCell::SetData(UIItemTypeToggle& tab, const std::shared_ptr<UserData_Item>& item) {
   m_selEventRecver = tab;
@@ -59,8 +59,7 @@ void UIItemListForBag::RefreshCell(UIScrollCell& cell, int idxData) {
 }
 void UIItemListForBag::RefreshItem(const UserData_Item* item) {
   const int idxData = m_currTab ? m_currTab->IndexOf(item) : -1;
-  UIScrollCell* cell =
-      m_scrollContent && idxData >= 0 ? m_scrollContent->GetScrollCell(idxData, eOutOfView::LeaveThere) : nullptr;
+  UIScrollCell* cell = idxData >= 0 ? m_scrollContent->GetScrollCell(idxData, eOutOfView::LeaveThere) : nullptr;
   if (cell) RefreshCell(*cell, idxData);
 }
 
@@ -79,13 +78,12 @@ void UIItemListForBag::OnItemCountChanged(UserData_Item& item, bool isNew) {
   } else {
     RefreshItem(&item);
   }
-  if (m_itemInfo) m_itemInfo->OnItemCountChanged(item);
+  m_itemInfo->OnItemCountChanged(item);
 }
 
 void WinItemBag::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
   StopListening();  // it may be open already
-  if (!m_itemList) return;
   UserData_Account::AddEventListener_ItemCount({m_itemList.Get(), &UIItemListForBag::OnItemCountChanged});
   m_itemList->OnWinOpened();
 }
@@ -94,6 +92,5 @@ void WinItemBag::onClosed() {
   WinPageBase::onClosed();
 }
 void WinItemBag::StopListening() {
-  if (m_itemList)
-    UserData_Account::RemoveEventListener_ItemCount({m_itemList.Get(), &UIItemListForBag::OnItemCountChanged});
+  UserData_Account::RemoveEventListener_ItemCount({m_itemList.Get(), &UIItemListForBag::OnItemCountChanged});
 }

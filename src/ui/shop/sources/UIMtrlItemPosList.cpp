@@ -40,8 +40,8 @@ void UIMtrlItemPosListCellToggleChild::SetData(ITEM_POS pos, int subValue) {
   m_itemPos = pos;
   m_exploreCampaignStageData = IsChapter(pos) ? FindOpenStage(ChapterAt(pos), subValue) : nullptr;
   SetInteractable(m_button, !IsChapter(pos) || m_exploreCampaignStageData);
-  if (m_text && IsChapter(pos)) m_text->SetText(Format("{0} - {1}", ChapterAt(pos), subValue));
-  if (m_text && pos == ITEM_POS_DAILY_DUNGEON && subValue >= 1 && subValue <= c_dungeons)
+  if (IsChapter(pos)) m_text->SetText(Format("{0} - {1}", ChapterAt(pos), subValue));
+  if (pos == ITEM_POS_DAILY_DUNGEON && subValue >= 1 && subValue <= c_dungeons)
     m_text->SetConvCode(Format("LIMITDUNGEON_{0:D4}", 200 + subValue));
 }
 void UIMtrlItemPosListCellToggleChild::OnClick() {
@@ -51,9 +51,9 @@ void UIMtrlItemPosListCellToggleChild::OnClick() {
 
 void UIMtrlItemPosListCellBase::SetData(const MasterData_ItemRecipePos::TLink& link) {
   m_pos = link.itemPos;
-  if (m_text && m_pos == ITEM_POS_ARENA) m_text->SetConvCode("BATTLE00003");
-  if (m_text && m_pos == ITEM_POS_DAILY_DUNGEON) m_text->SetConvCode("MAPDESC_0003");
-  if (m_text && IsChapter(m_pos)) m_text->SetConvCode(Format("CHAPTER_{0:D4}", ChapterAt(m_pos)));
+  if (m_pos == ITEM_POS_ARENA) m_text->SetConvCode("BATTLE00003");
+  if (m_pos == ITEM_POS_DAILY_DUNGEON) m_text->SetConvCode("MAPDESC_0003");
+  if (IsChapter(m_pos)) m_text->SetConvCode(Format("CHAPTER_{0:D4}", ChapterAt(m_pos)));
   SetActive(true);
 }
 
@@ -62,20 +62,18 @@ void UIMtrlItemPosListCellBtn::OnClick() {
 }
 
 int UIMtrlItemPosListCellToggle::ChildCount() const {
-  return m_lstChild ? m_lstChild->Count() : 0;
+  return m_lstChild->Count();
 }
 void UIMtrlItemPosListCellToggle::SetData(const MasterData_ItemRecipePos::TLink& link) {
-  if (m_lstChild) {
-    const int count = m_lstChild->SetActiveObjectCount(static_cast<int>(link.sub_value.size()));
-    for (int i = 0; i < count; ++i)
-      if (auto* child = m_lstChild->GetObject(i)) child->SetData(link.itemPos, link.sub_value[i]);
-    m_lstChild->SetExpandToggle(count);
-  }
+  const int count = m_lstChild->SetActiveObjectCount(static_cast<int>(link.sub_value.size()));
+  for (int i = 0; i < count; ++i)
+    if (auto* child = m_lstChild->GetObject(i)) child->SetData(link.itemPos, link.sub_value[i]);
+  m_lstChild->SetExpandToggle(count);
   UIMtrlItemPosListCellBase::SetData(link);
 }
 
 void UIMtrlItemPosList::SetList(const std::vector<MasterData_ItemRecipePos::TLink>& links) {
-  if (m_scrollRect) m_scrollRect->SetScrollRate(0);
+  m_scrollRect->SetScrollRate(0);
   auto spare = std::exchange(m_lstItem, {});
   for (const auto& link : links)
     if (Cell* cell = Take(spare, !link.sub_value.empty())) {

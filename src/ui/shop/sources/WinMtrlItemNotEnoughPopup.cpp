@@ -13,7 +13,7 @@ REGISTER_SCENE_CLASS(WinMtrlItemNotEnoughPopup)
 void UINotEnoughItemCell::SetData(const MasterData_Item* item) {
   m_masterItem = item;
   SetActive(item != nullptr);
-  if (m_itemMaker && !m_uiItem) m_uiItem = m_itemMaker->Make<UIItemStandard>();
+  if (!m_uiItem) m_uiItem = m_itemMaker->Make<UIItemStandard>();
   if (m_uiItem) m_uiItem->SetItemData(item);
 }
 void UINotEnoughItemCell::OnPointerClick(PointerEventData&) {
@@ -25,7 +25,6 @@ void UINotEnoughItemCell::OnPointerClick(PointerEventData&) {
 
 void WinMtrlItemNotEnoughPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
-  if (!m_itemList) return;
   m_itemList->InitList();
   const auto* opened = dynamic_cast<const WinMtrlItemNotEnoughPopupOpenParam*>(args.get());
   const std::vector<int> items = opened ? opened->lstMtrlItem : std::vector<int>();

@@ -29,14 +29,14 @@ void TakeCardFromEvolution() {
 
 void WinMtrlItemPosInfoPopup::Awake() {
   WinPopupBase::Awake();
-  if (m_itemMaker && !m_uiItem) m_uiItem = m_itemMaker->Make<UIItemStandard>();
+  if (!m_uiItem) m_uiItem = m_itemMaker->Make<UIItemStandard>();
 }
 
 void WinMtrlItemPosInfoPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const auto* opened = dynamic_cast<const WinMtrlItemPosInfoPopupOpenParam*>(args.get());
   const MasterData_ItemRecipePos* places = opened ? opened->itemRecipePos : nullptr;
   if (m_uiItem) m_uiItem->SetItemData(places ? MasterTable_Item::GetData(places->PID) : nullptr);
-  if (m_itemPosList) m_itemPosList->SetList(places ? places->m_links : std::vector<MasterData_ItemRecipePos::TLink>());
+  m_itemPosList->SetList(places ? places->m_links : std::vector<MasterData_ItemRecipePos::TLink>());
   SetActive(m_text, !places || places->m_links.empty());
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 }

@@ -16,11 +16,9 @@ using eAttribute = Card::eAttributeType;
 void UIAttributeGraphItem::SetData(eAttribute type, float rate, float share, float angle, Color color) {
   static constexpr const char* c_names[] = {"UI00031", "UI00032", "UI00033", "UI00034", "UI00035"};
   const auto i = static_cast<size_t>(type);
-  if (m_image) {
-    m_image->SetFillAmount(share);
-    m_image->GetTransform().SetLocalEuler({0, 0, angle});
-    m_image->SetColor(color);
-  }
+  m_image->SetFillAmount(share);
+  m_image->GetTransform().SetLocalEuler({0, 0, angle});
+  m_image->SetColor(color);
   SetSprite(m_icon, "Attr_" + EnumText(type));
   const std::string name = i < std::size(c_names) ? MasterTable_TextBase::GetText(c_names[i]) : std::string();
   SetText(m_text, Format("{0} {1:0.##}%", name, rate));

@@ -46,5 +46,5 @@ void UIProfileBattle::SetData(const WinProfileOpenParam& player, const Rpy_User_
     hasSkill = true;
   }
   SetActive(m_deckSkillsEmpty, !hasSkill);
-  SetActive(m_attributesEmpty, !m_attributes || !m_attributes->SetData(reply.lst_war_used_card_attribute_rate));
+  SetActive(m_attributesEmpty, !m_attributes->SetData(reply.lst_war_used_card_attribute_rate));
 }

@@ -30,7 +30,7 @@ void UIProfileDeckCell::OnClick() {
 }
 
 void UIProfileCardCell::Awake() {
-  if (m_cardMaker) m_card = m_cardMaker->Make<UICardSimple>();
+  m_card = m_cardMaker->Make<UICardSimple>();
 }
 bool UIProfileCardCell::SetData(int cardPID) {
   m_cardPID = cardPID;
@@ -50,7 +50,7 @@ void UIProfileCardCell::OnClick() {
 
 void UIProfileTournamentLogCell::OnCreated() {
   UIScrollCell::OnCreated();
-  if (m_uiDeck) m_uiDeck->CreateObjects();
+  m_uiDeck->CreateObjects();
 }
 void UIProfileTournamentLogCell::SetData(const TTournament_Profile& tournament) {
   constexpr int c_skillLevel = 1;
@@ -61,20 +61,16 @@ void UIProfileTournamentLogCell::SetData(const TTournament_Profile& tournament) 
   m_deck = std::make_shared<UserData_EnemyDeck>(tournament.lst_use_card_deck, 0, std::string(), 0,
                                                 tournament.iUse_DeckSkillPID, c_skillLevel, c_skillTurn);
   SetText(m_title, MasterData_TournamentPlan::InWords(tournament.strTournamentName));
-  if (m_trophy) {
-    if (rank >= 1 && rank <= 4)
-      m_trophy->SetSprite(std::min(rank, 3) - 1);
-    else
-      m_trophy->SetEmpty();
-  }
-  if (m_rank) {
-    if (rank == 1 || rank == 2)
-      m_rank->SetConvCode(rank == 1 ? "UI00337" : "UI00338");
-    else
-      m_rank->SetConvCode("PROFILE00024", {rank});
-  }
+  if (rank >= 1 && rank <= 4)
+    m_trophy->SetSprite(std::min(rank, 3) - 1);
+  else
+    m_trophy->SetEmpty();
+  if (rank == 1 || rank == 2)
+    m_rank->SetConvCode(rank == 1 ? "UI00337" : "UI00338");
+  else
+    m_rank->SetConvCode("PROFILE00024", {rank});
   ShowDeckSkill(m_deck->deckSkill().get(), m_deckSkillIcon.Get(), m_deckSkillName.Get());
-  if (m_uiDeck) m_uiDeck->SetDeckData(m_deck.get(), false);
+  m_uiDeck->SetDeckData(m_deck.get(), false);
 }
 void UIProfileTournamentLogCell::OnDisable() {
   m_shown.reset();

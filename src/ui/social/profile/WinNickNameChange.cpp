@@ -13,7 +13,6 @@ REGISTER_SCENE_CLASS(WinNickNameChange)
 
 void WinNickNameChange::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
-  if (!m_inputNickName) return;
   m_inputNickName->SetText({});
   m_inputNickName->StartEditing();
 }
@@ -21,11 +20,10 @@ void WinNickNameChange::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePa
 // A message has said why the name won't do.
 void WinNickNameChange::onRestoreFocus() {
   WinPopupBase::onRestoreFocus();
-  if (m_inputNickName) m_inputNickName->StartEditing();
+  m_inputNickName->StartEditing();
 }
 
 void WinNickNameChange::OnClickConfirmNickName() {
-  if (!m_inputNickName) return;
   const std::string& name = m_inputNickName->GetText();
   const size_t length = Text16::Length(name);
   const char* wrong = length < CBDefine::NAME_LENGTH_MIN                                ? "MAKE00004"

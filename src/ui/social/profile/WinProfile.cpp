@@ -32,8 +32,7 @@ void SendUpdate(EUSER_PROFILE_UPDATE_TYPE type, int value, const std::string& te
 
 void WinProfile::onCreated() {
   WinPopupBase::onCreated();
-  if (m_uiDeck) m_uiDeck->CreateObjects();
-  if (!m_deckLockType) return;
+  m_uiDeck->CreateObjects();
   m_deckLockType->Init({this, &WinProfile::OnChangedDeckLock});
   for (const char* id : {"PROFILE00020", "PROFILE00021", "PROFILE00022"}) m_deckLockType->AddLabel(true, id);
   m_deckLockType->ApplyLabels();
@@ -59,13 +58,12 @@ void WinProfile::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   ApplyDeckInfo();
   ApplyWarRankInfo();
   ApplyUnionAndArenaInfo();
-  if (m_deckLockType) m_deckLockType->SetSelection(m_player->m_userProfileDeckLockType);
-  if (m_friendButton)
-    m_friendButton->SetData({.lUserNo = m_player->m_userNo,
-                             .strUserName = m_player->m_name,
-                             .byCountry = m_player->m_country,
-                             .iUserLevel = ship.level(),
-                             .iBattleLevel = UserData_BattlePoint(m_player->m_arenaBattlePoint).level()});
+  m_deckLockType->SetSelection(m_player->m_userProfileDeckLockType);
+  m_friendButton->SetData({.lUserNo = m_player->m_userNo,
+                           .strUserName = m_player->m_name,
+                           .byCountry = m_player->m_country,
+                           .iUserLevel = ship.level(),
+                           .iBattleLevel = UserData_BattlePoint(m_player->m_arenaBattlePoint).level()});
 }
 
 void WinProfile::ShowIntroduction() {
@@ -95,7 +93,7 @@ void WinProfile::ApplyDeckInfo() {
   BehaviourEx::SetActive(m_deckSkillIcon, hasSkill);
   SetActive(m_deckSkillName, hasSkill);
   if (hasSkill) ShowDeckSkill(m_player->m_lockDeck->deckSkill().get(), m_deckSkillIcon.Get(), m_deckSkillName.Get());
-  if (m_uiDeck) m_uiDeck->SetDeckData(m_player->m_lockDeck.get(), isHidden);
+  m_uiDeck->SetDeckData(m_player->m_lockDeck.get(), isHidden);
   SetActive(m_friendOpenOn, m_player->m_deckLockFriendOpen);
   SetActive(m_friendOpenOff, !m_player->m_deckLockFriendOpen);
 }
@@ -110,13 +108,13 @@ void WinProfile::ApplyWarRankInfo() {
   const bool isEarned = rank->PID < MasterTable_WarRank::GetWarGradeRanking();
   SetActive(m_warRankExp, isEarned);
   SetActive(m_warRankButton, !isEarned);
-  if (m_warRankExp && isEarned)
+  if (isEarned)
     m_warRankExp->SetData(next > 0 ? static_cast<float>(offset) / static_cast<float>(next) : 0,
                           Format("{0}/{1}", offset, next));
 }
 
 void WinProfile::ApplyUnionAndArenaInfo() {
-  if (m_unionEmblem && m_player->m_unionEmblem) m_unionEmblem->SetSprite(m_player->m_unionEmblem->Resource_Name);
+  if (m_player->m_unionEmblem) m_unionEmblem->SetSprite(m_player->m_unionEmblem->Resource_Name);
   SetText(m_unionName, m_player->m_unionName);
   const UserData_BattlePoint arena(m_player->m_arenaBattlePoint);
   SetText(m_arenaLevel, CommonUtil::MakeNumberWithComma(arena.level()));
@@ -170,10 +168,10 @@ void WinProfile::Recv_Rpy_Change_NickName() {
   SetText(m_nickName, UserData_Account::Nick());
 }
 void WinProfile::Recv_Rpy_Friend_List() {
-  if (m_friendButton) m_friendButton->Forget();
+  m_friendButton->Forget();
 }
 void WinProfile::Recv_Rpy_Friend_Supervise(const Rpy_Friend_Supervise& reply) {
-  if (m_friendButton) m_friendButton->Recv_Rpy_Friend_Supervise(reply);
+  m_friendButton->Recv_Rpy_Friend_Supervise(reply);
 }
 void WinProfile::Recv_Rpy_User_Battle_Profile(const Rpy_User_Battle_Profile& reply) {
   if (!m_player) return;
@@ -186,7 +184,7 @@ void WinProfile::OnClickClose() {
   m_isBattlePage ? ShowPage(false) : WinPopupBase::OnClickClose();
 }
 void WinProfile::OnDestroy() {
-  if (m_battle) m_battle->Release();
-  if (m_friendButton) m_friendButton->Forget();
+  m_battle->Release();
+  m_friendButton->Forget();
   WinPopupBase::OnDestroy();
 }

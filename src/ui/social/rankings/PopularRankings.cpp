@@ -41,7 +41,7 @@ std::string UIPopularCardRankingCardLocalizeName::GetCombinedText() const {
 
 void UIPopularCardRankingCell::OnCreated() {
   UIScrollCell::OnCreated();
-  if (m_cardMaker) m_cardUI = m_cardMaker->Make<UICardSimple>();
+  m_cardUI = m_cardMaker->Make<UICardSimple>();
 }
 void UIPopularCardRankingCell::SetData(const std::shared_ptr<UserData_PopularCard>& data) {
   m_rankingData = data;
@@ -67,7 +67,7 @@ void UIPopularDeckRankingCell::SetData(const std::shared_ptr<UserData_PopularDec
   SetConvCode(m_ranking, "RANK00006", {ranking.iRank});
   SetSprite(m_deckSkillIcon, skill ? skill->iconSpriteName() : "0");
   SetConvCode(m_deckSkillName, skill ? skill->skillName : "UI00040");
-  if (m_uIDeckSimple) m_uIDeckSimple->SetDeckData(data->deckData());
+  m_uIDeckSimple->SetDeckData(data->deckData());
   SetText(m_winRate, Percent(ranking.fWinRate));
   SetText(m_pickRate, Percent(ranking.fUseRate));
 }

@@ -39,20 +39,14 @@ void UIRankingCell::SetData(const TRank& rank, ERANK_TYPE type) {
 
   const bool isUnion = type == ERANK_UNION, isWar = type == ERANK_WAR_GRADE, isArena = type == ERANK_ARENA;
   const MasterData_UnionEmblem* emblem = isUnion ? MasterTable_UnionEmblem::GetData(rank.iCommonValue) : nullptr;
-  if (m_unionEmblem) {
-    m_unionEmblem->SetActive(emblem != nullptr);
-    if (emblem) m_unionEmblem->SetSprite(emblem->Resource_Name);
-  }
-  if (m_unionLevel) {
-    m_unionLevel->SetActive(isUnion && rank.iLevel > 0);
-    m_unionLevel->SetLevel(isUnion ? rank.iLevel : 0);
-  }
+  m_unionEmblem->SetActive(emblem != nullptr);
+  if (emblem) m_unionEmblem->SetSprite(emblem->Resource_Name);
+  m_unionLevel->SetActive(isUnion && rank.iLevel > 0);
+  m_unionLevel->SetLevel(isUnion ? rank.iLevel : 0);
   const MasterData_WarRank* grade = isWar ? MasterTable_WarRank::GetRankData(rank.iLevel) : nullptr;
-  if (m_imgWarRank) {
-    m_imgWarRank->SetActive(grade != nullptr);
-    if (grade) m_imgWarRank->SetSprite(grade->iconName);
-  }
-  if (m_txtWarRank) grade ? m_txtWarRank->SetConvCode(grade->nameString) : m_txtWarRank->SetEmpty();
+  m_imgWarRank->SetActive(grade != nullptr);
+  if (grade) m_imgWarRank->SetSprite(grade->iconName);
+  grade ? m_txtWarRank->SetConvCode(grade->nameString) : m_txtWarRank->SetEmpty();
   SetActive(m_battleLevel, isArena);
   if (isArena) SetText(m_battleLevel, rank.iLevel);
 }

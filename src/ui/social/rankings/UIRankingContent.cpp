@@ -14,12 +14,11 @@ REGISTER_SCENE_CLASS(UIRankingContent)
 
 void UIRankingContent::Awake() {
   SetEventFunction(m_contentsScroll, {this, &UIRankingContent::RefreshCell});
-  if (m_countryFilter) m_countryFilter->Init({this, &UIRankingContent::OnChangedCountry});
-  if (m_pageFilter) m_pageFilter->Init({this, &UIRankingContent::OnChangedPage});
+  m_countryFilter->Init({this, &UIRankingContent::OnChangedCountry});
+  m_pageFilter->Init({this, &UIRankingContent::OnChangedPage});
 }
 
 void UIRankingContent::InitRanking() {
-  if (!m_toggleArena) return;
   m_toggleArena->IsOn() ? m_toggleArena->onValueChanged.Raise(true) : m_toggleArena->SetOn(true);
 }
 
@@ -31,7 +30,7 @@ void UIRankingContent::SetActive(bool bActive) {
 
 void UIRankingContent::ResetCountry() {
   m_resetDropDown = true;
-  if (m_countryFilter) m_countryFilter->SetSelection(0);
+  m_countryFilter->SetSelection(0);
   m_resetDropDown = false;
 }
 
@@ -56,11 +55,10 @@ void UIRankingContent::ShowMyRank() {
   SetActive(m_myRanking, isShown);
   SetActive(m_outOfTheRanking, isThere && !isShown && m_rankType != ERANK_ARENA);
   SetConvCode(m_outOfTheRankingText, m_rankType == ERANK_UNION ? "RANK10006" : "RANK00100");
-  if (isShown && m_myRanking) m_myRanking->SetData(mine, m_rankType);
+  if (isShown) m_myRanking->SetData(mine, m_rankType);
 }
 
 void UIRankingContent::RefreshFilter() {
-  if (!m_countryFilter) return;
   m_countryFilter->SetActive(m_rankType != ERANK_ARENA);
   m_countryFilter->ClearLabels();
   for (const char* id : {"UI00030", "NATIONNAME_00001", "NATIONNAME_00002", "NATIONNAME_00003", "NATIONNAME_00004"})
@@ -71,16 +69,14 @@ void UIRankingContent::RefreshFilter() {
 // The list of pages is made before one of them is chosen.
 void UIRankingContent::ChoosePage(int page) {
   m_curRankingPage = page;
-  if (m_pageFilter) {
-    m_pageFilter->SetActive(m_maxRankingPage > 1);
-    m_pageFilter->ClearLabels();
-    for (int i = 0; i < m_maxRankingPage; ++i)
-      m_pageFilter->AddLabel(false, Format("{0}-{1}", i * m_maxScrollCellCount + 1, (i + 1) * m_maxScrollCellCount));
-    m_pageFilter->ApplyLabels();
-    m_resetDropDown = true;
-    m_pageFilter->SetSelection(page - 1);
-    m_resetDropDown = false;
-  }
+  m_pageFilter->SetActive(m_maxRankingPage > 1);
+  m_pageFilter->ClearLabels();
+  for (int i = 0; i < m_maxRankingPage; ++i)
+    m_pageFilter->AddLabel(false, Format("{0}-{1}", i * m_maxScrollCellCount + 1, (i + 1) * m_maxScrollCellCount));
+  m_pageFilter->ApplyLabels();
+  m_resetDropDown = true;
+  m_pageFilter->SetSelection(page - 1);
+  m_resetDropDown = false;
   RefreshRankingList();
 }
 

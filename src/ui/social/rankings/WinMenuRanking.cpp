@@ -11,7 +11,7 @@ using enum WinMenuRanking::RankType;
 
 void WinMenuRanking::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinMenuPageCloudbarqueBase::onSetOpenArgs(args, bOnRestorePage);
-  if (m_rankingContent) m_rankingContent->InitRanking();
+  m_rankingContent->InitRanking();
 }
 
 // The next time everything is asked anew.
@@ -32,7 +32,7 @@ void WinMenuRanking::SetToggle(RankType type, bool isOn) {
     case POPULAR_DECK:
       return NetManager_GS::Send_Req_Popular_Deck_Rank();
     default:
-      if (m_rankingContent) m_rankingContent->ResetCountry();
+      m_rankingContent->ResetCountry();
       return NetManager_GS::Send_Req_Rank({.byRankType = static_cast<uint8_t>(type)});
   }
 }
