@@ -60,17 +60,19 @@ TEST_F(Summons, LeaveNothingButCards) {
   EXPECT_EQ(count(), before);
 }
 
+// Above the market he sees his money, and before the lanterns his tickets.
 TEST(Purse, ThatIsTooSmallForALanternIsFilledAtTheMarket) {
-  KnownPlayer ann([](Member&) {});
+  KnownPlayer ann([](Member& member) { member.Give(EITEM_PID_GP, 1'200); });
   GamePlayer& game = ann.Game();
   ann.Press("Buttons/Summon");
   game.Get<UIScrollContent>("GroupList").GetVisibleScrollCell(0)->Owner().SetName("First");
   ann.Press("First");
-  ann.Press("Offer_2");
+  for (const char* button : {"Offer_2", "SummonConfirm/Light", "Skip", "Again"}) ann.Press(button);
   EXPECT_TRUE(game.SeesText("You don't have enough GP."));
   ann.Press("Message/First");
   ann.Press("Tabs/PP");
   EXPECT_TRUE(game.SeesText("10 GP"));
+  EXPECT_TRUE(game.Sees("Money/PP") && !game.Sees("Money/Tickets"));
   ann.Press("Title/Back");
-  EXPECT_TRUE(game.Sees("Offer_2"));
+  EXPECT_TRUE(game.Sees("Again") && game.Sees("Money/Tickets"));
 }

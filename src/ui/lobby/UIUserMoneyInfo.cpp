@@ -43,7 +43,7 @@ void UIUserMoneyInfo::SetActiveContentsMoney(eBattleCostType money) {
 void UIUserMoneyInfo::CheckGachaTickets() {
   const auto* summons = WindowManager::GetOpenedWindowAs<ISummonMenu>();
   const auto* window = dynamic_cast<const WinBase*>(summons);
-  const bool isSeen = window && (window->activeInHierarchy() || NamedWindows::Find("WinSummonGachaResult"));
+  const bool isSeen = window && (window->activeInHierarchy() || NamedWindows::FindActive("WinSummonGachaResult"));
   SetChestGroupData(isSeen ? summons->openedChestGroupData() : nullptr);
 }
 
