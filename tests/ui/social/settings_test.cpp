@@ -81,6 +81,9 @@ TEST_F(Settings, WhoChangesHisMindKeepsHisGuestsKey) {
   ASSERT_FALSE(guest.empty());
   player.OpenWindow<WinAccountTakeOverPopup>(
       std::make_shared<WinAccountTakeOverPopupOpenParam>(WinAccountTakeOverPopupOpenParam::STEP::INPUT_ID_PASSWORD));
+  player.Press("Both/ID");
+  for (const char* typed : {"7KQ2MHX4RD", "\t", "eightups"}) static_cast<GamePlayer&>(player).Type(typed);
+  EXPECT_EQ(player.Get<InputField>("Both/Password").GetText(), "eightups") << "the keyboard has led there";
   player.Press("Transfer/Close");
   AuthManager::Authentication(DEF_USER_TYPE_GUEST, {});
   EXPECT_EQ(AuthManager::MemberID(), guest);
