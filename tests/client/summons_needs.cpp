@@ -62,18 +62,20 @@ OpenArgs Drawn(size_t count) {
   return std::make_shared<WinSummonGachaResultOpenParam>(UserData_Account::Recv_Rpy_Gacha(reply), Action());
 }
 
+OpenArgs AskToPay(int cost) {
+  ReadOffers();
+  const auto param = std::make_shared<WinSummonGachaPopupOpenParam>();
+  param->cost = cost;
+  param->dataChest = UserData_Chest::GetChestData(114);
+  param->dataItem = MasterTable_Item::GetData(EITEM_PID_GP);
+  return param;
+}
+
 const WindowNeeds c_needs{
     {"Summon", ReadOffers, 1, ShowOffers},
     {"Summon", ReadOffers, 1, ShowPacks},
-    {"SummonConfirm",
-     [] {
-       ReadOffers();
-       const auto param = std::make_shared<WinSummonGachaPopupOpenParam>();
-       param->cost = 800;
-       param->dataChest = UserData_Chest::GetChestData(114);
-       param->dataItem = MasterTable_Item::GetData(EITEM_PID_GP);
-       return param;
-     }},
+    {"SummonConfirm", [] { return AskToPay(800); }},
+    {"SummonConfirm", [] { return AskToPay(0); }},
     {"SummonRates",
      [] {
        ReadOffers();
