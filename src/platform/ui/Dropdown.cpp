@@ -27,9 +27,8 @@ void Lift(SceneObject& object, int sortOrder) {
   object.GetOrAdd<Raycaster>();
 }
 
-// The keyboard belongs to the open list: the back key closes it, and not the window. Where there is no room for it
-// below the dropdown, it stands above.
-class OpenList : public LayoutPart, public ISelectHandler, public ITextHandler {
+// The keyboard belongs to the open list: the back key closes it, and not the window.
+class OpenList : public Component, public ISelectHandler, public ITextHandler {
  public:
   Ref<Dropdown> dropdown;
 
@@ -41,29 +40,61 @@ class OpenList : public LayoutPart, public ISelectHandler, public ITextHandler {
     dropdown->Close();
     return true;
   }
+  SCENE_FIELDS(Component)
+};
+REGISTER_SCENE_CLASS(OpenList)
+
+// The lower and the upper edge, as the screen has them.
+struct Edges {
+  float bottom, top;
+};
+Edges EdgesOn(const Transform& screen, const Transform& part) {
+  const auto corners = part.WorldCorners();
+  return {screen.PointFromWorld(corners[0]).y, screen.PointFromWorld(corners[1]).y};
+}
+
+// Beside the options of an open list. As soon as their height is known, it finds the list a place below the dropdown
+// or, where there is more room, above. A list that scrolls is as high as they are, if that fits.
+class OptionsPlace : public LayoutPart {
+ public:
+  void Init(Dropdown& dropdown, SceneObject& list) {
+    m_dropdown = dropdown;
+    m_list = list;
+    m_gap = Field().bottom - EdgesOn(Screen(), list.GetTransform()).top;
+  }
 
  protected:
   void Arrange(int axis) override;
 
  private:
+  const Transform& Screen() const { return m_list->Parent()->GetTransform(); }
+  Edges Field() const { return EdgesOn(Screen(), m_dropdown->GetTransform()); }
+
+  Ref<Dropdown> m_dropdown;
+  Ref<SceneObject> m_list;
+  float m_gap = 0;  // between the dropdown and its list
   SCENE_FIELDS(LayoutPart)
 };
-REGISTER_SCENE_CLASS(OpenList)
+REGISTER_SCENE_CLASS(OptionsPlace)
 
-// By now its height is known.
-void OpenList::Arrange(int axis) {
-  if (axis != 1 || !dropdown) return;
-  const Transform& screen = Owner().Parent()->GetTransform();
-  const auto edges = [&](const Transform& part) {  // the lower and the upper one
-    const auto corners = part.WorldCorners();
-    return std::pair(screen.PointFromWorld(corners[0]).y, screen.PointFromWorld(corners[1]).y);
-  };
-  const auto [bottom, top] = edges(GetTransform());
-  const Rect room = screen.LocalRect();
-  if (bottom >= room.min.y) return;
-  const float above = edges(dropdown->GetTransform()).second - bottom;
-  const float way = top + above <= room.max.y ? above : room.min.y - bottom;
-  GetTransform().SetLocalPosition(GetTransform().LocalPosition() + Vec3{0, way, 0});
+void OptionsPlace::Arrange(int axis) {
+  if (axis != 1 || !m_dropdown || !m_list) return;
+  Transform& list = m_list->GetTransform();
+  const Edges field = Field();
+  const Rect screen = Screen().LocalRect();
+  const float below = field.bottom - m_gap - screen.min.y, above = screen.max.y - field.top - m_gap;
+  auto* scroll = m_list->Get<ScrollView>();
+  float height = list.Size().y;
+  if (scroll) height += GetTransform().Size().y - scroll->Viewport()->GetTransform().Size().y;
+  const float scale = list.LocalScale().y;
+  const bool isBelow = height * scale <= below || below >= above;
+  if (scroll) list.SetSize(1, std::min(height, (isBelow ? below : above) / scale));
+  const Edges now = EdgesOn(Screen(), list);
+  const float way = isBelow ? field.bottom - m_gap - now.top : field.top + m_gap - now.bottom;
+  list.SetLocalPosition(list.LocalPosition() + Vec3{0, way, 0});
+  const size_t last = m_dropdown->Options().size() - 1;
+  if (scroll && last > 0)  // the chosen one is in sight
+    scroll->SetPosition(1, 1 - static_cast<float>(m_dropdown->Value()) / static_cast<float>(last));
 }
 }  // namespace
 
@@ -137,6 +168,7 @@ void Dropdown::Open() {
   Toggle* original = m_open->FindInChildren<Toggle>(eInactive::Include);
   if (!original) return;
   original->Owner().SetActive(false);
+  original->Owner().Parent()->Add<OptionsPlace>().Init(*this, *m_open);
   for (int i = 0; i < static_cast<int>(m_options.size()); ++i) {
     Toggle& item = CreateItem(*original);
     if (Text* label = item.Owner().FindInChildren<Text>()) label->SetText(m_options[static_cast<size_t>(i)]);

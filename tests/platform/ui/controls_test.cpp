@@ -14,6 +14,7 @@
 #include "platform/ui/Slider.h"
 #include "platform/ui/Toggle.h"
 #include "support/Player.h"
+#include "util/Format.h"
 
 namespace {
 // A button that tells its states instead of showing them.
@@ -292,21 +293,39 @@ TEST_F(ControlsTest, ADropdownOpensBeyondTheListItStandsIn) {
   EXPECT_EQ(player.Get<Dropdown>("sort").Value(), 2);
 }
 
-TEST_F(ControlsTest, ADropdownAtTheLowerEdgeOpensUpwards) {
-  player.Place(R"(<Dropdown name="sort" options="Name|Level|Rarity" rect="bottom 0 10 200 50"><add.Image/>
-    <VerticalGroup as="m_list" name="list" active="false" rect="bottom 0 0 200 0" pivot="0.5 1"><add.Image/>
-      <add.ContentFitter fits="Height"/>
-      <Toggle name="option" rect="center 0 0 200 50"><add.Image/><Text rect="fill"/></Toggle>
-    </VerticalGroup>
-  </Dropdown>)");
-  player.Press("sort");
-  player.Step();
-  const Rect list = ScreenArea(player.Find("list"));
-  EXPECT_NEAR(list.min.y, ScreenArea(player.Find("sort")).max.y, 0.01f);
-  EXPECT_NEAR(list.Size().y, 150, 0.01f);
-  player.Down({640, list.min.y + 25});
-  player.Up();
-  EXPECT_EQ(player.Get<Dropdown>("sort").Value(), 2);
+TEST_F(ControlsTest, ADropdownOpensWhereThereIsRoom) {
+  constexpr const char* c_dropdown =
+      R"(<Dropdown name="sort" options="{0}" value="{1}" rect="{2} 0 10 200 50"><add.Image/>
+    <ScrollView as="m_list" name="list" active="false" rect="bottom 0 0 200 0" pivot="0.5 1"><add.Image/>
+      <RectMask name="view" rect="fill 0 0 5 5">
+        <VerticalGroup as="content" rect="top-fill 0 0 0 0" ContentFitter.fits="Height">
+          <Toggle name="option" rect="center 0 0 200 50"><add.Image/><Text rect="fill"/></Toggle>
+        </VerticalGroup>
+      </RectMask>
+    </ScrollView>
+  </Dropdown>)";
+  const struct {
+    const char* edge;
+    int options, chosen;
+    float height;  // 720 are there
+  } c_cases[] = {{"top", 3, 0, 160}, {"bottom", 3, 1, 160}, {"bottom", 20, 0, 660}, {"top", 20, 17, 660}};
+  for (const auto& [edge, options, chosen, height] : c_cases) {
+    SCOPED_TRACE(Format("{0} at the {1}", options, edge));
+    std::string names = "Option";
+    for (int i = 1; i < options; ++i) names += "|Option";
+    SceneObject& placed = player.Place(Format(c_dropdown, names, chosen, edge));
+    player.Press("sort");
+    player.Step(2);
+    const Rect list = ScreenArea(player.Find("list")), field = ScreenArea(player.Find("sort"));
+    EXPECT_NEAR(list.Size().y, height, 0.01f);
+    if (*edge == 't')
+      EXPECT_NEAR(list.max.y, field.min.y, 0.01f);
+    else
+      EXPECT_NEAR(list.min.y, field.max.y, 0.01f);
+    const auto items = player.Find("list").FindAllInChildren<Toggle>(eInactive::Skip);
+    EXPECT_TRUE(list.Contains(ScreenArea(items.at(static_cast<size_t>(chosen))->Owner()).Center())) << "it is seen";
+    placed.DestroyNow();
+  }
 }
 
 TEST_F(ControlsTest, ADropdownAmongTabsLeavesThemAsTheyAre) {
