@@ -8,6 +8,8 @@
 #include "framework/texts/UITextConverter.h"
 #include "model/content/UserData_Event.h"
 #include "net/messages/NetManager_GS.h"
+#include "platform/draw/Image.h"
+#include "platform/draw/Sprite.h"
 #include "platform/ui/Button.h"
 
 REGISTER_SCENE_CLASS(UIEventMainRewardCell)
@@ -26,6 +28,7 @@ void UIEventMainRewardCell::SetData(int index, const UserData_Event& event) {
   SetConvCode(m_conditionText, data ? data->conditionText : "");
   SetConvCode(m_conditionValue, data ? data->conditionUnitText : "", {step.m_achiveStatValue});
   SetInteractable(m_button, (m_canRecv || hasLink) && !step.m_recvReward);
+  SetSprite(m_btnImage, m_canRecv ? m_rewardRecvSprite : m_shotCutSprite);
   SetConvCode(m_recvBtnText, hasLink && !m_canRecv && !step.m_recvReward ? "QUEST00067" : "UI00287");
 
   const bool isAnother = std::pair(event.m_uid, step.m_seqNo) != std::pair(m_uid, m_seqNo);
