@@ -19,6 +19,14 @@ TEST(TheFirstMoment, LeadsToATitleThatSpeaks) {
   player.Key(eKey::Back);
   player.Wait(0.5);
   EXPECT_TRUE(player.SeesText("Do you want to leave the game?"));
+
+  player.Press("Message/Second");
+  player.Wait(0.5);
+  player.Press("Title/TouchToStart");
+  while (!player.Sees("Login")) player.Step();
+  player.Key(eKey::Back);
+  player.Step(2);
+  EXPECT_TRUE(player.Sees("Login")) << "there is no way back from here";
 }
 
 TEST(TheTitle, SaysWhyNobodyCanPlay) {

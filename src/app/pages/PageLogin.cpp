@@ -176,5 +176,5 @@ void PageLogin::OnClickTourchToStartTest() {
 }
 
 void PageLogin::doBackKey() {
-  if (m_loginPopup->activeSelf()) ShowLoginForm(false);
+  if (m_loginPopup && m_loginPopup->activeSelf()) ShowLoginForm(false);
 }

@@ -46,7 +46,6 @@ class PageLogin : public PageBase {
   void InitLoginUI();
   void SetLoginButton(bool isShown);
   void SignIn(DEF_USER_TYPE type);
-  void SendMemberCheck();
   Routine Co_WaitFinishASDisconnect();
   void GoToPatch(const PageLoginOpenParam& next);
   void OpenMakeAccountPage();
