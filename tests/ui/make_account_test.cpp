@@ -104,6 +104,18 @@ class MakeAccount : public testing::Test {
 };
 }  // namespace
 
+// The first battle is made meanwhile, and has a wheel there.
+TEST_F(MakeAccount, BeginsWithNothingButTheSky) {
+  AppMain::ChangePage<PageMakeAccount>(false, std::make_shared<PageMakeAccountOpenParam>());
+  while (!player.Sees("Sky")) player.Step();
+  const auto wheel = [this] { return player.TakePicture().At(640, 30); };
+  const Pixel sky = wheel();
+  for (int frame = 0; !player.Sees("Name"); ++frame) {
+    player.Step();
+    ASSERT_EQ(wheel(), sky) << frame;
+  }
+}
+
 TEST_F(MakeAccount, TakesNamesThatCanBeShoutedAndWritten) {
   Open(InputNick);
   const struct {
