@@ -7,10 +7,12 @@
 #include "framework/lists/UIScrollCellText.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
+#include "model/social/UserData_Chat.h"
 #include "platform/draw/Image.h"
 #include "platform/draw/ScreenArea.h"
 #include "platform/ui/InputField.h"
 #include "platform/ui/Toggle.h"
+#include "support/KeepPicture.h"
 #include "util/LetterCase.h"
 #include "util/MD5Util.h"
 
@@ -79,6 +81,30 @@ TEST(Lobby, HasItsChatAboveItsBanners) {
   press("ChatButton");
   press("ChatButton");
   EXPECT_FALSE(panel.FindAllInChildren<UIScrollCellText>().empty()) << "what was said is there again";
+}
+
+TEST(Lobby, SaysWhatIsNewAndWhere) {
+  KnownPlayer ann([](Member&) {});
+  GamePlayer& game = ann.Game();
+  UserData_Chat::Recv_Ntf_CS_Chat({.lUserNo = 99, .byChatType = ECHAT_UNION, .strMsg = "Bo <size=16>now</size>\nAhoy"});
+  game.Wait(0.5);
+  EXPECT_TRUE(game.Sees("ChatButton/Badge"));
+  game.Press("ChatButton");
+  game.Wait(1);
+  EXPECT_TRUE(game.Sees("ChatToUnion/Badge") && !game.Sees("ChatToAll/Badge"));
+  KeepPicture(game, "chat");
+  game.Press("ChatToUnion");
+  game.Wait(0.5);
+  EXPECT_FALSE(game.Sees("ChatToUnion/Badge"));
+  game.Press("ChatButton");
+  game.Wait(1);
+  EXPECT_FALSE(game.Sees("ChatButton/Badge"));
+
+  EXPECT_FALSE(game.Sees("Phase"));
+  AlarmManager::SetAlarm(AlarmManager::BitOf(EALARM_WAR_COUNTING_RESULTS), false);
+  game.Wait(0.5);
+  EXPECT_EQ(game.Read("War/PhaseName"), "Counting");
+  KeepPicture(game, "war");
 }
 
 TEST(Lobby, MarksItsMenuWhenSomethingInItIsMarked) {
