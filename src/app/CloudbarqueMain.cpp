@@ -20,7 +20,7 @@
 #include "data/SoundTables.h"
 #include "framework/assets/AssetBundleManager.h"
 #include "framework/base/TimeEventManager.h"
-#include "framework/sound/SoundManager.h"
+#include "framework/tutorial/DialogManager.h"
 #include "framework/tutorial/EventCheckSystem.h"
 #include "model/account/AccountContext.h"
 #include "model/battles/BattleData.h"
@@ -161,8 +161,7 @@ void CloudbarqueMain::doLogOut(bool bLogOutByUser) {
   NetManager_CS::NetDisconnect();
   BarqueMultiThread::Clear();
   m_answers->replies.Forget();
-  if (UIScenarioPlayer::isPlayingScenario())
-    SoundManager::InitSoundVolumeAfterLogin();  // it may have silenced the game
+  DialogManager::CloseAllDialogObjects();  // a story may have silenced the game, and knows how loud he wants it
   UserData_Account::DoLogOut();
   AssetBundleManager::AllUnloadLoadedAssetBundle();
   AccountTakeOverManager::Release();

@@ -6,6 +6,7 @@
 #include "data/LevelTables.h"
 #include "data/NavigationTable.h"
 #include "model/account/UserData_Account.h"
+#include "net/links/LogWrite.h"
 #include "war/map/WarManager.h"
 
 namespace {
@@ -37,6 +38,18 @@ TEST(Lessons, BringSomebodyWhomHeMayKeep) {
   }
   for (int i = 0; i < 50 && !game.Sees("Story/Next"); ++i) game.Wait(0.1);
   EXPECT_EQ(NavigationSystemBase::instance()->currnetNaviPID(), 6) << "the next one";
+}
+
+TEST(Lessons, DontFollowHimToThePageWhereHeSignsInAnew) {
+  const auto ann = Before(MasterTable_Navigation::NAVI_PID::NAVI_GACHA);
+  GamePlayer& game = ann->Game();
+  ASSERT_TRUE(game.Sees("Story/Next"));
+  LogWrite::SendSignInMessage("NETMSG_00012");
+  game.Wait(0.5);
+  game.Press("Message/First");
+  game.Wait(3);
+  EXPECT_TRUE(game.Sees("Login"));
+  EXPECT_FALSE(game.Sees("Story"));
 }
 
 // Nothing else can be pressed on the way. What he has bought is his, also when he comes back.

@@ -169,9 +169,6 @@ void UIScenarioPlayer::OnScriptRead() {
 }
 
 void UIScenarioPlayer::ClosePlayer() {
-  m_uiHandle->StopVoice();
-  m_curBGM.clear();
-  RestoreSounds();
   SetActive(false);
   if (!WindowManager::IsExistWindowHasBGM(true)) PageBase::PlayCurrentPageBGM();
   m_soundBgm.Stop();  // where there is no other music
@@ -179,7 +176,12 @@ void UIScenarioPlayer::ClosePlayer() {
   m_onCloseEvent.Raise();
 }
 
+// However a story ends, the game sounds as it did before.
 void UIScenarioPlayer::OnDisable() {
+  if (m_currentData) {
+    m_uiHandle->StopVoice();
+    RestoreSounds();
+  }
   m_currentData = nullptr;
   m_isRunningEffect = false;
   StopAllRoutines();

@@ -3,6 +3,7 @@
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
+#include "framework/tutorial/DialogManager.h"
 #include "framework/windows/WindowManager.h"
 #include "net/links/NetGS.h"
 
@@ -45,6 +46,7 @@ void LogWrite::BeginAnew() {
   if (instance()) instance()->StopAllRoutines();
   NetGS::Net_Disconnect();
   WindowManager::CloseAllWindows();
+  DialogManager::CloseAllDialogObjects();  // whoever tells a story can't go on here
   NetIndicatorScreen::ForceClose();
   AppMain::ChangePage(ClassInfo::Find("PageLogin"), true, {});
 }
