@@ -7,6 +7,7 @@
 #include "model/battles/UserData_ArenaMatch.h"
 #include "model/decks/UserData_EnemyDeck.h"
 #include "server/FightingAccount.h"
+#include "server/unions/Unions.h"
 
 namespace {
 class ArenaTest : public FightingAccount {
@@ -104,6 +105,25 @@ TEST_F(ArenaTest, PlayersMeetTheDeckThatDefendsEachOther) {
   for (const int pid : {109, 209, 108, 208, 308, 408}) dear.push_back(slot(pid));
   EXPECT_EQ(his.Ask(Req_Arena_Defence_Deck{0, 0, dear}).byRet, EARENA_RESULT_SUCCESS);
   EXPECT_FALSE(meetBob()) << "32 may be kept, but are too much for a battle";
+}
+
+TEST_F(ArenaTest, HisUnionLearnsFromHimAndFromOthers) {
+  Unions::ComeIn(Ann());
+  const auto learnt = [] { return UserData_Account::GetArenaMatch()->arenaResult()->rewardData().unionExp; };
+  ReadLists();
+  UserData_Account::Recv_Rpy_Arena_Info(caller.Ask(Req_Arena_Info{}));
+  const int before = Unions::Exp(Ann());
+  UserData_Account::Recv_Rpy_Arena_Start(Start());
+  const int own = Unions::Exp(Ann()) - before;
+  EXPECT_GT(own, 0);
+  EXPECT_EQ(learnt(), own);
+
+  const int othersToo = 5000;
+  Unions::GainExp(Ann(), othersToo);
+  const int beforeRun = Unions::Exp(Ann());
+  UserData_Account::Recv_Rpy_Arena_Continuous_Start(caller.Ask(Req_Arena_Continuous_Start{c_deck, {}}));
+  EXPECT_EQ(learnt(), Unions::Exp(Ann()) - beforeRun);
+  EXPECT_TRUE(UserData_Account::GetArenaMatch()->arenaResult()->rewardData().rewards.empty()) << "it isn't a thing";
 }
 
 TEST_F(ArenaTest, PointsRiseAndFall) {

@@ -1,5 +1,6 @@
 #include "model/battles/UserData_ArenaInfo.h"
 
+#include "data/ItemTables.h"
 #include "net/records/Battle.h"
 #include "net/records/Common.h"
 
@@ -31,9 +32,12 @@ UserData_ArenaReward::UserData_ArenaReward(int battlePoint, int unionExp, int de
 
 int UserData_ArenaReward::SetRewardData(const std::vector<TReward>& rewardList) {
   int gainedPP = 0;
+  const MasterData_Item* ofUnion = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Union);
   for (const TReward& reward : rewardList)
     if (reward.byReward_Type == EREWARD_ITEM && reward.iReward_PID == EITEM_PID_PP)
       gainedPP = reward.iReward_DeltaCnt;
+    else if (reward.byReward_Type == EREWARD_ITEM && ofUnion && reward.iReward_PID == ofUnion->PID)
+      unionExp = reward.iReward_DeltaCnt;  // others have gained some for it, too, or it is another union now
     else
       rewards.push_back({.pid = reward.iReward_PID, .qty = reward.iReward_DeltaCnt});
   return gainedPP;

@@ -44,10 +44,12 @@ void PayPower(Member& member, int battles) {
 }
 
 // The better he is, the more his union learns of him.
-int LearnForUnion(const Member& member, const TArenaInfo& mine, EGAME_RESULT result) {
+int LearnForUnion(Member& member, const TArenaInfo& mine, EGAME_RESULT result, std::vector<TReward>& rewards) {
   const auto* level = MasterTable_BattleLevel::GetLevelData(mine.iBattlePoint);
-  const int exp = level ? level->Union_Exp * c_shipExp[result] / c_shipExp[EGAME_RESULT_WIN] : 0;
-  Unions::GainExp(member, exp);
+  const MasterData_Item* ofUnion = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Union);
+  if (!level || !ofUnion) return 0;
+  const int exp = level->Union_Exp * c_shipExp[result] / c_shipExp[EGAME_RESULT_WIN];
+  member.GiveReward(EREWARD_ITEM, ofUnion->PID, exp, rewards);
   return exp;
 }
 
@@ -64,22 +66,23 @@ TArena_ContinuousBattle Play(Member& member, const TArenaInfo& mine, int deck, T
   member.db.Do("INSERT OR IGNORE INTO arena(player) VALUES(?)", member.no);
   member.db.Do(c_count[fight.result], member.no);
   const int shipExp = member.GainShipExp(c_shipExp[fight.result]);
-  const int unionExp = LearnForUnion(member, mine, fight.result);
   Popularity::Note(member, mine, fight.result == EGAME_RESULT_WIN);
-  const TReward pp =
-      member.Give(EITEM_PID_PP, LiveEvent::Raised(member.now, &MasterData_EventPlan::morePP, c_PP[fight.result]));
+  std::vector<TReward> rewards;
+  member.GiveReward(EREWARD_ITEM, EITEM_PID_PP,
+                    LiveEvent::Raised(member.now, &MasterData_EventPlan::morePP, c_PP[fight.result]), rewards);
+  const int unionExp = LearnForUnion(member, mine, fight.result, rewards);
   const int skillExp = DeckSkills::AfterBattle(member, EGAME_MAP_ARENA, fight.result, deck);
   return {.byGameResult = static_cast<uint8_t>(fight.result),
           .iAdd_BattlePoint = points,
           .iAdd_DeckSkillExp = skillExp,
           .iAdd_UserExp = shipExp,
           .iAdd_UnionExp = unionExp,
-          .iAdd_PP = pp.iReward_DeltaCnt,
+          .iAdd_PP = rewards.front().iReward_DeltaCnt,
           .iRandomSeed = fight.seed,
           .iRoundCount = fight.rounds,
           .iRoundCountMax = fight.roundsMax,
           .tMatchUser = std::move(opponent),
-          .lst_reward = {pp}};
+          .lst_reward = std::move(rewards)};
 }
 
 // What the player has after it.
