@@ -210,15 +210,15 @@ TEST_F(Social, FriendsComeAndGo) {
   const struct {
     uint8_t result, action;
     int64_t target;
-    const char* told;  // friends, those who asked, the one who was looked for; what the windows read
+    const char* told;  // friends, those who asked, the one who was looked for (as the server says); what windows read
   } cases[] = {
       {EFRIEND_RESULT_SUCCESS, EFRIEND_APPLY, 9, "1:1 | 2:3 | 9:2 | 2"},
-      {EFRIEND_RESULT_SUCCESS, EFRIEND_APPLY_CANCEL, 2, "1:1 | | 2:0 | 1"},
-      {EFRIEND_RESULT_SUCCESS, EFRIEND_APPROVAL, 2, "1:1 2:1 | | 2:0 | 1"},
-      {EFRIEND_RESULT_SUCCESS, EFRIEND_APPROVAL_CANCEL, 2, "1:1 | | 2:0 | 1"},
-      {EFRIEND_RESULT_SUCCESS, EFRIEND_CANCEL, 1, "| 2:3 | 1:0 | 1"},
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_APPLY_CANCEL, 2, "1:1 | | 2:1 | 1"},
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_APPROVAL, 2, "1:1 2:1 | | 2:1 | 1"},
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_APPROVAL_CANCEL, 2, "1:1 | | 2:1 | 1"},
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_CANCEL, 1, "| 2:3 | 1:1 | 1"},
       {EFRIEND_RESULT_SUCCESS, EFRIEND_BLACKLIST, 2, "1:1 | | 2:4 | 4"},
-      {EFRIEND_RESULT_SUCCESS, EFRIEND_BLACKLIST_CANCEL, 2, "1:1 | | 2:0 | 1"},
+      {EFRIEND_RESULT_SUCCESS, EFRIEND_BLACKLIST_CANCEL, 2, "1:1 | | 2:1 | 1"},
       {EFRIEND_RESULT_SUCCESS, EFRIEND_WAB_INVITE, 2, "1:1 | 2:3 | 2:0 | 1"},
       {EFRIEND_RESULT_ALREADY_FRIEND, EFRIEND_APPLY, 1, "1:1 | 2:3 | 1:0 | 1"},
       {EFRIEND_RESULT_ALREADY_FRIEND, EFRIEND_APPLY, 9, "1:1 9:1 | 2:3 | 9:0 | 1"},

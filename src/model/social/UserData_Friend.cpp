@@ -89,11 +89,11 @@ void UserData_Friend::Recv_Rpy_Friend_Supervise(Rpy_Friend_Supervise& reply) {
       RemoveFriendInfo(friends, target);
       break;
     case EFRIEND_BLACKLIST:
-      SetFriendType(found, target, EBLACK_LIST);
       RemoveFriendInfo(friends, target);
       reply.tFriend.byFriendType = EBLACK_LIST;
       break;
   }
+  SetFriendType(found, reply.tFriend.lUserNo, static_cast<EFRIEND_TYPE>(reply.tFriend.byFriendType));
   RemoveFriendInfo(instance()->m_friendList, reply.tFriend.lUserNo);
 }
 
