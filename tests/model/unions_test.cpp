@@ -115,6 +115,7 @@ TEST_F(Unions, MembersComeGoAndRise) {
   EXPECT_THAT(Members(), ElementsAre(Pair(c_me, Grade::LEADER), Pair(9, Grade::MEMBER)));
   EXPECT_EQ(Mine().GetMemberType(c_other), Grade::ERROR);
   EXPECT_EQ(Mine().GetUnionMember(c_other), std::nullopt);
+  EXPECT_EQ(Mine().CurMemberCnt(), 2);
 }
 
 TEST_F(Unions, MembersAreShownWithWhatTheyHaveReached) {

@@ -103,12 +103,16 @@ void UserData_MyUnionInfo::LeaderChange(int64_t userNo) {
 }
 
 void UserData_MyUnionInfo::MemberJoin(const TUnionMember& member) {
-  if (!GetUnionMember(member.lUserNo)) m_unionMemberList.emplace_back(member);
+  if (GetUnionMember(member.lUserNo)) return;
+  m_unionMemberList.emplace_back(member);
+  SetMemberCount(m_unionMemberList.size());
 }
 
 // Who sends a leader away takes his place.
 void UserData_MyUnionInfo::MemberBanish(int64_t userNo) {
   if (GetMemberType(userNo) == UNION_MEMBET_TYPE::LEADER) LeaderChange(UserData_Account::userNo());
   const auto found = std::ranges::find(m_unionMemberList, userNo, &UnionMember::lUserNo);
-  if (found != m_unionMemberList.end()) m_unionMemberList.erase(found);
+  if (found == m_unionMemberList.end()) return;
+  m_unionMemberList.erase(found);
+  SetMemberCount(m_unionMemberList.size());
 }

@@ -44,6 +44,9 @@ class UserData_UnionInfoBase {
   void SetData(int64_t unionNo, const std::string& unionName, int emblemID);
   void Recv_Rpy_Union_Supervise(const Rpy_Union_Supervise& reply);
 
+ protected:
+  void SetMemberCount(size_t count) { m_data.byCurMemberCnt = static_cast<uint8_t>(count); }
+
  private:
   TUnion m_data;
   UserData_UnionExp m_unionLvData;
