@@ -154,7 +154,7 @@ void WinChat::onChatRecv(uint8_t byChatType, bool isMine, bool isNew) {
     if (isNew && m_bChatOpen) GoOnTyping();
   }
   const bool isPreviewed = byChatType < c_channels && m_lstActivePreviewType[byChatType];
-  if (UserData_Chat::CurNickLine() != 0 && isNew && !isMine && isPreviewed) openChatPreview(byChatType);
+  if (isNew && !isMine && isPreviewed) openChatPreview(byChatType);
 }
 
 // Unless he has begun to write elsewhere since.
