@@ -136,13 +136,19 @@ TEST_F(MessageTest, AnAnswerMayLeadToTheNextQuestion) {
   EXPECT_FALSE(player.Sees("Message"));
 }
 
+// Also above a popup that opens later: it is answered first.
 TEST_F(MessageTest, LiesAboveAllWindowsWithItsShade) {
-  Ask({.buttonData = {{OK}}});
-  WinBase* above = WindowManager::OpenWindow("window/asking");
-  EXPECT_EQ(WindowManager::GetOpenedWindow<WinMsgBox>()->GetCanvas()->SortOrder(), 12100);
-  EXPECT_LT(ModalScreen::instance()->GetCanvas()->SortOrder(), above->GetCanvas()->SortOrder());
-  above->OnClickClose();
-  EXPECT_EQ(ModalScreen::instance()->GetCanvas()->SortOrder(), 12099);
+  Ask({.buttonData = {{OK, Say("ok")}}, .idxCancelButton = 0});
+  WinBase* later = WindowManager::OpenWindow("window/asking");
+  player.Step();
+  for (int opened = 0; opened < 2; ++opened, WindowManager::OpenWindow("window/asking")) {
+    EXPECT_EQ(WindowManager::GetOpenedWindow<WinMsgBox>()->GetCanvas()->SortOrder(), 12100);
+    EXPECT_EQ(ModalScreen::instance()->GetCanvas()->SortOrder(), 12099);
+  }
+  player.Key(eKey::Back);
+  EXPECT_EQ(said, "ok ");
+  EXPECT_EQ(WindowManager::GetTopWindow(), later);
+  EXPECT_LT(ModalScreen::instance()->GetCanvas()->SortOrder(), later->GetCanvas()->SortOrder());
 }
 
 // Whether it came before the fade, on the way into the dark or on the way back.

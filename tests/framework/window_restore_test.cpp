@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "framework/messages/NetIndicatorScreen.h"
+#include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
 #include "framework/pages/LoadingManager.h"
+#include "framework/pages/LoadingScreen.h"
 #include "framework/pages/PageBase.h"
 #include "framework/windows/UIManager.h"
 #include "framework/windows/WinKinds.h"
@@ -76,9 +78,11 @@ class WindowRestoreTest : public testing::Test {
         <AppDataPage>
           <objectData guid="battle" path="page/battle" type="PageBase"/>
           <objectData guid="lobby" path="page/lobby" type="GreetingPage"/>
+          <loadingScreen guid="Loading" path="overlay/loading"/>
         </AppDataPage>)"},
       {"config/windows.xml", R"(
         <AppDataWindow>
+          <objectData guid="message" path="window/message" type="WinMsgBox"/>
           <objectData guid="a" path="window/a" type="KeptPopup"/>
           <objectData guid="c" path="window/c" type="TopPopup"/>
           <objectData guid="f" path="window/f" type="KeptFull"/>
@@ -110,6 +114,29 @@ TEST_F(WindowRestoreTest, APageComesBackWithItsWindows) {
   WindowManager::CloseAllWindows();
   GoTo("battle");
   EXPECT_EQ(ComeBack(), "");
+}
+
+// However far the page change is when it comes.
+TEST_F(WindowRestoreTest, AMessageIsAnsweredOnWhateverPageComesNext) {
+  for (int frames = 0; frames < 8; ++frames) {
+    AppMain::ChangePage("battle", "page/battle", false);
+    player.Step(frames);
+    WinMsgBox::OpenErrorMessage("Lost");
+    player.Wait(1);
+    ASSERT_TRUE(player.Sees("Message")) << frames;
+    player.Press("First");
+    EXPECT_EQ(ComeBack(), "A~a B~b C~c top:C ") << frames;
+  }
+}
+
+TEST_F(WindowRestoreTest, TheBackKeyLeavesWhatTheLoadingScreenCovers) {
+  GoTo("battle");
+  Said();
+  AppMain::ChangePage("lobby", "page/lobby", true);
+  player.Step();
+  while (LoadingScreenMgr::IsVisible()) player.Key(eKey::Back);
+  player.Wait(1);
+  EXPECT_EQ(Said(), "A~a B~b C~c top:C ");
 }
 
 TEST_F(WindowRestoreTest, TheSavedWindowsCanBeChangedBeforeTheyComeBack) {

@@ -1,7 +1,6 @@
 #include "framework/pages/PageBase.h"
 
 #include "framework/pages/LoadingManager.h"
-#include "framework/pages/LoadingScreen.h"
 #include "framework/settings/AppData.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/windows/WindowManager.h"
@@ -66,7 +65,7 @@ void PageBase::OnLoadingDone() {
 }
 
 void PageBase::OnBackKey() {
-  if (Current() && !LoadingScreenMgr::IsVisible()) Current()->doBackKey();
+  if (Current()) Current()->doBackKey();
 }
 
 bool PageBase::IsShowPageVIsibleObjects() {

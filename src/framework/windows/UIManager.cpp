@@ -5,6 +5,7 @@
 #include "framework/controls/UIMainButton.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/messages/WinMsgBox.h"
+#include "framework/pages/LoadingScreen.h"
 #include "framework/pages/PageBase.h"
 #include "framework/pictures/ObjectCollectionManager.h"
 #include "framework/settings/AppData.h"
@@ -91,7 +92,8 @@ void UIManager::Init(const Settings& settings) {
 }
 
 void UIManager::Update() {
-  if (Input::WasKey(eKey::Back) && IsEnableTouch() && !NetIndicatorScreen::IsVisible()) HandleBackKey();
+  const bool isCovered = NetIndicatorScreen::IsVisible() || LoadingScreenMgr::IsVisible();
+  if (Input::WasKey(eKey::Back) && IsEnableTouch() && !isCovered) HandleBackKey();
   if (Input::WasKey(eKey::Submit)) UIMainButton::PressByKey();
 }
 

@@ -82,10 +82,10 @@ void WindowManager::Raise(WinBase& win) {
   if (!m_stackVisibleWindow.Contains(&win)) return;
   m_stackVisibleWindow.SetTop(&win);
   ModalScreen::NotifyPopupActive(&win);
-  if (win.isFullScreen()) RaiseMessage();
+  RaiseMessage();
 }
 
-// What it asks can be answered even when a window has filled the screen meanwhile.
+// It is answered first, whatever has opened meanwhile.
 void WindowManager::RaiseMessage() {
   if (WinBase* message = GetOpenedWindowAs<WinMsgBox>()) Raise(*message);
 }
@@ -141,7 +141,7 @@ void WindowManager::NotifyWinOpened(WinBase& win, bool bOnRestorePage) {
   PageBase::ShowPageVisibleObjects(showsPage);
   ModalScreen::NotifyPopupActive(&win);
   self->m_stackVisibleWindow.Push(&win);
-  if (win.isFullScreen()) self->RaiseMessage();
+  self->RaiseMessage();
   if (!win.isFullScreen() && !bOnRestorePage) self->m_windowOpenEvent.Raise(&win);
 }
 

@@ -2,16 +2,21 @@
 
 #include "framework/assets/ResourceLoader.h"
 #include "framework/base/ExtensionSceneObject.h"
+#include "framework/messages/WinMsgBox.h"
 #include "framework/pages/LoadingManager.h"
 #include "framework/pages/PageBase.h"
 #include "framework/windows/ModalScreen.h"
 #include "framework/windows/WinLoadInfo.h"
 #include "framework/windows/WindowManager.h"
 
-// The windows of the page before go; those that were saved when this page was left last come back.
+// The windows of the page before go; those that were saved when this page was left last come back. A message that
+// nobody has answered yet goes along.
 void WindowManager::OnPageChange(PageBase* prevPage, PageBase* currPage) {
   WindowManager* self = instance();
   if (!self) return;
+  WinBase* message = GetOpenedWindowAs<WinMsgBox>();
+  const WinOpenArgs unanswered = message ? message->openArgs() : nullptr;
+  self->m_stackVisibleWindow.Remove(message);
   auto& saved = self->m_dicPageRestoreWinInfo;
   const auto isRestored = [](const PageBase* page) {
     return page && page->isNeedToRestoreOpendWindows() && !page->guidPage().empty();
@@ -25,6 +30,7 @@ void WindowManager::OnPageChange(PageBase* prevPage, PageBase* currPage) {
   self->m_stackVisibleWindow.Clear();
   for (const LoadInfo& info : std::exchange(self->m_dicLoadedWindowInfo, {})) info->Release();
   ExtensionTrasform::RemoveChildren(self->Owner(), ModalScreen::OnPageChange());
+  if (unanswered) OpenWindow<WinMsgBox>(unanswered);
 
   const auto toRestore = isRestored(currPage) ? saved.find(currPage->guidPage()) : saved.end();
   if (toRestore == saved.end()) return;
