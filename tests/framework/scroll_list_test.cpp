@@ -346,6 +346,19 @@ TEST_F(ScrollListTest, ComesToRestAtALine) {
   }
 }
 
+TEST_F(ScrollListTest, ComesToRestAlsoWhenItIsHiddenOnItsWay) {
+  Open("isScrollStopFit='true'");
+  Fill(100);
+  list->SetFirstVisibleData(4);
+  player.Wait(0.3);
+  SceneObject& view = player.Find("List");
+  view.SetActive(false);
+  player.Step();
+  view.SetActive(true);
+  player.Wait(0.6);
+  EXPECT_NEAR(Over(), 0, 0.1f);
+}
+
 TEST_F(ScrollListTest, TheWheelGoesFromLineToLineWhereItRestsAtThem) {
   Open("isScrollStopFit='true'");
   Fill(100, 8);

@@ -41,6 +41,13 @@ void UIScrollContent::doInit() {
   applyDataCount();
 }
 
+void UIScrollContent::onEnableScrollView() {
+  // It may have been hidden on its way from one line to the next.
+  const bool isBetween = !IsAtLineStart() && m_scrollPos < m_dataScrollLegth - c_sliver;
+  if (m_isScrollStopFit && isBetween) applyScrollStartLine(static_cast<int>(std::lround(m_scrollPos / m_scrollStride)));
+  m_onEnableView();
+}
+
 void UIScrollContent::InitView() {
   // Cells come and go at straight edges, which cost less than those of a picture.
   SceneObject* port = m_scrollRect->Viewport();

@@ -79,7 +79,7 @@ class UIScrollContent : public UIScrollContentBase {
  protected:
   void onAwake() override;
   void doInit() override;
-  void onEnableScrollView() override { m_onEnableView(); }
+  void onEnableScrollView() override;
   void OnClickPrevButton() override;
   void OnClickNextButton() override;
   void OnValueChanged() override;
