@@ -54,7 +54,5 @@ TEST(WhoPays, PaysOnce) {
     EXPECT_EQ(UserData_Account::MoneyGP_Total(), before - offer.price);
     EXPECT_FALSE(NetIndicatorScreen::IsVisible());
     NetGS::instance()->netbase->Client().faultFor = {};
-    game.Key(eKey::Back);
-    game.Wait(1);
   }
 }

@@ -192,6 +192,14 @@ TEST_F(WindowManagerTest, ClosingRevealsTheNextFullScreenWindowOnly) {
   EXPECT_TRUE(player.Sees("PageObjects"));
 }
 
+TEST_F(WindowManagerTest, WhatIsRevealedLiesAsItDidBefore) {
+  const WinBase *lowest = Open("a"), *middle = Open("m"), *highest = Open("b");
+  OpenFull("f");
+  WindowManager::CloseTopMostWindow();
+  EXPECT_LT(Depth(lowest), Depth(middle));
+  EXPECT_LT(Depth(middle), Depth(highest));
+}
+
 TEST_F(WindowManagerTest, AWindowThatIsOpenComesToTheTop) {
   WinBase* a = Open("a");
   Open("b");

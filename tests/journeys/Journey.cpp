@@ -63,6 +63,7 @@ Journey::~Journey() {
 void Journey::Start(const Pages::Guest& guest) {
   if (m_network) m_network->Destroy();
   player.Step(2);
+  WindowManager::CloseAllWindows();
   m_pages = std::make_unique<Pages>(guest);
   m_network = &SetUpNetwork();
   Net_Address::instance().SetAddr("127.0.0.1", m_servers->account.Server().Port());

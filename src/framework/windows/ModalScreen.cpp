@@ -36,9 +36,8 @@ void ModalScreen::NotifyPopupActive(WinBase* winActive) {
 // On top, and then the popup above it.
 void ModalScreen::OpenFor(WinPopupBase& popup) {
   SetActive(true);
-  const bool isMsgBox = dynamic_cast<WinMsgBox*>(&popup);
-  if (isMsgBox) SetDepth(UIManager::SORT_ORDER_WIN_MSG_BOX - 1);
-  popup.SetTopWindow(!isMsgBox);
+  popup.SetTopWindow(true);
+  if (dynamic_cast<WinMsgBox*>(&popup)) SetDepth(UIManager::SORT_ORDER_WIN_MSG_BOX - 1);
   m_rawImage->SetColor(popup.modalScreenType() == eModalScreen::Opaque ? c_colorOpaque : c_colorTransparent);
 }
 

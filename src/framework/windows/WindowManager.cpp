@@ -153,7 +153,7 @@ void WindowManager::NotifyWinClosed(WinBase& win) {
   bool showsPage = uncovered.empty() || PageBase::IsShowPageVIsibleObjects();
   if (win.isFullScreen() && !uncovered.empty()) {
     showsPage = !uncovered.back()->isFullScreen();
-    for (size_t i = 1; i < uncovered.size(); ++i)
+    for (size_t i = uncovered.size(); i-- > 1;)  // each comes to the top
       if (uncovered[i]) uncovered[i]->OnRestoreFocus(nullptr);
   }
   if (!uncovered.empty() && uncovered[0]) {

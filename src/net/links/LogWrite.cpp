@@ -34,7 +34,7 @@ void LogWrite::OpenNotice(const std::string& strLog, bool reconnect) {
             : WinMsgBox::OpenErrorMessageQuit(strLog, AppMain::GameQuit);
 }
 
-// A new page closes all windows, but without this one the player would never learn why nothing goes on.
+// The end of a battle closes all windows, but without this one the player would never learn why nothing goes on.
 Routine LogWrite::KeepNotice(std::string strLog, bool reconnect) {
   while (true) {
     co_await NextFrame();
