@@ -2,12 +2,14 @@
 
 #include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
+#include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Union.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Toggle.h"
 #include "ui/unions/UIEliminatorInfo.h"
+#include "ui/unions/WinUnionManagement.h"
 
 REGISTER_SCENE_CLASS(WinMenuUnion)
 
@@ -29,6 +31,11 @@ bool WinMenuUnion::IsMine() const {
 void WinMenuUnion::onRestoreFocus() {
   WinPageBase::onRestoreFocus();
   if (IsMine()) NetManager_GS::Send_Req_Union_Info();
+}
+
+void WinMenuUnion::OnFadeInDone() {
+  WinPageBase::OnFadeInDone();
+  if (IsMine()) WindowManager::CloseWindow<WinUnionManagement>();
 }
 
 void WinMenuUnion::OnToggleUnionInfo(bool isOn) {

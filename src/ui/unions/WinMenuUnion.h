@@ -27,6 +27,7 @@ class WinMenuUnion : public WinPageBase {
   void Recv_Rpy_Union_Rank(int rank);
 
   int helpPID() const override { return 7; }
+  void OnFadeInDone() override;
 
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;

@@ -2,12 +2,14 @@
 
 #include "framework/messages/WinMsgBox.h"
 #include "framework/windows/NamedWindows.h"
+#include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "platform/ui/Toggle.h"
 #include "ui/unions/UIMemberManagement.h"
 #include "ui/unions/UIUnionEdit.h"
 #include "ui/unions/UIUnionPlayers.h"
 #include "ui/unions/UIUnionSearch.h"
+#include "ui/unions/WinMenuUnion.h"
 
 REGISTER_SCENE_CLASS(WinUnionManagement)
 
@@ -48,6 +50,15 @@ void WinUnionManagement::onLoseFocus() {
 void WinUnionManagement::onRestoreFocus() {
   WinPageBase::onRestoreFocus();
   isOpened = true;
+}
+
+// It was opened from the page of the player's own union. When that one has shown another union since, it comes anew,
+// and closes this page once it covers it.
+void WinUnionManagement::OnClickClose() {
+  if (WindowManager::IsOpenWindow<WinMenuUnion>())
+    WinPageBase::OnClickClose();
+  else
+    WindowManager::OpenWindow<WinMenuUnion>();
 }
 
 void WinUnionManagement::onClosed() {

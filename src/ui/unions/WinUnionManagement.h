@@ -31,6 +31,7 @@ class WinUnionManagement : public WinPageBase {
   void Recv_Rpy_Union_Member_ScoutList();
   void Recv_Rpy_Union_Member_Scout(int64_t& userNo);  // who has been asked
   void Recv_Rpy_Union_Member_Join_List();
+  void OnClickClose() override;
 
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;

@@ -184,4 +184,10 @@ TEST_F(Unions, OthersAreListedPageByPage) {
   player.Press("Back");
   EXPECT_TRUE(player.Sees("Search"));
   EXPECT_EQ(player.server.Asked(), "Union_Rank") << "the list is still there";
+  player.Press("Back");
+  player.Wait(1.5);
+  EXPECT_EQ(player.Read("Info/Name"), "Gulls") << "from there it goes back to his own";
+  EXPECT_FALSE(player.Sees("Search"));
+  player.Press("Back");
+  EXPECT_FALSE(WindowManager::GetTopWindow());
 }
