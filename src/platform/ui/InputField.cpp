@@ -59,6 +59,7 @@ void InputField::StopEditing() {
 }
 
 void InputField::OnPointerClick(PointerEventData& event) {
+  if (m_isEditing) m_isTypedAnew = false;
   if (event.button == ePointerButton::Left) StartEditing();
   const auto point = m_isEditing && m_label ? event.PointOn(m_label->Owner()) : std::nullopt;
   if (!point) return;
@@ -73,6 +74,7 @@ void InputField::OnSelect(PointerEventData*) {
   if (!CanBeUsed() || m_readOnly) return;
   m_isEditing = true;
   m_before = m_text;
+  m_isTypedAnew = m_characters == eCharacters::Digits;
   Input::SetTextArea(ScreenArea(Owner()));
   Show();
   m_blink = StartRoutine(Blink());
@@ -103,7 +105,13 @@ void InputField::OnText(const std::string& text) {
   if (!m_isEditing) return;
   if (text == "\t") return GoToNextField();
   m_composition.clear();
-  m_editor.Insert(text, Rules());
+  LineEditor anew;
+  LineEditor& editor = m_isTypedAnew ? anew : m_editor;
+  editor.Insert(text, Rules());
+  if (m_isTypedAnew && !anew.Text().empty()) {
+    m_editor = anew;
+    m_isTypedAnew = false;
+  }
   TakeFromEditor();
 }
 
@@ -138,6 +146,7 @@ bool InputField::OnKey(eKey key) {
     return true;
   }
   if (!m_editor.Press(key)) return false;
+  m_isTypedAnew = false;
   TakeFromEditor();
   return true;
 }

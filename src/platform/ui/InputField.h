@@ -5,7 +5,8 @@
 #include "util/Event.h"
 
 // Takes a line of text from the keyboard, from the press on it until the player confirms, goes back or touches
-// something else. Going back brings the old text back. A tab leads to the next field.
+// something else. Going back brings the old text back. A tab leads to the next field. A number is typed anew unless the
+// player moves the caret first.
 class InputField : public Selectable,
                    public IPointerClickHandler,
                    public ISelectHandler,
@@ -66,6 +67,7 @@ class InputField : public Selectable,
   LineEditor m_editor;
   std::string m_composition, m_before;
   bool m_isEditing = false;
+  bool m_isTypedAnew = false;
   float m_shift = 0;  // of the label
   RoutineHandle m_blink;
   SCENE_FIELDS(Selectable, m_text, m_characterLimit, m_characters, m_readOnly, m_secret, m_label, m_placeholder,

@@ -73,6 +73,27 @@ TEST_F(InputFieldTest, ConfirmedGivenUpOrHiddenItEnds) {
   }
 }
 
+TEST_F(InputFieldTest, ANumberIsTypedAnewUnlessTheCaretHasMoved) {
+  field->SetCharacters(eCharacters::Digits);
+  const struct {
+    std::function<void()> first;
+    const char* shown;
+  } cases[] = {{[] {}, "34"},
+               {[&] { player.Type("x"); }, "34"},
+               {[&] { player.Key(eKey::End); }, "1234"},
+               {[&] { player.Press("name"); }, "1234"},
+               {[&] { player.Key(eKey::Backspace); }, "134"}};
+  for (const auto& [first, shown] : cases) {
+    field->SetText("12");
+    player.Press("name");
+    first();
+    player.Type("3");
+    player.Type("4");
+    EXPECT_EQ(field->GetText(), shown);
+    player.Press("ok");
+  }
+}
+
 TEST_F(InputFieldTest, ATabLeadsToTheNextOneThatHeCouldTouch) {
   player.Place(R"(<Object rect="fill">
     <InputField name="locked" interactable="false" rect="top 0 0 300 60"><add.Image/></InputField>
