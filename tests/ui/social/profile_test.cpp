@@ -30,6 +30,17 @@ class ProfileWindow : public testing::Test {
 };
 }  // namespace
 
+TEST_F(ProfileWindow, TellsHowHighSomebodyHasClimbed) {
+  for (const auto& [floor, told] : {std::pair<uint8_t, const char*>(0, "---"), {4, "Floor 4 (Difficulty 2)"}}) {
+    TUserProfile profile = Somebody(c_other);
+    profile.byBestofTowerofGodFloor = floor;
+    profile.byBestofTowerofgodDifficulty = 2;
+    Show(profile);
+    EXPECT_EQ(player.Read("Tower"), told);
+    player.Press("Close");
+  }
+}
+
 TEST_F(ProfileWindow, ShowsADeckOnlyToThoseItIsFor) {
   const struct {
     EUSER_PROFILE_DECK_LOCK_TYPE type;

@@ -121,9 +121,11 @@ void WinProfile::ApplyUnionAndArenaInfo() {
   SetText(m_arenaPoint, CommonUtil::MakeNumberWithComma(m_player->m_arenaBattlePoint));
   SetText(m_arenaWinCount, CommonUtil::MakeNumberWithComma(m_player->m_arenWinCount));
   ShowData(m_arenaExp, arena.pointRate(), arena.pointRateText());
-  SetText(m_tower, MasterTable_TextBase::GetText("GODTOWER00005", {int{m_player->m_towerOfGodBestFloor}}) + "(" +
-                       MasterTable_TextBase::GetText("GODTOWER00010", {int{m_player->m_towerOfGodBestDefficult}}) +
-                       ")");
+  SetText(m_tower,
+          m_player->m_towerOfGodBestFloor == 0
+              ? "---"
+              : MasterTable_TextBase::GetText("GODTOWER00005", {int{m_player->m_towerOfGodBestFloor}}) + "(" +
+                    MasterTable_TextBase::GetText("GODTOWER00010", {int{m_player->m_towerOfGodBestDefficult}}) + ")");
 }
 
 void WinProfile::OnClickNickName() {
