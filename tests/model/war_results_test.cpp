@@ -36,7 +36,7 @@ REGISTER_SCENE_CLASS(WinWarRankUp)
 
 TEST(WarResults, AreToldOneAfterTheOther) {
   AccountPlayer player(
-      {{"User_Level_Table.csv", "PID,expBegin,expNext,Force,BP,WP\n1,0,100,20,5,5\n2,100,100,25,5,5"},
+      {{"User_Level_Table.csv", "PID,expBegin,expNext,Force,BP,WP\n1,0,100,20,5,5\n2,100,100,25,5,5\n3,200,100,30,5,5"},
        {"Item_Table.csv", "PID,typeMain,typeSub\n1,CURRENCY_ITEM,1\n7,COMPOSITE_ITEM,0\n8,EXP_ITEM,1\n9,EXP_ITEM,4"},
        {"Card_Level_Table.csv", "PID,expBegin,expNext\n1,0,100"},
        {"Card_Table.csv", "PID,cardName,initLevelMax\n7,One,40"},
@@ -85,10 +85,13 @@ TEST(WarResults, AreToldOneAfterTheOther) {
   EXPECT_FALSE(player.Sees("Grade"));
 
   const auto change = UserData_Account::Recv_Rpy_War_Reward(
-      {.iWarPoint = 150, .iUnionExp = 30, .lst_reward = {{.iReward_PID = 7, .iReward_Cnt = 5}}});
+      {.iWarPoint = 150,
+       .iUnionExp = 30,
+       .lst_reward = {{.iReward_PID = 7, .iReward_Cnt = 5}, {.iReward_PID = 8, .iReward_Cnt = 210}}});
   EXPECT_EQ(change.prevPoint, 110);
   EXPECT_EQ(change.point, 150);
   EXPECT_EQ(UserData_Account::GetHaveItemCount(7), 5);
+  EXPECT_EQ(UserData_Account::ForceCount(), 30) << "the reward has brought a new level, too";
 }
 
 TEST(WarResults, TheWarsHearWhatTheServerTellsAboutThem) {

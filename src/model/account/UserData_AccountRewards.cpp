@@ -23,7 +23,7 @@ UserData_Account::CardRef UserData_Account::onRecvReward(const TReward& reward) 
   } else if (item->IsStaminaItem()) {
     if (UserData_AutoRefillBase* strength = Strength(item->typeSub)) strength->ChangeCount(reward.iReward_Cnt);
   } else if (item->IsExpItem(Item::eTypeSub_Exp::Barque)) {
-    if (m_barqueExpData) m_barqueExpData->SetExp(reward.iReward_Cnt);
+    onRecvBarqueExp(reward.iReward_Cnt);
   } else if (item->IsExpItem(Item::eTypeSub_Exp::Union)) {
     if (m_unionExpData) m_unionExpData->SetExp(reward.iReward_Cnt);
   } else if (item->IsExpItem(Item::eTypeSub_Exp::Battle)) {

@@ -70,7 +70,7 @@ BattleBarqueExpRewardData UserData_Account::onRecvBarqueExp(int expTotal) {
   if (!isLevelUp) return change;
 
   change.maxForceCurr = ship.maxForceCount();
-  m_force.Set(change.maxForceCurr, change.maxForceCurr, 0);
+  m_force.Set(std::max(m_force.currCount(), change.maxForceCurr), change.maxForceCurr, 0);
   if (ship.maxBattlePowerCount() != prevMaxBattlePower) m_battlePower.SetMaxCount(ship.maxBattlePowerCount());
   if (ship.maxWarPowerCount() != prevMaxWarPower) m_warPower.SetMaxCount(ship.maxWarPowerCount());
   NotificationContext::Current().OnLevelUp(change.barqueLevelCurr);
