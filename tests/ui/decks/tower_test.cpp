@@ -109,6 +109,16 @@ TEST_F(TowerPage, TellsWhichRewardsHeHasComeTo) {
   }
 }
 
+TEST_F(TowerPage, ShowsTheChosenFloorHoweverItIsHeld) {
+  for (const Vec2 screen : {Vec2{1280, 720}, {720, 1280}}) {
+    player.SetScreen(screen);
+    for (const int floor : {1, 4, 5, 10}) {
+      Open(floor, 1);
+      EXPECT_TRUE(player.CanPress(Format("Floor_{0}/Face", floor))) << floor << " at " << screen.x;
+    }
+  }
+}
+
 TEST_F(TowerPage, LetsHimFightAsFarUpAsHeHasCome) {
   Open(3, 1);
   EXPECT_EQ(Chosen(), "3 - Floor 3 gives");

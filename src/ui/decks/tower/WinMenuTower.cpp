@@ -29,10 +29,11 @@ int FloorCount() {
 int LineOf(int floor) {
   return FloorCount() - floor;
 }
-// Which line to begin with, so that about four stand above that of the floor.
-int GetCenterFloorIdx(int floor) {
+// Which line to begin with, so that about four stand above that of the floor; none where there isn't room for it, too.
+int GetCenterFloorIdx(int floor, int linesThatFit) {
   constexpr int c_above = 4;
   const int line = LineOf(floor);
+  if (linesThatFit <= c_above) return line;
   if (line < c_above) return 0;
   return line > FloorCount() - c_above ? FloorCount() - 1 : line - c_above;
 }
@@ -73,7 +74,8 @@ void WinMenuTower::Refresh() {
   if (m_preCell) m_preCell->SetSelected(false);
   m_preCell = nullptr;
   if (!m_selectTowerInfo) return;
-  SetDataCount(m_floorScroll, FloorCount(), GetCenterFloorIdx(m_selectTowerInfo->floor()));
+  SetDataCount(m_floorScroll, FloorCount(),
+               GetCenterFloorIdx(m_selectTowerInfo->floor(), m_floorScroll->lineCountPerPageFit()));
   SetFloorContents();
 }
 
