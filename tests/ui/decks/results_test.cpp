@@ -458,6 +458,7 @@ TEST_F(Results, OfTheArenaTellHowFarHeHasCome) {
   player.Press("Controls/Skip");
   WaitFor("Exit");
   EXPECT_TRUE(player.Sees("Defeat"));
+  EXPECT_FALSE(player.Sees("Again")) << "that battle is over";
   player.Press("Exit");
   player.Wait(2);
   ASSERT_TRUE(player.Sees("ArenaRun")) << "he can watch the others";

@@ -47,6 +47,7 @@ void WinBattleResult_Arena::SetTitle(eTitle title) {
   SetActive(m_titleLose, title == eTitle::Lose);
   SetActive(m_titleDraw, title == eTitle::Draw);
   SetActive(m_titleResult, m_isArenaMultiBattleResult);
+  SetActive(m_button_Again, !pageInGame());  // from there the way back leads to the next battle, or to the others
   SetActive(m_button_Replay, !m_isArenaMultiBattleResult);
   SetActive(m_button_ShowMultiBattleResult, m_isArenaMultiBattleResult);
 }

@@ -43,10 +43,10 @@ class WinBattleResult_Arena : public WinBattleResultEnableBarqueLevelUp {
   Ref<Text> m_countWin, m_countLose, m_countDraw, m_rewardPP, m_battleLevel;
   Ref<UIArrenaRewardProgress> m_barqueProgress, m_unionProgress, m_battlePointProgress, m_deckSkillExpProgress;
   Ref<UIItemRewardList> m_rewardList;
-  Ref<SceneObject> m_button_Replay, m_button_ShowMultiBattleResult;
+  Ref<SceneObject> m_button_Again, m_button_Replay, m_button_ShowMultiBattleResult;
   bool m_isArenaMultiBattleResult = false;
   SCENE_FIELDS(WinBattleResultEnableBarqueLevelUp, m_titleWin, m_titleLose, m_titleDraw, m_titleResult, m_countWin,
                m_countLose, m_countDraw, m_rewardPP, m_battleLevel, m_barqueProgress, m_unionProgress,
-               m_battlePointProgress, m_deckSkillExpProgress, m_rewardList, m_button_Replay,
+               m_battlePointProgress, m_deckSkillExpProgress, m_rewardList, m_button_Again, m_button_Replay,
                m_button_ShowMultiBattleResult)
 };
