@@ -93,7 +93,7 @@ void UserData_Friend::Recv_Rpy_Friend_Supervise(Rpy_Friend_Supervise& reply) {
       reply.tFriend.byFriendType = EBLACK_LIST;
       break;
   }
-  SetFriendType(found, reply.tFriend.lUserNo, static_cast<EFRIEND_TYPE>(reply.tFriend.byFriendType));
+  SetFriendType(found, target, static_cast<EFRIEND_TYPE>(reply.tFriend.byFriendType));
   RemoveFriendInfo(instance()->m_friendList, reply.tFriend.lUserNo);
 }
 
