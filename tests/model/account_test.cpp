@@ -62,8 +62,9 @@ TEST(Strength, ComesBackAPointAtATime) {
   force.AddEventListener({[&](int count, int) { told.push_back(count); }}, {[](TimeEventData&) {}});
   force.Set(28, 30, 60);
   EXPECT_FALSE(force.Del(29));
-  EXPECT_EQ(force.GetRefillMaxDateTime(), DateTime(Clock::LocalNow()) + TimeSpan::FromSeconds(60 + 180));
-  wait(62);
+  wait(20);
+  EXPECT_EQ(force.GetRefillMaxDateTime(), DateTime(Clock::LocalNow()) + TimeSpan::FromSeconds(40 + 180));
+  wait(42);
   EXPECT_EQ(force.currCount(), 29);
   wait(182);
   EXPECT_EQ(force.currCount(), 30);

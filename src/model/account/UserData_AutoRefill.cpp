@@ -61,8 +61,8 @@ void UserData_AutoRefillBase::refreshRefillTime(TimeEventData& data) {
 
 DateTime UserData_AutoRefillBase::GetRefillMaxDateTime() const {
   if (m_currCount >= m_maxCount) return {};
-  return DateTime(Clock::LocalNow()) +
-         TimeSpan::FromSeconds(m_refillTime + (m_maxCount - m_currCount - 1) * m_maxRefillTime);
+  const TimeSpan next = m_refillTime > 0 ? timeEventData()->timeSpan() : TimeSpan();
+  return DateTime(Clock::LocalNow()) + next + TimeSpan::FromSeconds((m_maxCount - m_currCount - 1) * m_maxRefillTime);
 }
 
 void UserData_AutoRefillBase::AddEventListener(CountChangeNotifyEvent::Listener fnCount,
