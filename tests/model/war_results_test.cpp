@@ -55,7 +55,7 @@ TEST(WarResults, AreToldOneAfterTheOther) {
     return TWar_Battle_Result{.lst_reward = {{.iReward_PID = 9, .iReward_Cnt = points, .iReward_DeltaCnt = 10},
                                              {.iReward_PID = 7, .iReward_Cnt = items, .iReward_DeltaCnt = 1}}};
   };
-  Rpy_War_Info reply{.byWarGrade = 1, .lst_battle_result = {battle(110, 1), battle(120, 2)}};
+  Rpy_War_Info reply{.byWarGrade = 2, .lst_battle_result = {battle(110, 1), battle(120, 2)}};
   reply.lst_battle_result[1].lst_reward.push_back({.iReward_PID = 8, .iReward_Cnt = 110, .iReward_DeltaCnt = 60});
   reply.lst_battle_result[1].lst_reward.push_back(
       {.byReward_Type = EREWARD_CARD, .iReward_PID = 7, .iReward_DeltaCnt = 1});

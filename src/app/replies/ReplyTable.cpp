@@ -97,10 +97,6 @@ bool WelcomeAfter(const TReward& used) {
                           .idxCancelButton = 0});
   return true;
 }
-
-bool HasRisen(const UserData_WarRank::Change& change) {
-  return change.point > change.prevPoint && change.prevRank && change.rank && change.prevRank != change.rank;
-}
 }  // namespace
 
 // Whom each reply reaches; ReplyLine.h tells how a line is read.

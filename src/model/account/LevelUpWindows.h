@@ -31,6 +31,11 @@ struct WinBarqueLevelUpOpenParam : WinLevelUpOpenParam {
   Action onClosedWinLevelUp;
 };
 
+// Whether the player has reached another grade, and not by losing points.
+inline bool HasRisen(const UserData_WarRank::Change& change) {
+  return change.point > change.prevPoint && change.prevRank != change.rank && change.prevRank && change.rank;
+}
+
 struct WinWarRankUpOpenParam : IWinOpenParam {
   explicit WinWarRankUpOpenParam(const UserData_WarRank::Change& change, Action onClosed = {})
       : prevRank(change.prevRank),

@@ -46,17 +46,16 @@ int TakeOutExp(std::vector<TReward>& rewards, Item::eTypeSub_Exp type) {
 }
 
 void ShowWarRankUp(const UserData_WarRank::Change& change) {
-  if (change.point > change.prevPoint && change.prevRank != change.rank && change.prevRank && change.rank)
-    NamedWindows::Open("WinWarRankUp", std::make_shared<WinWarRankUpOpenParam>(change));
+  if (HasRisen(change)) NamedWindows::Open("WinWarRankUp", std::make_shared<WinWarRankUpOpenParam>(change));
 }
 }  // namespace
 
 int UserData_Account::Recv_Rpy_War_Info(const Rpy_War_Info& reply) {
   if (!instance()) return 0;
-  if (warRankData()) warRankData()->Recv_Rpy_War_Info(reply);
-  const int decksOpened = GetDeckList() ? GetDeckList()->Recv_Rpy_War_Info(reply, warRankData()) : 0;
+  // The grade in the reply counts these battles already: taken first, it would hide that they have raised it.
   instance()->onRecvWarBattleResults(reply.lst_battle_result);
-  return decksOpened;
+  if (warRankData()) warRankData()->Recv_Rpy_War_Info(reply);
+  return GetDeckList() ? GetDeckList()->Recv_Rpy_War_Info(reply, warRankData()) : 0;
 }
 
 // Battles that were fought in the meantime. The player sees his ship's new level first, then his grade.
