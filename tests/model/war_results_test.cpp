@@ -73,7 +73,8 @@ TEST(WarResults, AreToldOneAfterTheOther) {
   player.Wait(1);
   EXPECT_TRUE(player.Sees("Grade"));
 
-  UserData_Account::Recv_Rpy_War_Info({.byWarGrade = 2});
+  UserData_Account::Recv_Rpy_War_Info({.byWarGrade = 2, .lst_battle_result = {battle(120, 2)}});
+  EXPECT_EQ(UserData_Account::warRankData()->warPoint(), 120) << "what a login has told already isn't counted again";
   EXPECT_EQ(UserData_Account::GetWarRank()->PID, 2);
 
   WindowManager::CloseAllWindows();

@@ -32,14 +32,15 @@ std::vector<TReward> MergeRewards(const std::vector<TWar_Battle_Result>& battles
   return merged;
 }
 
-// Experience of one kind, which isn't told as a reward: how much there was.
-int TakeOutExp(std::vector<TReward>& rewards, Item::eTypeSub_Exp type) {
+// Experience of one kind, which isn't told as a reward: how much there was. After a lost connection the login has told
+// it already, and the player has what the reward would lead to.
+int TakeOutExp(std::vector<TReward>& rewards, Item::eTypeSub_Exp type, int has) {
   int gained = 0;
   std::erase_if(rewards, [&](const TReward& reward) {
     const MasterData_Item* item =
         reward.byReward_Type == EREWARD_ITEM ? MasterTable_Item::GetData(reward.iReward_PID) : nullptr;
     if (!item || !item->IsExpItem(type)) return false;
-    gained = reward.iReward_DeltaCnt;
+    gained = reward.iReward_Cnt == has ? 0 : reward.iReward_DeltaCnt;
     return true;
   });
   return gained;
@@ -61,8 +62,9 @@ int UserData_Account::Recv_Rpy_War_Info(const Rpy_War_Info& reply) {
 // Battles that were fought in the meantime. The player sees his ship's new level first, then his grade.
 void UserData_Account::onRecvWarBattleResults(const std::vector<TWar_Battle_Result>& battles) {
   std::vector<TReward> rewards = MergeRewards(battles);
-  const int shipExp = TakeOutExp(rewards, Item::eTypeSub_Exp::Barque);
-  const int warPoint = TakeOutExp(rewards, Item::eTypeSub_Exp::War);
+  const int shipExp =
+      TakeOutExp(rewards, Item::eTypeSub_Exp::Barque, m_barqueExpData ? m_barqueExpData->expTotal() : 0);
+  const int warPoint = TakeOutExp(rewards, Item::eTypeSub_Exp::War, m_warRankData ? m_warRankData->warPoint() : 0);
   const BattleBarqueExpRewardData ship =
       m_barqueExpData ? onRecvBarqueExp(m_barqueExpData->expTotal() + shipExp) : BattleBarqueExpRewardData();
   // Both count at once, whenever he closes the window.
