@@ -234,6 +234,22 @@ TEST_F(InGame, GoesToAnyTurnAndRound) {
   }
 }
 
+TEST_F(InGame, LeavesNothingOfARoundOnTheBoard) {
+  Open(std::make_shared<SeededStage>(4));
+  player.Press("Pause");
+  const BattleCardObj& beaten = player.Card(1, 0);
+  const SceneObject& mark =
+      *Battle().inGameStage()->Owner().FindAllInChildren<BoardTeam>()[1]->GetBoardCell(0)->Owner().FindInside("Field");
+  Battle().inGameStage()->ShowFieldStatusEffect(1, 0, true);
+  bool isScaled = true;
+  EXPECT_GT(Battle().PB_PlayCreateToken(BattlePlayCreateToken(beaten.battleCard(), true), isScaled), 1);
+  player.Press("NextRound");
+  EXPECT_FALSE(mark.IsActive());
+  player.WaitForControls();
+  EXPECT_EQ(Place(), "2/01");
+  EXPECT_FALSE(beaten.activeInHierarchy()) << "it was still to come";
+}
+
 // Whoever jumps to the end sees the last board, and then who has won.
 TEST_F(InGame, EndsWithItsResult) {
   Open(std::make_shared<SeededBattle>(3));

@@ -85,7 +85,9 @@ void InGameStage::ApplyTeamData(const BattleTurnDeckList* turnDecks, bool bPlayA
   if (turnDecks) m_teamList->ApplyTurnDecks(*m_cardList, *turnDecks, false, bPlayAppearAni, idxRound, nullptr);
 }
 
+// Nothing of the round before stays, nor comes later.
 void InGameStage::OnChangeRound() {
+  m_teamList->HideAllEffects();
   m_cardList->HideAllCardObjs();
 }
 
