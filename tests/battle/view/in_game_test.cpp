@@ -343,6 +343,21 @@ TEST_F(InGame, GoesAsFastAsThePlayerLikes) {
   UserData_Account::Release();
 }
 
+// He wants to look at them, and the picture that had hidden their strengths is gone.
+TEST_F(InGame, TellsHowCardsFareWhenItIsHeldDuringASpecialSkill) {
+  Open(std::make_shared<SeededBattle>(3));
+  const SceneObject& strengths = *player.Card(1, 4).Owner().FindInside("Stats");
+  BattleMemory memory;
+  const BattleCard& acting = *player.Card(0, 0).battleCard();
+  const BattlePlayActCardSkillFunc act(BattleArena(&memory), &acting, acting.masterSkill()->GetSpecialSkill(), true);
+  bool isScaled = true;
+  EXPECT_EQ(Battle().PB_ShowSpecialSkillFlashStart(act, isScaled), 2);
+  EXPECT_FALSE(strengths.IsActive());
+  player.Press("Pause");
+  EXPECT_FALSE(player.Sees("SkillFlash"));
+  EXPECT_TRUE(strengths.IsActive());
+}
+
 TEST_F(InGame, FollowsItsLogUnlessSomebodyReads) {
   Open(std::make_shared<SeededBattle>(3));
   const auto end = [](const UIScrollContent& lines) { return lines.dataStartIndex() + lines.lineCountPerPageFit(); };

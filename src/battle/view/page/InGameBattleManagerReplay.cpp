@@ -151,6 +151,8 @@ void InGameBattleManager::OnTogglePause(bool isPaused) {
   if (!m_isGameStarted) return;
   if (!isPaused) return StartPlayBlock();
   StopPlayBlock();
+  // Under a special skill the cards don't tell how they fare, but that is what he wants to see now.
+  if (m_specialSkillFlash && m_specialSkillFlash->activeSelf() && m_battleStage) m_battleStage->ShowAllCardsStat(true);
   HideFlashes();
 }
 
