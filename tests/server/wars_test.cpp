@@ -4,7 +4,6 @@
 #include "model/battles/UserData_ReplayBattle.h"
 #include "net/records/Mail.h"
 #include "server/WarringAccount.h"
-#include "server/unions/Unions.h"
 #include "server/war/WarCourse.h"
 #include "server/war/WarMoves.h"
 #include "server/war/WarPairs.h"
@@ -285,7 +284,6 @@ TEST_F(WarTest, EachOneTakesTheNextPlanOfItsKind) {
 }
 
 TEST_F(WarTest, AfterAWeekItSendsTheRewardAndIsForgotten) {
-  constexpr int c_shipExp = 31, c_unionExp = 32, c_warPoints = 34;
   const int64_t uid = Join();
   EXPECT_GT(DoEverything(uid), 0);
   Wait(1200);
@@ -298,24 +296,22 @@ TEST_F(WarTest, AfterAWeekItSendsTheRewardAndIsForgotten) {
     for (const TReward& reward : WarPrizes::Award(ann, War::Get(ann, uid), result))
       expected[reward.iReward_PID] = ann.Have(reward.iReward_PID);
   }
+  const auto has = [&](Item::eTypeSub_Exp type) {
+    const int item = MasterTable_Item::GetExpItem(type)->PID;
+    return expected.contains(item) && Ann().Have(item) == expected[item];
+  };
   const auto pump = [&](int64_t seconds) {
     time.WindOn(seconds);
     servers.Pump();
   };
   pump(War::c_resultsKept - 600);
   EXPECT_NEAR(static_cast<double>(Listed(EWAR_TYPE_NATION_MATCH).lRemainTime), 500, 100) << "he can still claim it";
+  EXPECT_FALSE(has(Item::eTypeSub_Exp::War));
   pump(600);
-  for (const int item : {int{EITEM_PID_PP}, c_shipExp, c_warPoints})
-    EXPECT_LT(Ann().Have(item), expected[item]) << item << " is in the letter";
-  std::map<int, int> told;  // to his game
-  for (const TReward& reward : caller.Ask(Req_Mail_Recv_All{}).lst_reward)
-    told[reward.iReward_PID] = reward.iReward_Cnt;
-  EXPECT_EQ(told[c_unionExp], Unions::Exp(Ann()));
-  expected.erase(c_unionExp);  // isn't his own
-  for (const auto& [item, count] : expected) {
-    EXPECT_EQ(Ann().Have(item), count) << item;
-    EXPECT_EQ(told[item], count) << item;
-  }
+  EXPECT_TRUE(has(Item::eTypeSub_Exp::War) && has(Item::eTypeSub_Exp::Barque));
+  EXPECT_LT(Ann().Have(EITEM_PID_PP), expected[EITEM_PID_PP]) << "it is in the letter";
+  caller.Ask(Req_Mail_Recv_All{});
+  for (const auto& [item, count] : expected) EXPECT_EQ(Ann().Have(item), count) << item;
   for (const char* table : {"war_player", "war_deck", "war_base", "war_battle", "war_fight"})
     EXPECT_EQ(db.Get<int>(std::string("SELECT count(*) FROM ") + table), 0) << table;
   EXPECT_NE(Listed(EWAR_TYPE_NATION_MATCH).lWarUID, uid);

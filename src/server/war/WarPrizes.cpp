@@ -30,17 +30,18 @@ struct Winnings {
     unionExp += others.unionExp;
   }
 
-  // Experience comes last.
-  std::vector<Thing> All() const {
-    Winnings all = *this;
+  std::vector<TReward> GiveExp(Member& member) const {
+    std::vector<TReward> given;
     using enum Item::eTypeSub_Exp;
     for (const auto& [type, exp] : {std::pair(War, warPoints), {Barque, shipExp}, {Union, unionExp}})
-      if (const MasterData_Item* item = MasterTable_Item::GetExpItem(type)) all.Add(item->PID, exp);
-    return all.things;
+      if (const MasterData_Item* item = MasterTable_Item::GetExpItem(type); item && exp)
+        member.GiveReward(EREWARD_ITEM, item->PID, exp, given);
+    return given;
   }
   std::vector<TReward> Give(Member& member) const {
     std::vector<TReward> given;
-    for (const Thing& thing : All()) member.GiveReward(thing, 1, given);
+    for (const Thing& thing : things) member.GiveReward(thing, 1, given);
+    std::ranges::move(GiveExp(member), std::back_inserter(given));
     return given;
   }
 };
@@ -121,6 +122,8 @@ std::vector<TReward> WarPrizes::Award(Member& member, const War& war, const Rpy_
 }
 
 void WarPrizes::Send(Member& member, const War& war, const Rpy_War_Finish_Result& result) {
-  const auto won = OfWar(member, war, result).All();
-  if (!won.empty()) Mails::SendGifts(member, war.Plan().title, "MAIL_WAR_REWARD^" + war.Plan().title, won);
+  const Winnings won = OfWar(member, war, result);
+  won.GiveExp(member);
+  if (!won.things.empty())
+    Mails::SendGifts(member, war.Plan().title, "MAIL_WAR_REWARD^" + war.Plan().title, won.things);
 }
