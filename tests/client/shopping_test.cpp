@@ -69,25 +69,6 @@ TEST(Shopping, FillsTheSeaChest) {
   EXPECT_EQ(Belongings(), all) << "another day";
 }
 
-TEST(Shopping, BringsAnInvitationToAnotherHarbour) {
-  KnownPlayer ann([](Member& member) { member.Give(1092, 1); });
-  ASSERT_EQ(Account::userCountryByte(), 1);
-  ASSERT_TRUE(NamedWindows::Open("WinItemBag"));
-  GamePlayer& game = ann.Game();
-  game.Wait(1);
-  game.Get<UIScrollContent>("Held").GetVisibleScrollCell(0)->Owner().SetName("First");
-  ann.Press("First");
-  ann.Press("Info/Use");
-  EXPECT_EQ(game.Read("Message/Text"), "Move to Mossmere? This takes 1 × Letter from Mossmere.");
-  ann.Press("Message/First");
-  EXPECT_TRUE(game.SeesText("Mossmere is your home now!"));
-  ann.Press("Message/First");
-  ann.Press("Title/TouchToStart");
-  ann.Press("Login/TouchToStart");
-  ann.Press("Buttons/Shop");
-  EXPECT_EQ(Account::userCountryByte(), 2);
-}
-
 // Whoever lacks materials is shown the way to them.
 TEST(Shopping, IsNotTheOnlyWayToMaterials) {
   KnownPlayer ann([](Member& member) {

@@ -16,7 +16,6 @@ class ShopTest : public AccountTest {
 
 TEST_F(ShopTest, EveryOfferCanBeSeenAndBought) {
   for (int money = EITEM_PID_PP; money <= EITEM_PID_PREVIOUS_LIFE_PIECE; ++money) Ann().Give(money, 1'000'000);
-  db.Do("UPDATE player SET country = 0 WHERE no = ?", no);  // every nation has something for her
   ReadLists();
   size_t seen = 0;
   MasterTable_Shop::IterateTable([&](const MasterData_Shop& offer) {

@@ -3,9 +3,7 @@
 #include "model/social/UserData_MyMailList.h"
 #include "model/social/UserData_Union.h"
 #include "net/records/Mail.h"
-#include "net/records/Shop.h"
 #include "server/KnownAccount.h"
-#include "server/account/Names.h"
 #include "server/neighbours/Calls.h"
 #include "server/neighbours/Neighbour.h"
 
@@ -161,32 +159,4 @@ TEST_F(UnionsTest, NamesAndEmblemsHaveRules) {
   EXPECT_EQ(edit("Gale", 4), EUNION_RESULT_NOT_USE_EMBLEM) << "another nation's";
   EXPECT_EQ(edit("Gale", 2, "Tea at four"), EUNION_RESULT_SUCCESS);
   EXPECT_EQ(Look(caller).tMyUnionInfo.strNotice, "Tea at four");
-}
-
-TEST_F(UnionsTest, WhoeverMovesToAnotherNationComesAlone) {
-  constexpr int c_letters = 1090;  // from the first nation: 1091
-  for (int nation = 1; nation <= 4; ++nation) Ann().Give(c_letters + nation, 3);
-  const auto move = [&](int nation) { return caller.Ask(Req_Item_Use{c_letters + nation, 0, 2}).byRet; };
-  const auto isSold = [&](int nation) {
-    return std::ranges::any_of(caller.Ask(Req_Shop_List{ESILVER_SHOP}).lst_shop, [=](const TShop& offer) {
-      return offer.lst_reward.at(0).iRewardPID == c_letters + nation;
-    });
-  };
-  EXPECT_EQ(move(1), EITEM_LIST_SAME_COUNTRY);
-  EXPECT_FALSE(isSold(1));
-  LetBobIn();
-  EXPECT_EQ(move(2), EITEM_LIST_NOT_PERSONAL_UNION);
-  EXPECT_EQ(bobs.Ask(Req_Union_Quit{}).byRet, EUNION_RESULT_SUCCESS);
-  Names::Hold(db, no, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, 7);
-  EXPECT_EQ(move(2), EITEM_LIST_JOINED_WAR_TOURNAMENT);
-  Names::Release(db, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, 7);
-  EXPECT_EQ(Join(bobs, Unions::Of(db, no)), EUNION_RESULT_SUCCESS) << "he waits for her answer";
-
-  EXPECT_EQ(move(2), EITEM_LIST_SUCCESS);
-  EXPECT_EQ(Ann().Have(c_letters + 2), 2) << "one letter is enough";
-  EXPECT_EQ(caller.Ask(Req_Login{.strUserID = std::string("Ann")}).byCountry, 2);
-  EXPECT_EQ(Look(caller).tMyUnionInfo.byCountry, 2);
-  EXPECT_EQ(Manage(caller, EUNION_USER_JOIN_ACCEPT, bob), EUNION_RESULT_INVALID_MEMBER_INFO) << "he lives elsewhere";
-  EXPECT_TRUE(isSold(1));
-  EXPECT_FALSE(isSold(2));
 }

@@ -6,8 +6,6 @@
 #include "app/replies/ReplyRouting.h"
 #include "app/signin/AccountTakeOverManager.h"
 #include "app/signin/AccountTakeOverParams.h"
-#include "framework/messages/WinMsgBox.h"
-#include "framework/pages/AppMain.h"
 #include "model/account/LevelUpWindows.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
@@ -86,17 +84,6 @@ bool CheckLobbyEvent() {
   LobbyContext::Current().CheckLobbyEvent();
   return true;
 }
-
-// Another harbour waits for a player who has moved, with other people, and each page has dressed for the old one.
-bool WelcomeAfter(const TReward& used) {
-  const MasterData_Item* item = MasterTable_Item::GetData(used.iReward_PID);
-  if (!item || item->typeMain != Item::eTypeMain::COUNTRY_INVITATION) return false;
-  WinMsgBox::OpenMessage({.idMsg = "INVEN_MOVED",
-                          .argsMsg = {Format("NATIONNAME_{0:D5}", int{item->typeSub})},
-                          .buttonData = {{eMsgBoxButton::OK, [] { AppMain::DoLogOut(false); }}},
-                          .idxCancelButton = 0});
-  return true;
-}
 }  // namespace
 
 // Whom each reply reaches; ReplyLine.h tells how a line is read.
@@ -124,7 +111,7 @@ REPLY(Deck_Buy,                    (Account),     tell("WinDeckList", reply, res
                                                   tell("WinBuyDeck", reply))
 
 // Items, summons, shops
-REPLY(Item_Use,                    (Account),     tell("WinChargePopup"), WelcomeAfter(reply.tUseItem))
+REPLY(Item_Use,                    (Account),     tell("WinChargePopup"))
 REPLY(Stamina_Buy,                 (Account),     tell("WinChargePopup"))
 REPLY(Gacha,                       (Account),     PressClose("WinSummonGachaPopup"),
                                                   tell("WinMenuSummonGacha.RecvSummonGachaResult", result, false))

@@ -64,13 +64,10 @@ void Names::Release(Database& database, ECHANGE_NICKNAME_RESULT why, int64_t sub
   database.Do("DELETE FROM name_hold WHERE why = ? AND subject = ?", why, subject);
 }
 
-int Names::HeldBy(Database& database, int64_t playerNo) {
-  if (const int why = database.Get<int>("SELECT why FROM name_hold WHERE player = ? LIMIT 1", playerNo)) return why;
-  return War::Of(database, playerNo).empty() ? 0 : ECHAGNE_NICKNAME_JOINED_WAR;  // its logs know him by his name
-}
-
 void Answer(Member& member, const Req_Change_NickName& request, Rpy_Change_NickName& reply) {
-  if (const int why = Names::HeldBy(member.db, member.no)) Refuse(why);
+  if (const auto held = member.db.First<int>("SELECT why FROM name_hold WHERE player = ? LIMIT 1", member.no))
+    Refuse(std::get<0>(*held));
+  if (!War::Of(member.db, member.no).empty()) Refuse(ECHAGNE_NICKNAME_JOINED_WAR);  // its logs know him by his name
   const std::string& name = request.strNewName;
   if (name == member.db.Get<std::string>("SELECT name FROM player WHERE no = ?", member.no))
     Refuse(ECHAGNE_NICKNAME_SAME);

@@ -16,6 +16,4 @@ class Names {
   // A name stays as it is while something knows the player by it. He hears why.
   static void Hold(Database& database, int64_t playerNo, ECHANGE_NICKNAME_RESULT why, int64_t subject);
   static void Release(Database& database, ECHANGE_NICKNAME_RESULT why, int64_t subject);  // everybody's
-  // Why it can't change now: he takes part in a war or a tournament. 0 when it can.
-  static int HeldBy(Database& database, int64_t playerNo);
 };

@@ -6,7 +6,6 @@
 #include "data/StrengthItems.h"
 #include "server/Answers.h"
 #include "server/Member.h"
-#include "server/neighbours/Somebody.h"
 #include "server/offers/Allowance.h"
 
 namespace {
@@ -51,23 +50,12 @@ TShop Describe(const Member& member, const MasterData_Shop& offer, size_t place)
     shop.lst_reward.push_back({static_cast<uint8_t>(thing.type), thing.pid, thing.qty, 1});
   return shop;
 }
-
-// Who lives somewhere needs no invitation from there.
-bool IsInvitationFrom(uint8_t country, const MasterData_Reward::RewardData& thing) {
-  const MasterData_Item* item =
-      thing.type == MasterData_Reward::ObjectType::Item ? MasterTable_Item::GetData(thing.pid) : nullptr;
-  return item && item->typeMain == Item::eTypeMain::COUNTRY_INVITATION && item->typeSub == country;
-}
 }  // namespace
 
 void Answer(Member& member, const Req_Shop_List& request, Rpy_Shop_List& reply) {
   reply.byShopType = request.byShopType;
-  const uint8_t home = Somebody::Find(member, member.no).country;
-  const auto isForHim = [&](const MasterData_Shop& offer) {
-    return std::ranges::none_of(offer.goods, [&](const auto& thing) { return IsInvitationFrom(home, thing); });
-  };
   MasterTable_Shop::IterateTable([&](const MasterData_Shop& offer) {
-    if (offer.shopType == request.byShopType && isForHim(offer))
+    if (offer.shopType == request.byShopType)
       reply.lst_shop.push_back(Describe(member, offer, reply.lst_shop.size() + 1));
   });
 }

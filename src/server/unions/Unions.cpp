@@ -130,12 +130,6 @@ void Unions::Leave(const Member& asker, int64_t player, eNews news) {
 void Unions::SetGrade(Database& database, int64_t player, EUNION_MEMBET_TYPE grade) {
   database.Do("UPDATE union_member SET grade = ? WHERE player = ?", grade, player);
 }
-void Unions::MoveTo(Database& database, int64_t player, uint8_t country) {
-  const int64_t no = Of(database, player);
-  database.Do("DELETE FROM union_request WHERE player = ? OR union_no = ?", player, no);
-  database.Do("DELETE FROM union_invitation WHERE player = ? OR union_no = ?", player, no);
-  database.Do("UPDATE unions SET country = ?, emblem = ? WHERE no = ?", country, c_plainEmblem, no);
-}
 
 void Unions::GainExp(const Member& member, int exp) {
   Gain(member.db, member.no, exp);

@@ -30,8 +30,6 @@ struct Unions {
   static void Join(Database& database, int64_t player, int64_t no, eNews news = eNews::None);
   static void Leave(const Member& asker, int64_t player, eNews news = eNews::None);
   static void SetGrade(Database& database, int64_t player, EUNION_MEMBET_TYPE grade);
-  // Somebody who is alone takes his union along to another nation. Nobody there waits for him yet.
-  static void MoveTo(Database& database, int64_t player, uint8_t country);
 
   // What a battle has taught his union.
   static void GainExp(const Member& member, int exp);

@@ -96,10 +96,10 @@ def trophy():
 
 def letter():
     return (
-        outlined("M6 14H58V50H6Z", CREAM)
-        + line("M6 14L32 35L58 14", 2.5, stroke=INK)
-        + dot(32, 36, 10, fill="url(#shine)", stroke=INK, stroke_width=2)
-        + dot(32, 36, 5, fill="none", stroke=CREAM, stroke_width=1.6)
+        outlined("M6 16H58V50H6Z", CREAM)
+        + line("M6 16L32 36L58 16", 2.5, stroke=INK)
+        + dot(32, 37, 7, fill="#C2452F")
+        + dot(32, 37, 3.4, fill="#FFB38A")
     )
 
 
@@ -148,8 +148,7 @@ ITEMS = {
     12: (cup, "RED"), 13: (scroll, "BLACK"), 21: (bottle, "BRASS"), 22: (card, "BLUE"),
     31: (star, "BLUE"), 32: (star, "GREEN"), 33: (star, "RED"), 34: (star, "BLACK"),
     1080: (candle, "UC"), 1081: (candle, "R"), 1082: (candle, "SR"), 1083: (ticket, "SR"), 1084: (ring, "SR"),
-    1085: (trophy, "SR"), 1086: (trophy, "R"), 1087: (trophy, "UC"), 1091: (letter, "BLUE"), 1092: (letter, "GREEN"),
-    1093: (letter, "RED"), 1094: (letter, "BLACK"), 1106: (candle, "BLUE"), 1108: (candle, "RED"),
+    1085: (trophy, "SR"), 1086: (trophy, "R"), 1087: (trophy, "UC"), 1106: (candle, "BLUE"), 1108: (candle, "RED"),
     1109: (candle, "GREEN"),
 }  # fmt: skip
 
