@@ -9,7 +9,7 @@ void ToggleEx::Awake() {
   if (!m_toggleExState) m_toggleExState = Get<ToggleExState>();
   if (m_toggleExState) {
     m_toggleExState->SetStateSelected(IsOn());
-    // As it is by now: what hears of it before may have turned it back.
+    // Not the value that is told: an earlier listener may have turned the toggle back.
     onValueChanged.Add(m_toggleExState.Get(), [this](bool) { m_toggleExState->SetStateSelected(IsOn()); });
   }
   m_soundClick.InitSoundData();

@@ -12,7 +12,7 @@ struct TournamentEntry {
   bool isFixed = false;    // he is ready for good: for all battles, with this deck
   SentDeck deck;           // of his last battle, until he is ready for the next
   int32_t step = 0;        // how far he has come
-  int unseen = 0;          // of his last battles: he doesn't know yet how they went
+  int unseen = 0;          // so many of his last battles he hasn't seen the result of
   int64_t seen = 0;        // when he looked at the result
   bool isWaiting = false;  // somebody else has ended the waiting, and he hasn't heard of it
 
