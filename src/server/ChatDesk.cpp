@@ -1,5 +1,6 @@
 #include "server/ChatDesk.h"
 
+#include "data/ChatLine.h"
 #include "data/MasterTable_ForbiddenText.h"
 #include "framework/base/TimeUtil.h"
 #include "net/protocol/AppCommon.h"
@@ -30,12 +31,6 @@ std::string RoomOfWar(const War& war, int side) {
 }
 uint8_t ChannelOf(const War& war) {
   return war.IsOfNations() ? ECHAT_WAR : ECHAT_TEAM_WAR;
-}
-
-std::string Write(const std::string& name, int64_t moment, std::string_view text) {
-  const DateTime::Fields at = TimeUtil::UNIXtoDateTime(moment).Split();
-  return Format("{0} <color=#B4B4B4><size=16>{1:00}/{2:00} {3:00}:{4:00}</size></color>\n{5}", name, at.month, at.day,
-                at.hour, at.minute, text);
 }
 }  // namespace
 
@@ -113,7 +108,7 @@ void ChatDesk::PassOn(HostId from, Ntf_CS_Chat& line) {
   if (end == line.strMsg.npos) return;
   const int64_t no = line.lUserNo = guest->second;
   const auto name = m_db.Get<std::string>("SELECT name FROM player WHERE no = ?", no);
-  line.strMsg = Write(name, m_game.Now(), line.strMsg.substr(end + 1));
+  line.strMsg = ChatLine(name, TimeUtil::UNIXtoDateTime(m_game.Now()), line.strMsg.substr(end + 1));
 
   const std::string room = RoomOf(no, line.byChatType);
   if (room.empty()) {  // nobody else is there
@@ -133,7 +128,10 @@ void ChatDesk::Say(const Neighbour& who, const std::string& text, const War& war
   Say(who, text, ChannelOf(war), RoomOfWar(war, side));
 }
 void ChatDesk::Say(const Neighbour& who, const std::string& text, uint8_t type, const std::string& room) {
-  Tell({.lUserNo = who.no, .byChatType = type, .strMsg = Write(who.name, m_game.Now(), text)}, room);
+  Tell({.lUserNo = who.no,
+        .byChatType = type,
+        .strMsg = ChatLine(who.name, TimeUtil::UNIXtoDateTime(m_game.Now()), text)},
+       room);
 }
 
 void ChatDesk::ForgetWar(Database& database, int64_t uid) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/ChatLine.h"
 #include "data/DailyTables.h"
 #include "data/MasterTable_ForbiddenText.h"
 #include "framework/base/CommonUtil.h"
@@ -49,10 +50,8 @@ void AppendLines(std::vector<std::string>& all, const std::vector<std::string>& 
 void UserData_Chat::SendChat(uint8_t byChatType, std::string chatText) {
   if (!instance() || chatText.empty()) return;
   MasterTable_ForbiddenText::ContainsForbiddenText_Chat(chatText);
-  const DateTime::Fields now = TimeEventManager::serverTime().Split();
   NetManager_CS::Send_Ntf_CS_Chat(UserData_Account::userNo(), byChatType,
-                                  Format("{0} <color=#B4B4B4><size=16>{1:00}/{2:00} {3:00}:{4:00}</size></color>\n{5}",
-                                         UserData_Account::Nick(), now.month, now.day, now.hour, now.minute, chatText));
+                                  ChatLine(UserData_Account::Nick(), TimeEventManager::serverTime(), chatText));
 }
 
 void UserData_Chat::ChangeTab(uint8_t byType) {
