@@ -17,28 +17,23 @@ BattleExploreRewardData::BattleExploreRewardData(const BattleBarqueExpRewardData
 }
 
 void BattleExploreRewardData::SplitFirstRewards(std::vector<MasterData_Reward::RewardData> firstRewards) {
-  // Two copies of a card arrive one by one, each with a number of its own.
-  for (size_t i = 0; i < firstRewards.size(); ++i)
-    if (firstRewards[i].type == MasterData_Reward::ObjectType::Card && firstRewards[i].qty > 1) {
-      auto copy = firstRewards[i];
-      firstRewards[i].qty = 1;
-      --copy.qty;
-      firstRewards.push_back(copy);
-    }
-
   std::vector<RecvRewardData> first, others;
   for (RecvRewardData reward : recvRewardList) {
+    // Copies of a card arrive one by one, each with a number of its own.
     const auto found = std::ranges::find_if(firstRewards, [&](const MasterData_Reward::RewardData& each) {
-      return each.type == reward.type && each.pid == reward.pid && each.qty <= reward.qty;
+      return each.type == reward.type && each.pid == reward.pid &&
+             (each.type == MasterData_Reward::ObjectType::Card || each.qty <= reward.qty);
     });
     if (found == firstRewards.end()) {
       others.push_back(reward);
       continue;
     }
-    first.push_back({reward.type, reward.pid, found->qty, true});
-    reward.qty -= found->qty;
+    const int qty = std::min(found->qty, reward.qty);
+    first.push_back({reward.type, reward.pid, qty, true});
+    reward.qty -= qty;
     if (reward.qty > 0) others.push_back(reward);
-    firstRewards.erase(found);
+    found->qty -= qty;
+    if (found->qty == 0) firstRewards.erase(found);
   }
   first.insert(first.end(), others.begin(), others.end());
   recvRewardList = std::move(first);
