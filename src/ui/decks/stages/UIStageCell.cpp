@@ -8,6 +8,7 @@
 #include "model/account/UserData_Account.h"
 #include "model/battles/UserData_CampaignChapter.h"
 #include "platform/draw/Text.h"
+#include "platform/ui/Button.h"
 
 REGISTER_SCENE_CLASS(UIStageCell)
 

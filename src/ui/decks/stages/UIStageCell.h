@@ -3,6 +3,7 @@
 #include "framework/lists/Forward.h"
 #include "framework/lists/UIScrollCell.h"
 #include "framework/pictures/Forward.h"
+#include "platform/ui/Forward.h"
 #include "util/Event.h"
 
 class UIImageProgress;
@@ -25,9 +26,11 @@ class UIStageCell : public UIScrollCell {
   Ref<Text> m_simpleName;
   Ref<UIImageProgress> m_clearRank;
   Ref<SceneObject> m_lockObj, m_storyIcon;
+  Ref<Button> m_stageButton;
   Ref<ImageEx> m_currStageMark, m_stageIcon;
   StageRef m_stageData;
   Delegate<void(const StageRef&)> m_onClick;
-  SCENE_FIELDS(UIScrollCell, m_simpleName, m_clearRank, m_lockObj, m_storyIcon, m_currStageMark, m_stageIcon)
+  SCENE_FIELDS(UIScrollCell, m_simpleName, m_clearRank, m_lockObj, m_storyIcon, m_stageButton, m_currStageMark,
+               m_stageIcon)
   SCENE_HANDLERS(OnClickStage, OnClickStoryIcon)
 };

@@ -7,6 +7,7 @@
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
+#include "platform/draw/Image.h"
 #include "platform/ui/Button.h"
 #include "ui/decks/stages/StageNavigation.h"
 #include "ui/decks/stages/WinCampaignChapter.h"

@@ -37,9 +37,10 @@ class UIChapterCellLinker : public BehaviourEx {
 
  private:
   int m_chapterPID = 0;
+  Ref<Image> m_imageIsland;
   Ref<SceneObject> m_posTitle;  // where its name stands; by default on the island
   Ref<UIChapterCell> m_linkedChapterCell;
-  SCENE_FIELDS(BehaviourEx, m_chapterPID, m_posTitle)
+  SCENE_FIELDS(BehaviourEx, m_chapterPID, m_imageIsland, m_posTitle)
   SCENE_HANDLERS(OnClick)
 };
 
