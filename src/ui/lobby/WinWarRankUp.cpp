@@ -12,8 +12,8 @@ REGISTER_SCENE_CLASS(WinWarRankUp)
 namespace {
 constexpr int c_gradeToReview = 4;  // whoever has come so far may tell others about the game
 
-void ShowIcon(ImageEx* image, const MasterData_WarRank* rank) {
-  if (image) rank ? void(image->SetSprite(rank->iconName)) : image->SetEmpty();
+std::string IconOf(const MasterData_WarRank* rank) {
+  return rank ? rank->iconName : std::string();
 }
 }  // namespace
 
@@ -23,9 +23,9 @@ void WinWarRankUp::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const MasterData_WarRank* rank = opened ? opened->currRank : nullptr;
   const int before = opened ? opened->prevWarPoint : 0;
   SetConvCode(m_rankName, rank ? rank->nameString : std::string());
-  ShowIcon(m_rankIcon.Get(), rank);
-  ShowIcon(m_currRankOnEfx.Get(), rank);
-  ShowIcon(m_prevRankOnEfx.Get(), opened ? opened->prevRank : nullptr);
+  SetSprite(m_rankIcon, IconOf(rank));
+  SetSprite(m_currRankOnEfx, IconOf(rank));
+  SetSprite(m_prevRankOnEfx, IconOf(opened ? opened->prevRank : nullptr));
   SetText(m_prevWarPoint, before);
   SetText(m_currWarPoint, opened ? opened->currWarPoint : 0);
   BehaviourEx::SetActive(m_prevWarPoint, before >= 0);

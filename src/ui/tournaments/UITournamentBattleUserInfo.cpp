@@ -46,10 +46,7 @@ void UITournamentBattleUserInfo::ShowPlayer(bool isBeforeBattle) {
   const TTournament_BattlePopup& player = m_battlePopupData;
   const bool isThere = player.iEntryOrder != 0;
   SetActive(m_empty, !isThere);
-  if (isThere)
-    m_countryMark->SetSprite(Format("CountryMark_{0}", int{player.byCountry}));
-  else
-    m_countryMark->SetEmpty();
+  m_countryMark->SetSprite(isThere ? Format("CountryMark_{0}", int{player.byCountry}) : "");
   const int level = isMine && player.iBattleLevel == 0 ? UserData_Account::battleLevel() : player.iBattleLevel;
   const bool isHidden = !isThere || level < 1 || (isBeforeBattle && !isMine);
   SetText(m_battleLevel, isHidden ? c_hidden : std::to_string(level));

@@ -144,13 +144,7 @@ void WinTournamentMatchTable::SetButtonState() {
   SetActive(m_imgGetReady, canFight && !isReady);
   SetActive(m_imgGetReadyOn, canFight && isReady);
   // Who only watches has neither won nor lost.
-  ShowResultMark(canFight || !isJoined ? nullptr : hasLost ? c_defeat : c_victory);
-}
-void WinTournamentMatchTable::ShowResultMark(const char* sprite) {
-  if (sprite)
-    m_imgResult->SetSprite(sprite);
-  else
-    m_imgResult->SetEmpty();
+  m_imgResult->SetSprite(canFight || !isJoined ? "" : hasLost ? c_defeat : c_victory);
 }
 
 // ---- How the last battle went.

@@ -46,7 +46,6 @@ class WinTournamentMatchTable : public WinPageBase {
   void SetStateText();
   void SetRemainTime(TimeEventData&) { SetStateText(); }
   void SetButtonState();
-  void ShowResultMark(const char* sprite);
   void OpenBattleResultFlash();
   void OpenResultWindow();
 

@@ -24,10 +24,7 @@ void UICardWhole::RefreshNewMark(const UserData_MyCardGroup* group) {
 }
 
 void UICardGachaResult::SetCardData(const CardRef& data, bool bNewCard, bool bRewardCard) {
-  if (data)
-    m_rarityBackEffect->SetSprite(m_prefixRarityBackEffect + EnumText(data->rarityType()));
-  else
-    m_rarityBackEffect->SetEmpty();
+  m_rarityBackEffect->SetSprite(data ? m_prefixRarityBackEffect + EnumText(data->rarityType()) : "");
   UICardWithMaker::SetCardData(m_isForceShowBack ? nullptr : data, bNewCard, bRewardCard);
 }
 

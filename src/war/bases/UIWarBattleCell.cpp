@@ -27,19 +27,11 @@ int MaxHPOf(int basePID) {
   const WarBaseRef base = WarManager::GetWarBase(basePID);
   return base ? base->BaseMaxHP() : 0;
 }
-
-void Show(ImageEx* mark, bool isShown, const std::string& name) {
-  if (!mark) return;
-  if (isShown)
-    mark->SetSprite(name);
-  else
-    mark->SetEmpty();
-}
 }  // namespace
 
 void UIWarBattleSide::SetData(int country, const std::string& userName, int joinCount, bool isCountryMatch) {
-  Show(m_countryMark.Get(), isCountryMatch, Format(WarDefine::c_countryBlurredMark, country));
-  Show(m_teamMark.Get(), !isCountryMatch, Format(WarDefine::c_teamFlag, country));
+  SetSprite(m_countryMark, isCountryMatch ? Format(WarDefine::c_countryBlurredMark, country) : "");
+  SetSprite(m_teamMark, isCountryMatch ? "" : Format(WarDefine::c_teamFlag, country));
   SetText(m_userName, userName);
   m_result->SetEmpty();  // until somebody has won
   SetArgs(m_joinCount, {std::min(joinCount, WarDefine::WAR_BATTLE_JOIN_USER_MAX)});

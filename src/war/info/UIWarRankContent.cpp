@@ -30,7 +30,7 @@ constexpr Pair c_pairs[] = {{EWAR_RANK_ALL_USER, EWAR_RANK_USER}, {EWAR_RNAK_ALL
 // The first three have cups in place of numbers, and whoever has no place yet has a pale one.
 void UIWarRankCell::SetData(const TWar_Rank& place) {
   const bool hasNumber = place.iRank > c_trophies;
-  hasNumber ? m_trophy->SetEmpty() : void(m_trophy->SetSprite(Format("Rangking_Trophy_{0:D2}", place.iRank)));
+  m_trophy->SetSprite(hasNumber ? "" : Format("Rangking_Trophy_{0:D2}", place.iRank));
   SetText(m_rank, hasNumber ? std::to_string(place.iRank) : std::string());
   const UserData_War::WarRef war = UserData_War::GetCurWarInfo();
   SetSprite(m_emblem, place.byCountry + (war && war->IsNationWar() ? -1 : WarDefine::WAR_MAX_COUNTRY - 1));

@@ -22,10 +22,6 @@ template <class T>
 const T* Find(const std::vector<T>& list, int number) {
   return number >= 1 && number <= std::ssize(list) ? &list[static_cast<size_t>(number - 1)] : nullptr;
 }
-
-void Show(const Ref<ImageEx>& image, const std::string& sprite) {
-  if (image) sprite.empty() ? image->SetEmpty() : void(image->SetSprite(sprite));
-}
 }  // namespace
 
 // Before the first battle nobody has a place, and all stay where they are.
@@ -37,8 +33,8 @@ void UIWarRankingNation::SetData(std::vector<TWar_Rank> nations) {
     const TWar_Rank& nation = nations[i];
     const NationRanking& slot = m_nationRanking[i];
     SetActive(slot.nationMarkRoot, isNationWar);
-    Show(slot.nationMark, isNationWar ? Format(WarDefine::c_countryBlurredMark, nation.byCountry) : "");
-    Show(slot.teamMark, isNationWar ? "" : Format(WarDefine::c_teamFlag, nation.byCountry));
+    SetSprite(slot.nationMark, isNationWar ? Format(WarDefine::c_countryBlurredMark, nation.byCountry) : "");
+    SetSprite(slot.teamMark, isNationWar ? "" : Format(WarDefine::c_teamFlag, nation.byCountry));
     if (const Color* color = Find(m_nationWolrdFlagColor, nation.byCountry); color && slot.nationWorldFlag)
       slot.nationWorldFlag->SetColor(*color);
     if (slot.point) slot.point->SetConvCode("UI00280", {nation.iScore});

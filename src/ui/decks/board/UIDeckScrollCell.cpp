@@ -29,10 +29,7 @@ void UIDeckScrollCellBattle::onSetData(int, const DeckRef& deckData, bool bHideI
 }
 void UIDeckScrollCellBattle::ApplyDeckSkillData(const std::shared_ptr<UserData_DeckSkill>& deckSkill,
                                                 uint8_t activeTurn, bool bHideInfo) {
-  if (deckSkill && !bHideInfo)
-    m_deckSkillIcon->SetSprite(deckSkill->iconSpriteName());
-  else
-    m_deckSkillIcon->SetEmpty();
+  m_deckSkillIcon->SetSprite(deckSkill && !bHideInfo ? deckSkill->iconSpriteName() : "");
   m_deckSkillText->SetSkillData(deckSkill, activeTurn, bHideInfo);
 }
 void UIDeckScrollCellBattle::ApplyDeckNameData(const std::string& newName) {

@@ -47,7 +47,7 @@ void UIMyDeckEdit::OnDeckNameEditConfirm(std::string deckName) {
 void UIMyDeckEdit::RefreshDeckSkill() {
   if (!m_myDeckEdit) return;
   const auto& skill = m_myDeckEdit->deckSkill();
-  skill ? void(m_deckSkillIcon->SetSprite(skill->iconSpriteName())) : m_deckSkillIcon->SetEmpty();
+  m_deckSkillIcon->SetSprite(skill ? skill->iconSpriteName() : "");
   SetText(m_deckSkillName,
           skill ? UIDeckSkillLocalizeName::MakeText(*skill, m_myDeckEdit->deckSkillActiveTurn()) : std::string());
 }

@@ -44,7 +44,7 @@ void WinDeckSkillMsg::ShowMsg(const DeckSkillMsg& msg) {
   show(m_skillName, skill ? skill->skillName() : "");
   show(m_skillRange, skill ? skill->targetRangeName() : "");
   ::SetArgs(m_skillTurn, {skill ? int(skill->effectiveTurnCount()) : 0});
-  skill ? void(m_imgIcon->SetSprite(skill->iconSpriteName())) : m_imgIcon->SetEmpty();
+  m_imgIcon->SetSprite(skill ? skill->iconSpriteName() : "");
   SetActive(m_rootLevelUp, isLevelUp);
   const std::string level = skill ? std::to_string(skill->skillLevel()) : std::string();
   SetText(m_skillLevel, isLevelUp ? std::to_string(msg.prevLevel) : level);

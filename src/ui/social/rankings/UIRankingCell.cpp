@@ -18,7 +18,7 @@ REGISTER_SCENE_CLASS(UIRankingCell)
 void ShowPlace(int rank, const Ref<ImageEx>& trophy, const Ref<Text>& number) {
   constexpr int c_trophies = 3;
   const bool hasTrophy = rank >= 1 && rank <= c_trophies;
-  if (trophy) hasTrophy ? void(trophy->SetSprite(Format("Rangking_Trophy_{0:D2}", rank))) : trophy->SetEmpty();
+  SetSprite(trophy, hasTrophy ? Format("Rangking_Trophy_{0:D2}", rank) : "");
   SetText(number, hasTrophy ? std::string() : std::to_string(rank));
 }
 
