@@ -120,10 +120,9 @@ void SummonGachaResultEffect::SetRarity(Card::eRarityType rarity) {
   m_efxGachaBox->SetRarity(rarity);
 }
 
-bool SummonGachaResultEffect::AniStart() {
+void SummonGachaResultEffect::AniStart() {
   m_playAppearAnim = false;
   m_efxGachaBox->AniStart();
-  return static_cast<bool>(m_efxGachaBox);
 }
 
 void SummonGachaResultEffect::AniSkip() {

@@ -69,7 +69,7 @@ class SummonGachaResultEffect : public BehaviourEx {
 
   void OnLoaded();
   void SetRarity(Card::eRarityType rarity);
-  bool AniStart();  // false when there is nothing to see
+  void AniStart();
   void AniSkip();
   void ForceStartCardAppear();  // of many, only this one
   void AddListener_AniSkip(Action fn);

@@ -18,7 +18,7 @@ class UISummonGachaContentsMain : public UISummonGachaContents {
   void OnRestoreFocus();
   void Hide();       // until other offers have come
   bool OnBackKey();  // true when there was nothing to go back from
-  UISummonGachaContentsSub* gachaSub() const { return m_gachaSub.Get(); }
+  const Ref<UISummonGachaContentsSub>& gachaSub() const { return m_gachaSub; }
   GroupRef openedChestGroupData() const;  // null while he chooses
 
   void Awake() override;

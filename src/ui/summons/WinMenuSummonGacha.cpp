@@ -56,7 +56,7 @@ void WinMenuSummonGacha::ShowOffers(int groupId) {
 void WinMenuSummonGacha::Recv_Rpy_Gacha_List() {
   if (NamedWindows::Find("WinSummonGachaResult")) {
     m_requireSetData = true;
-    if (m_gachaMain->gachaSub()) m_gachaMain->gachaSub()->Recv_Rpy_Gacha_List();
+    m_gachaMain->gachaSub()->Recv_Rpy_Gacha_List();
   } else {
     ShowOffers(IsFirstLightBurning() ? DEF_CHEST_TYPE_TUTORIAL : DEF_CHEST_TYPE_NONE);
   }
@@ -70,7 +70,7 @@ void WinMenuSummonGacha::RecvSummonGachaResult(const std::vector<UserData_RecvGa
     m_getURCard |= std::ranges::any_of(cards, [](const UserData_RecvGachaCard& card) {
       return card.myCard && card.myCard->rarityType() == Card::eRarityType::UR;
     });
-  if (m_gachaMain->gachaSub()) m_gachaMain->gachaSub()->RecvSummonGachaResult(cards);
+  m_gachaMain->gachaSub()->RecvSummonGachaResult(cards);
 }
 
 void WinMenuSummonGacha::onRestoreFocus() {

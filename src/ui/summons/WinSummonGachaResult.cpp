@@ -65,11 +65,13 @@ void WinSummonGachaResult::ShowCards(const std::vector<UserData_RecvGachaCard>& 
 
 // Without it they appear at once.
 void WinSummonGachaResult::StartEffect(Card::eRarityType rarity) {
-  if (m_reulstEffect) m_reulstEffect->SetRarity(rarity);
-  if (m_reulstEffect && m_reulstEffect->AniStart())
-    m_reulstEffect->SetActive(true);
-  else if (m_activeResult)
-    m_activeResult->SetForceCardAniDone();
+  if (!m_reulstEffect) {
+    if (m_activeResult) m_activeResult->SetForceCardAniDone();
+    return;
+  }
+  m_reulstEffect->SetRarity(rarity);
+  m_reulstEffect->AniStart();
+  m_reulstEffect->SetActive(true);
 }
 
 void WinSummonGachaResult::OnCardAppear() {

@@ -64,7 +64,7 @@ class UITournamentList : public BehaviourEx {
   void OnFilter_BattleLevel(int level, bool callRefreshFunc);  // 0: any
   void OnFilter_State(int state, bool bAdd, bool callRefreshFunc);
 
-  UITournamentInfo* tournamentInfo() const { return m_tournamentInfo.Get(); }
+  const Ref<UITournamentInfo>& tournamentInfo() const { return m_tournamentInfo; }
 
   void Awake() override;
 

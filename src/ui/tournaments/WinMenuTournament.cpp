@@ -78,8 +78,8 @@ void WinMenuTournament::Recv_Rpy_Tournament_Simple_Info() {
   m_tournamentList->Refresh(true);
 }
 void WinMenuTournament::Recv_Rpy_Tournament_Info() {
-  if (m_tournamentList->tournamentInfo()) m_tournamentList->tournamentInfo()->Recv_Rpy_Tournament_Info();
+  m_tournamentList->tournamentInfo()->Recv_Rpy_Tournament_Info();
 }
 void WinMenuTournament::Recv_Rpy_Tournament_Reward_Info() {
-  if (m_tournamentList->tournamentInfo()) m_tournamentList->tournamentInfo()->Recv_Rpy_Tournament_Reward_Info();
+  m_tournamentList->tournamentInfo()->Recv_Rpy_Tournament_Reward_Info();
 }
