@@ -9,9 +9,9 @@
 #include "server/unions/Unions.h"
 
 namespace {
-constexpr int c_near = 40;  // so many are about as good as the player
+constexpr int c_near = 40;  // neighbours who count as about as good as the player
 
-// A union that a neighbour leads lets the player in when he asks. Neighbours whom his own has invited come to it.
+// Neighbours who lead a union let the player in when he asks. Those whom his union has invited join it.
 void AnswerForUnions(Database& db, int64_t player) {
   const auto wanted = db.Get<int64_t>("SELECT union_no FROM union_request WHERE player = ?", player);
   const auto leader =

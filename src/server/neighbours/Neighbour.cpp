@@ -16,7 +16,7 @@ constexpr int c_nations = static_cast<int>(CBDefine::COUNTRY::XERLUX);
 constexpr double c_battlePointsMax = 21'000, c_warPointsMax = 20'000;
 constexpr int c_shipLevelMax = 60;
 
-// From the strongest down each nation gets one of four, and who was last is the next to choose.
+// Four neighbours at a time, the strongest first, are dealt out to the four nations. The order turns round each time.
 uint8_t CountryOf(int fromTop) {
   const int round = fromTop / c_nations, turn = fromTop % c_nations;
   return static_cast<uint8_t>(1 + (round % 2 ? c_nations - 1 - turn : turn));

@@ -9,8 +9,8 @@
 #include "server/neighbours/Neighbour.h"
 
 namespace {
-constexpr int64_t c_kept = 3600;   // so long whoever has his reward can still look at a war
-constexpr int64_t c_counting = 3;  // seconds until he asks again
+constexpr int64_t c_kept = 3600;   // seconds in which players who have their reward can still look at a war
+constexpr int64_t c_counting = 3;  // seconds until a player asks again for the result
 
 std::optional<War> FromRow(const std::optional<std::tuple<int64_t, int, int64_t, int64_t, int64_t>>& row) {
   if (!row) return std::nullopt;

@@ -33,7 +33,7 @@ void UISelectPackInfo::OpenPackInfo(const MasterData_CardPackStart& pack) {
   SetText(m_txtTitle, pack.name());
   SetText(m_txtDeckEffect, pack.desc());
   for (size_t i = 0; i < m_lstCards.size(); ++i)
-    if (m_lstCards[i]) m_lstCards[i]->SetDataCard(i < pack.cardPIDs.size() ? pack.cardPIDs[i] : 0);
+    m_lstCards[i]->SetDataCard(i < pack.cardPIDs.size() ? pack.cardPIDs[i] : 0);
   std::string effects;
   for (size_t i = 0; i < std::min(pack.cardPIDs.size(), pack.cardDescs.size()); ++i)
     if (const MasterData_Card* card = MasterTable_Card::GetData(pack.cardPIDs[i]))

@@ -8,13 +8,11 @@ REGISTER_SCENE_CLASS(UIFilterNameButton)
 
 void UIFilterParameterSubGroup::InitOptions(const std::vector<CardFilterOption*>& options) {
   const Action toggled(this, &UIFilterParameterSubGroup::ApplyFilterData);
-  for (size_t i = 0; i < std::min(options.size(), m_toggles.size()); ++i)
-    if (m_toggles[i]) m_toggles[i]->InitToggle(options[i], toggled);
+  for (size_t i = 0; i < std::min(options.size(), m_toggles.size()); ++i) m_toggles[i]->InitToggle(options[i], toggled);
   m_toggleAll->InitToggleAll(options, toggled);
 }
 void UIFilterParameterSubGroup::ApplyFilterData() {
-  for (const Ref<UIFilterToggle>& toggle : m_toggles)
-    if (toggle) toggle->ApplyFilterData();
+  for (const Ref<UIFilterToggle>& toggle : m_toggles) toggle->ApplyFilterData();
   m_toggleAll->ApplyFilterData();
 }
 

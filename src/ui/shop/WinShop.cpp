@@ -13,8 +13,7 @@ void WinShop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const bool isLesson = ShopNavigation::IsRunning();
   isLesson ? OpenLesson() : OpenShop(EGP_SHOP);  // before the tabs are told, which would ask for it, too
   const size_t first = isLesson ? 0 : 1;
-  for (size_t i = 0; i < m_toggles.size(); ++i)
-    if (m_toggles[i]) m_toggles[i]->SetOn(i == first);
+  for (size_t i = 0; i < m_toggles.size(); ++i) m_toggles[i]->SetOn(i == first);
 }
 
 // It offers a single thing. Then he sees all that there is.

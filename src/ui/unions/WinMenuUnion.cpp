@@ -18,9 +18,8 @@ void WinMenuUnion::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   const auto other = std::dynamic_pointer_cast<WinUnionInfoOpenParam>(args);
   m_unionData = other ? other->unionData : UserData_Account::MyUnion();
   if (other && other->unionData) NetManager_GS::Send_Req_Union_Rank({.lUnionNo = other->unionData->UnionNo()});
-  for (size_t i = 0; i < m_menu.size(); ++i)
-    if (m_menu[i]) m_menu[i]->SetOn(i == 0);
-  if (m_menu.size() > 1 && m_menu[1]) m_menu[1]->SetInteractable(false);
+  for (size_t i = 0; i < m_menu.size(); ++i) m_menu[i]->SetOn(i == 0);
+  if (m_menu.size() > 1) m_menu[1]->SetInteractable(false);
   SetInteractable(m_btnEliminator, true);
   OnToggleUnionInfo(true);
 }

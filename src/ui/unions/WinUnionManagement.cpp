@@ -27,7 +27,7 @@ void WinUnionManagement::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
   for (size_t i = 0; i < m_toggles.size(); ++i) {
     const auto tab = static_cast<ToggleType>(i);
     const bool isShown = tab == UnionWithdatawal ? !mine->IsSoloUnion() : isInCharge || tab == UnionSearch;
-    if (m_toggles[i]) m_toggles[i]->Owner().SetActive(isShown);
+    m_toggles[i]->Owner().SetActive(isShown);
   }
   Choose(isInCharge ? UnionEdit : UnionSearch);
 }

@@ -47,8 +47,7 @@ void WinMenuWar::onInitToggle() {
   const bool hasTeams = UserData_War::TeamWarInfoListCount() > 0,
              hasNations = UserData_War::CountryWarInfo() != nullptr;
   const bool isThere[] = {hasTeams, hasNations};
-  for (size_t i = 0; i < std::min(m_toggles.size(), std::size(isThere)); ++i)
-    if (m_toggles[i]) m_toggles[i]->SetInteractable(isThere[i]);
+  for (size_t i = 0; i < std::min(m_toggles.size(), std::size(isThere)); ++i) m_toggles[i]->SetInteractable(isThere[i]);
   SetActive(m_btnCountryWar, !hasNations);
 
   const auto* asked = dynamic_cast<const WinMenuWarOpenParam*>(openArgs().get());

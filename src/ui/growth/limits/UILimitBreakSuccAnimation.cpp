@@ -31,5 +31,5 @@ void UILimitBreakSuccAnimation::OnAnimationPlayDone() {
 void UILimitBreakSuccAnimation::ShowCards(const UserData_LimitBreak* record) {
   ShowData(m_baseCard, record ? record->baseCard() : nullptr);
   for (size_t i = 0; i < m_mtrlCards.size(); ++i)
-    if (m_mtrlCards[i]) m_mtrlCards[i]->SetData(record ? record->GetMaterialCard(static_cast<int>(i)) : nullptr);
+    m_mtrlCards[i]->SetData(record ? record->GetMaterialCard(static_cast<int>(i)) : nullptr);
 }
