@@ -82,6 +82,7 @@ class FirstWar : public testing::Test {
 
 TEST_F(FirstWar, LeadsFromTheLobbyToTheClaimedReward) {
   GamePlayer& game = ann.Game();
+  clock.Hold();  // or somebody else attacks his base first
   Press("Buttons/War");
   Press("Info/Start");
   Press("Message/First");  // he is sure
@@ -96,6 +97,7 @@ TEST_F(FirstWar, LeadsFromTheLobbyToTheClaimedReward) {
   Press("Attack/Do");
   Press("WarDeck/Go");
   EXPECT_EQ(UserData_War::CurBattleJoinCnt(), 1);
+  clock.GoOn();
   Press("WarBase/Close");
 
   // While he is away it is fought. When he comes back he is told how it was.
