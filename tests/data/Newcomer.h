@@ -13,18 +13,21 @@
 #include "data/ItemTables.h"
 #include "data/LevelTables.h"
 #include "data/MasterTable_Reward.h"
+#include "data/OfferTables.h"
 #include "data/RivalTable.h"
 #include "data/StageTables.h"
 #include "data/StartTable.h"
 
 // Somebody who has just chosen his crew, and does what is obvious. Some put whoever joins them into the first free
-// place. Others touch nothing until they lose: then the game advises stronger cards, and they do what they can.
+// place. Others touch nothing until they lose: then the game advises new cards and stronger ones, and they do what they
+// can.
 class Newcomer {
  public:
   Newcomer(const MasterData_Start& start, int luck, bool isWelcoming)
       : m_isWelcoming(isWelcoming), m_seed(luck * 1000), m_dice(static_cast<unsigned>(luck)) {
     for (size_t cell = 0; cell < start.deck.size(); ++cell) m_crew[cell].cardPID = start.deck[cell];
     Open(MasterTable_Reward::GetData(start.boxPID));
+    Light(1);  // the first lesson
   }
 
   // Fights until he has won, and answers how often. In the tower all enemies have the same level.
@@ -65,9 +68,19 @@ class Newcomer {
     }
   }
 
-  // Everybody comes along, and whoever has learnt least is fed, as long as there are puddings and coins.
+  // He reads his letter, lights what he can pay for, and takes the best. Whoever has learnt least is fed, as long as
+  // there are puddings and coins.
   void FollowAdvice() {
-    std::erase_if(m_atHome, [this](int cardPID) { return Welcome(cardPID); });
+    constexpr int c_letter = 401, c_eleven = 103;
+    if (!std::exchange(m_hasLetter, true)) Open(MasterTable_Reward::GetData(c_letter));
+    for (const int price = MasterTable_Summon::GetData(c_eleven)->price; m_gems >= price; m_gems -= price)
+      Light(c_eleven);
+    for (const BattleCardInfo& card : std::exchange(m_crew, {}))
+      if (card.cardPID) m_atHome.push_back(card);
+    std::ranges::stable_sort(m_atHome, std::greater(), [](const BattleCardInfo& card) {
+      return MasterTable_Card::GetData(card.cardPID)->rarityType;
+    });
+    std::erase_if(m_atHome, [this](const BattleCardInfo& card) { return Welcome(card); });
     for (; !m_puddings.empty(); m_puddings.pop_back()) {
       BattleCardInfo* hungry = nullptr;
       for (BattleCardInfo& card : m_crew)
@@ -78,6 +91,25 @@ class Newcomer {
       const float exp = CardGrowth::MaterialExp(MasterTable_Card::GetData(hungry->cardPID), m_puddings.back(), 0);
       hungry->cardExp = CardGrowth::LearntExp(hungry->cardExp + static_cast<int>(exp), 0);
     }
+  }
+
+  void Light(int summonPID) {
+    const MasterData_Summon& summon = *MasterTable_Summon::GetData(summonPID);
+    for (int i = 1; i <= summon.cardCount; ++i) {
+      const bool isLast = i == summon.cardCount && summon.lastChancePID;
+      int dice = static_cast<int>(m_dice() % MasterData_SummonChance::c_certain), rarity = 0;
+      for (const int share :
+           MasterTable_SummonChance::GetData(isLast ? summon.lastChancePID : summon.chancePID)->chances)
+        if (dice >= 0 && (dice -= share) >= 0) ++rarity;
+      std::vector<int> cards;
+      for (const int pid : MasterTable_SummonCards::GetData(summon.packPID)->cardPIDs)
+        if (static_cast<int>(MasterTable_Card::GetData(pid)->rarityType) == rarity) cards.push_back(pid);
+      Join(cards.at(m_dice() % cards.size()));
+    }
+  }
+  void Join(int cardPID) {
+    const BattleCardInfo card{.cardPID = cardPID};
+    if (!m_isWelcoming || !Welcome(card)) m_atHome.push_back(card);
   }
 
   void Learn(const MasterData_Stage& stage) {
@@ -94,27 +126,29 @@ class Newcomer {
   void Open(const MasterData_Reward* box) {
     static const int s_force = MasterTable_Item::GetStaminaItem(Item::eTypeSub_Stamina::Force)->PID;
     static const int s_coins = MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::PP)->PID;
+    static const int s_gems = MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::GP)->PID;
     if (!box) return;
     for (const auto& thing : box->data) {
       if (static_cast<int>(m_dice() % MasterData_Reward::RewardData::c_certain) >= thing.per) continue;
       if (thing.type == MasterData_Reward::ObjectType::Item) {
         if (thing.pid == s_force) m_force += thing.qty;
         if (thing.pid == s_coins) m_coins += thing.qty;
+        if (thing.pid == s_gems) m_gems += thing.qty;
         continue;
       }
       const MasterData_Card* card = MasterTable_Card::GetData(thing.pid);
       if (card->cardType == Card::eCardType::Weak)
         m_puddings.insert(m_puddings.end(), static_cast<size_t>(thing.qty), card);
-      else if (!m_isWelcoming || !Welcome(thing.pid))
-        m_atHome.push_back(thing.pid);
+      else
+        Join(thing.pid);
     }
   }
 
   // False when the deck has no place left, or would break a rule.
-  bool Welcome(int cardPID) {
+  bool Welcome(const BattleCardInfo& newcomer) {
     for (BattleCardInfo& card : m_crew) {
       if (card.cardPID) continue;
-      card = {.cardPID = cardPID};
+      card = newcomer;
       DeckRules::Cells cells{};
       for (int i = 0; i < Deck::CELL_COUNT; ++i) cells[i] = MasterTable_Card::GetData(m_crew[i].cardPID);
       if (DeckRules::CheckDeck(cells, DeckDefine::COST_MAX) == DeckDefine::eInvalidCode::None) return true;
@@ -125,8 +159,9 @@ class Newcomer {
 
   const bool m_isWelcoming;
   std::array<BattleCardInfo, Deck::CELL_COUNT> m_crew{};
-  std::vector<int> m_atHome;
+  std::vector<BattleCardInfo> m_atHome;
   std::vector<const MasterData_Card*> m_puddings;
-  int m_force = 0, m_coins = 0, m_shipExp = 0, m_seed;
+  int m_force = 0, m_coins = 0, m_gems = 0, m_shipExp = 0, m_seed;
+  bool m_hasLetter = false;
   std::mt19937 m_dice;
 };

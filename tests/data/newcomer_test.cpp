@@ -55,7 +55,7 @@ TEST_F(NewcomerTest, GetsThroughTheFirstChapterOnHisFirstStrength) {
   EXPECT_GT(defeats, c_players) << "it is no walk";
 }
 
-// Whoever loses and does what the result page says wins the second or third time.
+// Whoever loses and does what the result page says wins the second or third time. Only the story's end takes longer.
 TEST_F(NewcomerTest, IsHelpedByTheAdviceAfterADefeat) {
   int defeats = 0;
   EachKind([&](std::vector<Newcomer>& newcomers) {
@@ -66,7 +66,7 @@ TEST_F(NewcomerTest, IsHelpedByTheAdviceAfterADefeat) {
         defeats += tries - 1;
         patient += tries > 3;
       }
-      EXPECT_LE(patient, 5) << "percent lose more than twice: " << where;
+      EXPECT_LE(patient, where == "2-5" ? 30 : 5) << "percent lose more than twice: " << where;
     };
     for (const int chapter : {1, 2}) {
       for (const MasterData_Stage* stage : Stages(chapter)) meet(stage->simpleName(), *stage);

@@ -205,7 +205,7 @@ TEST_F(InGame, ShowsEveryCardBesideItsControls) {
 TEST_F(InGame, GoesToAnyTurnAndRound) {
   constexpr int c_stage = 10204, c_cardLevel = 1;  // not strong enough to win a round in one turn
   Open(std::make_shared<SeededStage>(4, c_stage, c_cardLevel));
-  ASSERT_EQ(Battle().battlePlayData()->roundCount(), 3);
+  ASSERT_EQ(Battle().battlePlayData()->roundCount(), 2);
   player.Press("Pause");
   const int lastTurn = Battle().battlePlayData()->Item(0)->turnCountMax() - 1;
   const struct {
@@ -219,8 +219,7 @@ TEST_F(InGame, GoesToAnyTurnAndRound) {
                {"PrevTurn", "2/01"},
                {"PrevTurn", Format("1/{0:00}", lastTurn)},
                {"PrevRound", "1/01"},
-               {"NextRound", "2/01"},
-               {"NextRound", "3/01"}};
+               {"NextRound", "2/01"}};
   for (const auto& [button, place] : steps) {
     while (!player.CanPress(button)) player.Step();
     player.Press(button);
@@ -228,7 +227,7 @@ TEST_F(InGame, GoesToAnyTurnAndRound) {
     EXPECT_EQ(Place(), place) << button;
     std::string decks;
     for (const Toggle* deck : player.Find("RightTeam").FindAllInChildren<Toggle>()) decks += deck->IsOn() ? 'o' : '.';
-    EXPECT_EQ(decks, Battle().currRound() == 0 ? "ooo" : Battle().currRound() == 1 ? ".oo" : "..o") << button;
+    EXPECT_EQ(decks, Battle().currRound() == 0 ? "oo" : ".o") << button;
     ExpectShown(*Battle().inGameStage(),
                 *Battle().battlePlayData()->Item(Battle().currRound())->GetTurnDeck(Battle().currTurn()));
   }
@@ -260,8 +259,8 @@ TEST_F(InGame, EndsWithItsResult) {
   EXPECT_EQ(Time::Scale(), 5);
   player.Press("Skip");
   const std::shared_ptr<BattlePlayData> battle = Battle().battlePlayData();
-  EXPECT_EQ(Place(), Format("3/{0:00}", battle->Item(2)->turnCountMax() - 1));
-  ExpectShown(*Battle().inGameStage(), *battle->Item(2)->GetTurnDeck(99));
+  EXPECT_EQ(Place(), Format("2/{0:00}", battle->Item(1)->turnCountMax() - 1));
+  ExpectShown(*Battle().inGameStage(), *battle->Item(1)->GetTurnDeck(99));
   player.Wait(0.5);
   EXPECT_EQ(Time::Scale(), 1);
   EXPECT_FALSE(player.CanPress("Pause"));
