@@ -25,7 +25,7 @@ class ArenaTest : public FightingAccount {
 TEST_F(ArenaTest, EverybodySeesTheBattleThatTheServerHasFought) {
   std::set<int> results;
   for (int i = 0; i < 12; ++i) {
-    Ann().Give(Points(), 1000);
+    Ann().Give(Points(), 200);
     Refill();
     ReadLists();
     caller.Ask(Req_Arena_Info{});

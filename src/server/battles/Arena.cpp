@@ -20,9 +20,9 @@ int64_t Opponent(const Member& member) {
   return member.db.Get<int64_t>("SELECT opponent FROM arena WHERE player = ?", member.no);
 }
 
-// What a victory brings: more against somebody better.
+// What a victory brings, and a defeat costs: more against somebody better, or worse.
 int Stake(const TArenaInfo& mine, const TArenaInfo& opponent) {
-  return std::clamp(20 + (opponent.iBattlePoint - mine.iBattlePoint) / 20, 10, 40);
+  return std::clamp(60 + (opponent.iBattlePoint - mine.iBattlePoint) / 20, 30, 120);
 }
 
 // Nobody has less than none. Answers what has come of it.
@@ -58,7 +58,7 @@ TArena_ContinuousBattle Play(Member& member, const TArenaInfo& mine, int deck, T
   if (opponent.lst_def_deck.empty()) Refuse(EARENA_RESULT_MATCH_USER_NOT_FIND);
   const Fight fight = Fight::InArena(member, mine, opponent);
   const int points = ChangePoints(member, fight.result == EGAME_RESULT_WIN    ? Stake(mine, opponent)
-                                          : fight.result == EGAME_RESULT_LOSE ? -Stake(opponent, mine) / 2
+                                          : fight.result == EGAME_RESULT_LOSE ? -Stake(opponent, mine)
                                                                               : 0);
   constexpr const char* c_count[] = {"UPDATE arena SET losses = losses + 1 WHERE player = ?",
                                      "UPDATE arena SET wins = wins + 1 WHERE player = ?",

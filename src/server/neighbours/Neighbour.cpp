@@ -1,6 +1,7 @@
 #include "server/neighbours/Neighbour.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "data/CBDefine.h"
 #include "data/CardDefine.h"
@@ -12,7 +13,8 @@ namespace {
 constexpr int64_t c_firstNo = 1'000'000'000'000;
 constexpr int c_nations = static_cast<int>(CBDefine::COUNTRY::XERLUX);
 
-// What the strongest neighbour has. Points grow with the square of his place: the weakest has none, and most have few.
+// What the strongest neighbour has. The weakest has none, and most have few battle points: newcomers are as good as the
+// hundredth, and soon meet somebody like themselves.
 constexpr double c_battlePointsMax = 21'000, c_warPointsMax = 20'000;
 constexpr int c_shipLevelMax = 60;
 
@@ -30,7 +32,7 @@ Neighbour Describe(const MasterData_Rival& row) {
           .country = CountryOf(count - row.PID),
           .strength = row.PID,
           .shipLevel = 1 + static_cast<int>((c_shipLevelMax - 1) * way),
-          .battlePoint = static_cast<int>(c_battlePointsMax * way * way),
+          .battlePoint = static_cast<int>(500 * way + c_battlePointsMax * std::pow(way, 6)),
           .warPoint = static_cast<int>(c_warPointsMax * way * way)};
 }
 

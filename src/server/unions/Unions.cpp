@@ -9,7 +9,7 @@
 
 namespace {
 constexpr int c_plainEmblem = 1;
-constexpr int c_battlePointsForExp = 5;  // what neighbours have brought their unions until now
+constexpr int c_warPointsForExp = 5;  // what neighbours have brought their unions until now
 
 constexpr Allowance InvitationTo(int64_t player) {
   return {eAllowance::Invitation, player, EDAY};
@@ -68,7 +68,7 @@ void SettleNeighbours(Database& db) {
     for (size_t i = people.size(); i-- > 0;) {
       const bool isAlone = i % 3 == 0;
       Enter(db, people[i].no, isAlone ? Found(db, people[i].name, country) : unions[i * count / people.size()]);
-      if (!isAlone) Gain(db, people[i].no, people[i].battlePoint / c_battlePointsForExp);
+      if (!isAlone) Gain(db, people[i].no, people[i].warPoint / c_warPointsForExp);
     }
   }
 }

@@ -88,10 +88,10 @@ TEST_F(TowerPage, TellsWhichRewardsHeHasComeTo) {
     std::string done, coming;  // steps on the way
     int last;
     std::string lit;  // lines that stand out
-  } c_cases[] = {{1, 1, "", "5, 10, 15", 15, ""},        {1, 2, "", "5, 10, 15", 15, "0"},
-                 {1, 5, "", "5, 10, 15", 15, "0"},       {1, 6, "5", ", 10, 15", 15, "0"},
-                 {1, 15, "5, 10", ", 15", 15, "02"},     {4, 20, "5, 10, 15", ", 20", 30, "0"},
-                 {4, 21, "5, 10, 15, 20", "", 30, "01"}, {4, 30, "5, 10, 15, 20", "", 30, "012"}};
+  } c_cases[] = {{1, 1, "", "5, 10, 15", 15, ""},     {1, 2, "", "5, 10, 15", 15, "0"},
+                 {1, 5, "", "5, 10, 15", 15, "0"},    {1, 6, "5", ", 10, 15", 15, "0"},
+                 {1, 15, "5, 10", ", 15", 15, "02"},  {5, 30, "10, 20", ", 30", 35, "0"},
+                 {5, 31, "10, 20, 30", "", 35, "01"}, {5, 35, "10, 20, 30", "", 35, "012"}};
   for (const auto& [floor, difficulty, done, coming, last, lit] : c_cases) {
     SCOPED_TRACE(Format("floor {0} at {1}", floor, difficulty));
     Open(floor, difficulty);
