@@ -55,6 +55,15 @@ LOBBY = {
     "summon": ("BRASS", lamplighters, ("lantern-moth", "wick")),
     "tower": ("BLACK", belfries, ("paper-gull", "great-oumeru")),
 } | {name: BANNERS[f"event-{name}"] for name in ("hands", "oil", "purse", "regatta", "wind")}
+# The places to choose from in the menu.
+PLACES = {
+    "arena": ("RED", walls, ("ember-squire", "quay-brawler")),
+    "tournament": ("BRASS", belfries, ("ember-knight", "harbour-marshal", "watch-pikeman")),
+    "dungeons": ("BLACK", wreckers, ("tallow-thief", "market-lookout")),
+    "tower": ("BLUE", belfries, ("great-oumeru",)),
+    "market": ("GREEN", market, ("moss-deckhand", "unpaid-purser")),
+    "names": ("BLACK", charts, ("chartreader", "paper-gull")),
+}
 MISSIONS = {
     "adventure": ("BLUE", "tin-courier"),
     "arena": ("RED", "ember-knight"),
@@ -119,6 +128,8 @@ def all_banners():
             yield f"banner/{name}-tab", scene(240, 88, colors, place, names[:1])
     for name, (colors, place, names) in LOBBY.items():
         yield f"live/banner/{name}", scene(640, 240, colors, place, names)
+    for name, (colors, place, names) in PLACES.items():
+        yield f"place/{name}", scene(640, 520, colors, place, names)
     for name, (colors, figure) in MISSIONS.items():
         yield f"banner/mission-{name}", scene(200, 150, colors, weather, (figure,))
     for number, colors in enumerate(("NONE", "BLUE", "GREEN", "RED", "BLACK")):

@@ -137,7 +137,7 @@ def signs():
         turn += path("M22 12L36 12L31 25ZM82 68L68 68L73 55Z", fill="#A9B7D0")
         sign = group(lamp + flame, "translate(27 4) scale(.275)")
         yield f"BTN_PAYGROUP_{kind}", svg(104, 104, plate + turn + sign, metal)
-    for number, colors in enumerate((("#3B5283", "#2E4068", "#7F9BCB"), ("#9A6A22", "#5A3C12", "#F3CF7A"), ("#6B7C96", "#3E4A60", "#F0F5FC")), 1):
+    for number, colors in enumerate((("#A9CBF7", "#6FA0E0", "#E2F0FF"), ("#F3CF7A", "#D9A441", "#FFF0C4"), ("#F0F5FC", "#B4C2D8", "#FFFFFF")), 1):
         yield f"face-{number}", face(*colors)
     percent = line("M26 28L38 12", 3, stroke=INK) + dot(27, 14, 3.4, fill="none", stroke=INK, stroke_width=2.6)
     yield "sale", tag(percent + dot(37, 26, 3.4, fill="none", stroke=INK, stroke_width=2.6), "#FFB38A")
