@@ -17,6 +17,7 @@ import pathlib
 import sys
 
 SECONDS = {"aim": 1.8, "side": 1.2, "call": 0.6}  # all others are as short as a blow
+COMING_OVER = "hit"  # drawn for a card of the left ship, and turned round on the right one
 CELL = ("SearchTarget", "ChangePosTarget", "LineAttack", "RowAttack", "CreateToken")
 
 
@@ -42,11 +43,12 @@ def effect(name, row, sounds):
     else:
         is_cell = name.startswith(CELL)
         head, place = f'Battle{"Cell" if is_cell else "Card"}Effect type="{name}"', "BoardCell" if is_cell else "Center"
+    side = ' srcDir="LeftTeam"' if row["look"] == COMING_OVER else ""
     sound = row["sound"] or name
     sound = f'  <add.BattleSoundLinker battleSound="{sound}"/>\n' if sound in sounds else ""
     return (
         f'<{head} name="{name}" playTime="{SECONDS.get(row["look"], 0.4)}">\n{sound}'
-        f'  <playInfo><effects pos="{place}" guids="Part {name}"/></playInfo>\n</{head.split()[0]}>\n'
+        f'  <playInfo><effects{side} pos="{place}" guids="Part {name}"/></playInfo>\n</{head.split()[0]}>\n'
     )
 
 
