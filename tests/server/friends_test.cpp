@@ -113,9 +113,16 @@ TEST_F(FriendsTest, NeighboursSayYesAndAskFirst) {
   Names(caller, EFRIEND);
   EXPECT_FALSE(Friends::HasNewFriend(Ann()));
 
+  const auto countVisitors = [&] {
+    return Names(caller, EWAIT_APPROVAL).size() + db.Get<size_t>("SELECT count(*) FROM union_request");
+  };
   time.WindOn(3600);  // since the login
   servers.Pump();
-  EXPECT_EQ(Names(caller, EWAIT_APPROVAL).size() + (Ann().db.Get<int>("SELECT count(*) FROM union_request")), 1u);
+  EXPECT_EQ(countVisitors(), 1u);
+  for (size_t i = 2; i < 60; ++i) {
+    Calls::Visit(db, no, time.Now());
+    EXPECT_EQ(countVisitors(), i) << "it is somebody else each time";
+  }
 }
 
 TEST_F(FriendsTest, NobodyHasMoreThanSoMany) {

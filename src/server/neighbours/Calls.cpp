@@ -9,7 +9,15 @@
 #include "server/unions/Unions.h"
 
 namespace {
-constexpr int c_near = 40;  // neighbours who count as about as good as the player
+constexpr size_t c_near = 40;  // neighbours who count as about as good as the player
+
+// They are friends, or one has asked the other or is blocked, or they sail together or may do so soon.
+bool Knows(Database& db, int64_t player, int64_t neighbour) {
+  const int64_t his = Unions::Of(db, player);
+  return db.Get<bool>("SELECT 1 FROM friend WHERE player = ? AND other = ?", player, neighbour) ||
+         Unions::Of(db, neighbour) == his || Unions::IsInvited(db, neighbour, his) ||
+         db.Get<bool>("SELECT 1 FROM union_request WHERE player = ? AND union_no = ?", neighbour, his);
+}
 
 // Neighbours who lead a union let the player in when he asks. Those whom his union has invited join it.
 void AnswerForUnions(Database& db, int64_t player) {
@@ -39,7 +47,7 @@ void Calls::Answer(Database& database, int64_t player) {
   AnswerForUnions(database, player);
 }
 
-// He would like to be a friend, or to sail with the player if he has nobody else.
+// Somebody whom the player doesn't know yet. He would like to be a friend, or to sail with him if he has nobody else.
 void Calls::Visit(Database& database, int64_t player, int64_t moment) {
   const MasterData_Item* points = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Battle);
   const auto [country, count] = database
@@ -48,7 +56,9 @@ void Calls::Visit(Database& database, int64_t player, int64_t moment) {
                                         "item.player = no AND pid = ? WHERE no = ?",
                                         points ? points->PID : 0, player)
                                     .value_or(std::tuple(uint8_t{0}, 0));
-  const std::vector<Neighbour> near = Neighbour::NearestTo(count, c_near);
+  std::vector<Neighbour> near;
+  for (Neighbour& each : Neighbour::NearestTo(count, Neighbour::All().size()))
+    if (near.size() < c_near && !Knows(database, player, each.no)) near.push_back(std::move(each));
   if (near.empty()) return;
   const Neighbour& visitor = near[static_cast<size_t>(moment) % near.size()];
   if (visitor.country == country && Unions::IsAlone(database, visitor.no))
