@@ -4,13 +4,10 @@
 #include "util/Clock.h"
 #include "util/DateTime.h"
 
-// The server's wall shows universal time, and a test decides how late it is.
+// A test decides how late it is on the server's wall.
 class LocalDay {
  public:
-  explicit LocalDay(ServerTime& time) : m_time(time) {
-    Clock::Replace({}, [](int64_t) { return int64_t{0}; });
-  }
-  ~LocalDay() { Clock::Replace({}); }
+  explicit LocalDay(ServerTime& time) : m_time(time) {}
 
   // To when it is this hour next; a whole day when it is that now.
   void WindOnTo(int hour) {

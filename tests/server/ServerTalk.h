@@ -14,6 +14,7 @@
 #include "support/TablesPlayer.h"
 #include "support/TempFolder.h"
 #include "util/Clock.h"
+#include "util/DateTime.h"
 
 template <class Req>
 struct ReplyTo;
@@ -96,10 +97,12 @@ struct ServerTables : TablesPlayer {
   ServerTables() : TablesPlayer(LaterLessons()) {}
 };
 
-// No second goes by while a test looks.
+// No second goes by while a test looks, and every run sees the same day: a Monday after which no event raises anything
+// for two weeks. The wall shows universal time.
 struct ClockThatStands {
   ClockThatStands() {
-    Clock::Replace([now = Clock::UtcNow()] { return now; });
+    Clock::Replace([now = DateTime::Parse("2027-03-01T10:00:00")->ticks] { return now; },
+                   [](int64_t) { return int64_t{0}; });
   }
   ~ClockThatStands() { Clock::Replace({}); }
 };
@@ -110,8 +113,6 @@ class ServerTest : public testing::Test {
   ServerTest() {
     chance.draw = [](int) { return 0; };
     db.Do("DELETE FROM due WHERE what = ?", eDue::Chatter);  // who isn't asked is silent
-    // A Monday after which no event raises anything for two weeks.
-    while (Days::Began(14, 28, Days::Of(time.Now())) != Days::Of(time.Now())) time.WindOn(86400);
     EXPECT_TRUE(servers.Start());
   }
   // A player who has just made his account, with nothing in it.

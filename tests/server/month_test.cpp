@@ -137,21 +137,21 @@ class MonthTest : public FightingAccount {
 };
 }  // namespace
 
-TEST_F(MonthTest, FourWeeksPayForWhatIsOffered) {
+// Three times the four weeks after which everything comes back: in fewer days luck would decide.
+TEST_F(MonthTest, TwelveWeeksPayForWhatIsOffered) {
   LiveFor(7);  // a new player is given more
   earned.clear();
-  LiveFor(28);
+  LiveFor(3 * 28);
   std::ostringstream all;
   for (const auto& [item, count] : earned) all << count << " of " << item << ", ";
   SCOPED_TRACE(all.str());
 
-  EXPECT_GE(earned[EITEM_PID_GP], 3000) << "the pass";
+  EXPECT_GE(earned[EITEM_PID_GP], 3 * 3000) << "the pass";
   EXPECT_EQ(caller.Ask(Req_Attendance_Special_Buy{}).byRet, ESHOP_RESULT_SUCCESS);
-  MasterTable_Shop::IterateTable([&](const MasterData_Shop& offer) {
-    EXPECT_GE(earned[offer.payItem] * 3, offer.price) << "offer " << offer.PID << " takes more than three months";
-  });
+  MasterTable_Shop::IterateTable(
+      [&](const MasterData_Shop& offer) { EXPECT_GE(earned[offer.payItem], offer.price) << "offer " << offer.PID; });
   MasterTable_CardEvolRecipe::IterateTable([&](const MasterData_CardEvolRecipe& recipe) {
     for (const auto& item : recipe.mtrlItems)
-      EXPECT_GE(earned[item.pid] * 3, item.qty) << "recipe " << recipe.PID << " wants " << item.pid;
+      EXPECT_GE(earned[item.pid], item.qty) << "recipe " << recipe.PID << " wants " << item.pid;
   });
 }
