@@ -76,5 +76,6 @@ Rpy_AS_Account_Change AccountDesk::Move(const Req_AS_Account_Change& question) {
   bool hasMoved = false;
   if (!id.empty()) m_game.Let(player, [&](const Member&) { hasMoved = Transfers::Move(m_db, player, serial); });
   if (!hasMoved) return refuse(EAS_ACCOUNT_TURNOVER_RESULT_CHANGE_FAILED);
+  m_game.SendAway(player);  // or the old device would offer it anew, and take it back
   return {.byRet = EAS_ACCOUNT_TURNOVER_RESULT_SUCCESS, .byMemberType = type, .strUserID = serial};
 }

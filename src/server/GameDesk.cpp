@@ -28,7 +28,6 @@ GameDesk::GameDesk(Transport& transport, Database& database, ServerTime& time, C
   m_server.Attach(m_proxy);
   m_server.onClientJoin = [this](HostId link) { m_visitors[link] = 0; };
   m_server.onClientLeave = [this](HostId link, const NetError&) {
-    m_db.Do("UPDATE player SET is_here = 0 WHERE no = ?", m_visitors[link]);
     Leave(link);
     m_visitors.erase(link);
   };
@@ -153,15 +152,18 @@ int32_t GameDesk::AlarmsFor(int64_t playerNo) {
   return badges.alarms;
 }
 
-void GameDesk::Settle(HostId link, int64_t no) {
-  const auto visitors = m_visitors;
-  for (const auto& [other, whose] : visitors) {
-    if (whose != no || other == link) continue;
-    Outbox outbox;
-    outbox.Add(Ntf_Notice{.byNoticeType = ESERVER_NOTICE_DUPLAICATION_KICK, .byIsClose = 1});
-    Send(other, outbox, {});
-    Leave(other);
+void GameDesk::SendAway(int64_t playerNo) {
+  Outbox outbox;
+  outbox.Add(Ntf_Notice{.byNoticeType = ESERVER_NOTICE_DUPLAICATION_KICK, .byIsClose = 1});
+  for (const auto& [link, no] : m_visitors) {
+    if (no != playerNo) continue;
+    Send(link, outbox, {});
+    Leave(link);
   }
+}
+
+void GameDesk::Settle(HostId link, int64_t no) {
+  SendAway(no);
   Leave(link);
   m_visitors[link] = no;
   m_server.Trust(link);
@@ -169,5 +171,7 @@ void GameDesk::Settle(HostId link, int64_t no) {
 
 void GameDesk::Leave(HostId link) {
   const int64_t no = std::exchange(m_visitors[link], 0);
-  if (no && onGone) onGone(no);
+  if (!no) return;
+  m_db.Do("UPDATE player SET is_here = 0 WHERE no = ?", no);
+  if (onGone) onGone(no);
 }

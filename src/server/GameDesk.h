@@ -31,6 +31,8 @@ class GameDesk {
   int64_t Now() const { return m_time.Now(); }
   // Whether he plays in the program with this key.
   bool IsHere(int64_t playerNo, const KeyPin& program) const;
+  // He can't go on, and hears that his account is used elsewhere.
+  void SendAway(int64_t playerNo);
   // He has left, or has come back over another link.
   std::function<void(int64_t playerNo)> onGone;
   // What a player does elsewhere than in his requests; all of it happens, or nothing.

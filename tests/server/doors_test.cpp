@@ -119,6 +119,11 @@ TEST_F(DoorsTest, AnAccountMovesToAnotherDeviceOnce) {
   EXPECT_EQ(Accounts::Find(db, "Ann"), 0) << "the old device has nothing any more";
   EXPECT_EQ(move(id, "another device").byRet, EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA) << "once";
 
+  old.Pump();
+  ASSERT_TRUE(old.heard.Find<Ntf_Notice>());
+  EXPECT_EQ(old.heard.Find<Ntf_Notice>()->byNoticeType, ESERVER_NOTICE_DUPLAICATION_KICK);
+  EXPECT_EQ(offer("kettle on").byRet, EACCOUNT_TURNOVER_RESULT_FAILED) << "nor can it take the account back";
+  old.SignIn(moved.strUserID.Get());
   const std::string late = offer("kettle on").strTurnoverID.Get();
   time.WindOn(8 * 86400);
   EXPECT_EQ(find(late, "kettle on").byRet, EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA);
