@@ -1,5 +1,7 @@
 #include "server/AccountDesk.h"
 
+#include <algorithm>
+
 #include "net/protocol/AppCommon.h"
 #include "net/records/AccountServer.h"
 #include "net/records/Common.h"
@@ -9,6 +11,12 @@
 #include "server/account/Accounts.h"
 #include "server/account/Transfers.h"
 #include "server/neighbours/Somebody.h"
+
+namespace {
+constexpr int64_t c_day = 86400;
+// Of newcomers: so many at once, and then one after each pause.
+constexpr int64_t c_atOnce = 5, c_pause = 60;
+}  // namespace
 
 AccountDesk::AccountDesk(Transport& transport, Database& database, GameDesk& game)
     : Desk(transport, &ServerSettings::m_account), m_db(database), m_game(game) {
@@ -22,16 +30,10 @@ AccountDesk::AccountDesk(Transport& transport, Database& database, GameDesk& gam
                  .wASTCPPort = m_server.Port()};
        });
   Hear(m_stub.P_Req_AS_Login, &Proxy::P_Rpy_AS_Login,
-       [&database](HostId, const Header& header, const Req_AS_Login& question) -> Rpy_AS_Login {
-         const uint8_t type = question.byMemberType;
+       [this](HostId from, const Header& header, const Req_AS_Login& question) -> Rpy_AS_Login {
          if (header.iLoginVersion != AppCommon::iLoginVersion)
-           return {.byRet = EAS_LOGIN_RESULT_DIFF_LOGIN_VERSION, .byMemberType = type};
-         if (type != DEF_USER_TYPE_GUEST) return {.byRet = EAS_LOGIN_RESULT_AUTH_FAILED, .byMemberType = type};
-         if (question.strMemberID.Get().empty())
-           return {.byRet = EAS_LOGIN_RESULT_FAILED_INVALID_ID, .byMemberType = type};
-         const std::string serial = Accounts::SerialOf(type, question.strMemberID.Get());
-         Accounts::Welcome(database, serial);
-         return {.byRet = EAS_LOGIN_RESULT_SUCCESS, .byMemberType = type, .strUserID = serial};
+           return {.byRet = EAS_LOGIN_RESULT_DIFF_LOGIN_VERSION, .byMemberType = question.byMemberType};
+         return LogIn(from, question);
        });
 
   Hear(m_stub.P_Req_AS_Find_TakeOver_Account, &Proxy::P_Rpy_AS_Find_TakeOver_Account,
@@ -46,6 +48,32 @@ AccountDesk::AccountDesk(Transport& transport, Database& database, GameDesk& gam
        [](HostId, const Header&, const Req_AS_New_Account_Use&) -> Rpy_AS_New_Account_Use {
          return {.byRet = EAS_ACCOUNT_TURNOVER_RESULT_AUTH_FAILED};
        });
+}
+
+Rpy_AS_Login AccountDesk::LogIn(HostId from, const Req_AS_Login& question) {
+  const uint8_t type = question.byMemberType;
+  const auto refuse = [&](EAS_LOGIN_RESULT why) -> Rpy_AS_Login {
+    return {.byRet = static_cast<uint8_t>(why), .byMemberType = type};
+  };
+  if (type != DEF_USER_TYPE_GUEST) return refuse(EAS_LOGIN_RESULT_AUTH_FAILED);
+  if (question.strMemberID.Get().empty()) return refuse(EAS_LOGIN_RESULT_FAILED_INVALID_ID);
+  const std::string serial = Accounts::SerialOf(type, question.strMemberID.Get());
+  const bool isAlone = m_server.KeyOf(from) == KeyPin();  // with his own servers, in one program
+  if (!isAlone) Accounts::ForgetUnfinished(m_db, m_game.Now() - c_day);
+  if (!Accounts::Find(m_db, serial)) {
+    if (!isAlone && !HasRoom()) return refuse(EAS_LOGIN_RESULT_FAILED);
+    Accounts::Begin(m_db, serial, isAlone ? 0 : m_game.Now());
+  }
+  return {.byRet = EAS_LOGIN_RESULT_SUCCESS, .byMemberType = type, .strUserID = serial};
+}
+
+// An account costs nothing, and each one can ask others for things and take their places. Only programs of this machine
+// reach these servers, so that they all share what one address may do.
+bool AccountDesk::HasRoom() {
+  const int64_t since = std::max(m_newcomersUntil, m_game.Now());
+  if (since > m_game.Now() + (c_atOnce - 1) * c_pause) return false;
+  m_newcomersUntil = since + c_pause;
+  return true;
 }
 
 Rpy_AS_Find_TakeOver_Account AccountDesk::Find(const Req_AS_Find_TakeOver_Account& question) {

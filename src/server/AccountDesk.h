@@ -14,9 +14,13 @@ class AccountDesk : public Desk<AccountC2S::Stub, AccountS2C::Proxy> {
   AccountDesk(Transport& transport, Database& database, GameDesk& game);
 
  private:
+  Rpy_AS_Login LogIn(HostId from, const Req_AS_Login& question);
+  // Whether one more newcomer may come from another program.
+  bool HasRoom();
   Rpy_AS_Find_TakeOver_Account Find(const Req_AS_Find_TakeOver_Account& question);
   Rpy_AS_Account_Change Move(const Req_AS_Account_Change& question);
 
   Database& m_db;
   GameDesk& m_game;
+  int64_t m_newcomersUntil = 0;  // by then those who have come would have come one by one
 };

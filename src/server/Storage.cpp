@@ -225,6 +225,13 @@ CREATE INDEX war_fight_open ON war_fight(uid) WHERE winner < 0;
                                       R"(
 -- The one that he has last been told; 0 before that.
 ALTER TABLE player ADD COLUMN war_grade INTEGER NOT NULL DEFAULT 0;
+)",
+                                      R"(
+-- When the account was begun; 0 for those that aren't forgotten, however long their players need to finish them.
+ALTER TABLE player ADD COLUMN begun INTEGER NOT NULL DEFAULT 0;
+CREATE INDEX player_unfinished ON player(begun) WHERE step <> 1;
+-- What members of unions have said that have ended since.
+DELETE FROM chat WHERE room LIKE 'union %' AND room NOT IN (SELECT 'union ' || no || ' 0' FROM unions);
 )"};
 
 namespace fs = std::filesystem;

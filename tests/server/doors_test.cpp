@@ -6,6 +6,7 @@
 #include "net/records/AccountServer.h"
 #include "net/records/LoadBalance.h"
 #include "server/ServerTalk.h"
+#include "server/account/Names.h"
 #include "util/LetterCase.h"
 
 namespace {
@@ -62,6 +63,40 @@ TEST_F(DoorsTest, OnlyGuestsAreLetIn) {
             EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA);
   EXPECT_EQ(db.Get<int>("SELECT count(*) FROM player"), 1);
   EXPECT_EQ(ServersFor("nobody"), ESERVERLIST_FAILED);
+}
+
+// Whoever opens a thousand accounts can ask for a thousand things.
+TEST_F(DoorsTest, NewcomersFromOtherProgramsComeOneAfterTheOther) {
+  int guests = 0;
+  const auto signIn = [&](const std::string& id) {
+    return int{SignInWith({.strMemberID = id, .byMemberType = DEF_USER_TYPE_GUEST}).byRet};
+  };
+  const auto letIn = [&] {
+    int count = 0;
+    while (count < 30 && signIn("guest " + std::to_string(guests)) == EAS_LOGIN_RESULT_SUCCESS) ++guests, ++count;
+    return count;
+  };
+  EXPECT_EQ(letIn(), 30) << "the game isn't in its own way";
+  transport.key.bytes[0] = 1;
+  EXPECT_EQ(letIn(), 5);
+  ++transport.key.bytes[0];
+  EXPECT_EQ(letIn(), 0) << "another key is no other machine";
+  EXPECT_EQ(signIn("guest 34"), EAS_LOGIN_RESULT_SUCCESS) << "she is known";
+  time.WindOn(60);
+  EXPECT_EQ(letIn(), 1);
+  time.WindOn(600);
+  EXPECT_EQ(letIn(), 5);
+
+  // Two have chosen a name, and one of them a crew.
+  db.Do("UPDATE player SET name = 'Ann', step = 1 WHERE no = 33");
+  db.Do("UPDATE player SET name = 'Ben', step = ? WHERE no = 34", EMEMBER_CHECK_SUCCESS_COUNTRY_PICK);
+  At(34).Report(eDeed::Learnt, 1);
+  time.WindOn(86400);
+  signIn("guest 0");
+  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM player"), 30 + 1 + 5);
+  EXPECT_EQ(Names::Check(db, "Ann"), Names::eFault::Taken);
+  EXPECT_EQ(Names::Check(db, "Ben"), Names::eFault::None);
+  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM deed"), 0);
 }
 
 TEST_F(DoorsTest, ASecretAndItsSerialStandNowhere) {

@@ -35,8 +35,18 @@ std::string Accounts::KeyOf(const std::string& serial) {
   return Digest("serial " + serial);
 }
 
-void Accounts::Welcome(Database& database, const std::string& serial) {
-  if (!Find(database, serial)) database.Do("INSERT INTO player(key, code) VALUES(?, ?)", KeyOf(serial), MakeCode());
+void Accounts::Begin(Database& database, const std::string& serial, int64_t now) {
+  database.Do("INSERT INTO player(key, code, begun) VALUES(?, ?, ?)", KeyOf(serial), MakeCode(), now);
+}
+void Accounts::ForgetUnfinished(Database& database, int64_t before) {
+  for (const auto& [no] :
+       database.All<int64_t>("SELECT no FROM player WHERE step <> 1 AND begun > 0 AND begun < ?", before))
+    Forget(database, no);
+}
+void Accounts::Forget(Database& database, int64_t unfinishedNo) {
+  for (const char* forget :
+       {"DELETE FROM player WHERE no = ?", "DELETE FROM deed WHERE player = ?", "DELETE FROM reply WHERE player = ?"})
+    database.Do(forget, unfinishedNo);
 }
 int64_t Accounts::Find(Database& database, const std::string& serial) {
   return database.Get<int64_t>("SELECT no FROM player WHERE key = ?", KeyOf(serial));

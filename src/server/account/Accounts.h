@@ -17,8 +17,12 @@ class Accounts {
   // Ten characters that nobody mistakes for others, and that say nothing of anybody.
   static std::string MakeCode();
 
-  // Makes an account, with nothing in it yet, for a serial that nobody has shown before.
-  static void Welcome(Database& database, const std::string& serial);
+  // Makes an account, with nothing in it yet, for a serial that nobody has shown before. Those that are begun at a
+  // known moment may be forgotten.
+  static void Begin(Database& database, const std::string& serial, int64_t now = 0);
+  // Those that were begun before this moment and never finished, with their names.
+  static void ForgetUnfinished(Database& database, int64_t before);
+  static void Forget(Database& database, int64_t unfinishedNo);
   // The account's number; 0 when there is none.
   static int64_t Find(Database& database, const std::string& serial);
   // Whether its player has made it to the end, and may play.

@@ -36,7 +36,7 @@ int64_t Transfers::Find(Database& database, const std::string& id, const std::st
 bool Transfers::Move(Database& database, int64_t player, const std::string& serial) {
   const int64_t other = Accounts::Find(database, serial);
   if (other && Accounts::IsComplete(database, other)) return false;
-  database.Do("DELETE FROM player WHERE no = ?", other);  // he had only begun to make it
+  Accounts::Forget(database, other);
   database.Do("UPDATE player SET key = ? WHERE no = ?", Accounts::KeyOf(serial), player);
   database.Do("DELETE FROM transfer WHERE player = ?", player);
   return true;
