@@ -26,6 +26,9 @@ constexpr _CommonCSHeader c_header{
 std::string NameOf(std::string_view kind, int64_t uid, int side = 0) {
   return uid > 0 ? Format("{0} {1} {2}", kind, uid, side) : std::string();
 }
+std::string RoomOfUnion(int64_t no) {
+  return NameOf("union", no);
+}
 std::string RoomOfWar(const War& war, int side) {
   return NameOf("war", war.uid, side);
 }
@@ -78,7 +81,7 @@ Rpy_CS_Login ChatDesk::LetIn(HostId link, const Req_CS_Login& who) {
 // Players come to unions and wars and leave them while they are here.
 std::string ChatDesk::RoomOf(int64_t no, uint8_t type) {
   if (type == ECHAT_NORMAL) return std::string(c_everybody);
-  if (type == ECHAT_UNION) return NameOf("union", Unions::Of(m_db, no));
+  if (type == ECHAT_UNION) return RoomOfUnion(Unions::Of(m_db, no));
   for (const War& war : War::Of(m_db, no))
     if (ChannelOf(war) == type) return RoomOfWar(war, WarPlayer::Find(m_db, war.uid, no)->side);
   return {};
@@ -136,6 +139,10 @@ void ChatDesk::Say(const Neighbour& who, const std::string& text, uint8_t type, 
 
 void ChatDesk::ForgetWar(Database& database, int64_t uid) {
   database.Do("DELETE FROM chat WHERE room LIKE ?", Format("war {0} %", uid));
+}
+
+void ChatDesk::ForgetUnion(Database& database, int64_t no) {
+  database.Do("DELETE FROM chat WHERE room = ?", RoomOfUnion(no));
 }
 
 void ChatDesk::Tell(const Ntf_CS_Chat& line, const std::string& room) {

@@ -21,6 +21,7 @@ class ChatDesk : public Desk<ChatC2S::Stub, ChatS2C::Proxy> {
   void Say(const Neighbour& who, const std::string& text);
   void Say(const Neighbour& who, const std::string& text, const War& war, int side);
   static void ForgetWar(Database& database, int64_t uid);
+  static void ForgetUnion(Database& database, int64_t no);
 
  private:
   // All who are in this room, and those who come later.

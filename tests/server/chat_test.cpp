@@ -110,6 +110,8 @@ TEST_F(ChatTest, EverybodyHearsWhoSpeaksInHisRooms) {
   EXPECT_THAT(ann.Heard(), ElementsAre("2 Ben: union"));
   EXPECT_THAT(ben.Heard(), ElementsAre("2 Ben: union"));
   EXPECT_THAT(eve.Heard(), IsEmpty());
+  for (const Guest* guest : {&ann, &ben}) Unions::Join(db, guest->no, Unions::Of(db, eve.no));
+  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM chat"), 1) << "nobody will ever read a union's lines after its end";
   // Without a room his own words still come back, or his game takes the line for broken.
   eve.Say("alone", ECHAT_WAR);
   EXPECT_THAT(eve.Heard(), ElementsAre("3 Eve: alone"));

@@ -2,6 +2,7 @@
 
 #include "data/LevelTables.h"
 #include "data/RivalTable.h"
+#include "server/ChatDesk.h"
 #include "server/Member.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/neighbours/Somebody.h"
@@ -41,6 +42,7 @@ void Exit(Database& db, int64_t player) {
   if (!db.Do("DELETE FROM unions WHERE no = ? AND members < 1", no)) return;
   db.Do("DELETE FROM union_request WHERE union_no = ?", no);
   db.Do("DELETE FROM union_invitation WHERE union_no = ?", no);
+  ChatDesk::ForgetUnion(db, no);
 }
 
 // What he gains counts for his union, too.
