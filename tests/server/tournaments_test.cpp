@@ -352,9 +352,14 @@ TEST_F(OwnTournamentTest, WhatIsNotHeldCostsNothing) {
   MakePlayer("Bob");
   Caller his(transport, desk);
   his.SignIn("Bob");
+  his.Ask(Req_Tournament_Join{Mine(), {}});
   EXPECT_EQ(his.Ask(Req_Tournament_Cancel{Mine()}).byRet, ETOURNAMENT_RESULT_CAN_CANCEL_ONLY_CREATER);
   EXPECT_EQ(caller.Ask(Req_Tournament_Cancel{Mine()}).byRet, ETOURNAMENT_RESULT_SUCCESS);
   EXPECT_EQ(Mine(), 0);
+  const auto letters = his.Ask(Req_Mail_List{EMAIL_STATE_NORMAL}).lst_mail;
+  ASSERT_EQ(letters.size(), 1u) << "he has joined, and would wait for it";
+  EXPECT_EQ(letters[0].strText, "MAIL_CUP_NOT_HELD^Small fry");
+  EXPECT_TRUE(letters[0].lst_reward.empty());
   caller.Ask(Req_Mail_Recv_All{});
   ASSERT_EQ(Ann().Have(c_ring), 30);
   EXPECT_EQ(caller.Ask(Req_Change_NickName{"Anna"}).byRet, 1);
@@ -362,6 +367,22 @@ TEST_F(OwnTournamentTest, WhatIsNotHeldCostsNothing) {
   Wait(3600);
   caller.Ask(Req_Mail_Recv_All{});
   EXPECT_EQ(Ann().Have(c_ring), 30) << "nobody came";
+}
+
+TEST_F(OwnTournamentTest, NobodySetsUpMoreThanTenADay) {
+  const auto setUpAll = [&] {
+    int count = 0;
+    for (; count < 20 && Create(Wish()) == ETOURNAMENT_RESULT_SUCCESS; ++count) {
+      caller.Ask(Req_Tournament_Cancel{Mine()});
+      caller.Ask(Req_Mail_Recv_All{});
+    }
+    return count;
+  };
+  EXPECT_EQ(setUpAll(), 10);
+  EXPECT_EQ(Create(Wish()), ETOURNAMENT_RESULT_OVER_COUNT_250);
+  EXPECT_EQ(Ann().Have(c_ring), 30);
+  time.WindOn(86400);
+  EXPECT_EQ(setUpAll(), 10);
 }
 
 TEST_F(OwnTournamentTest, SenselessOnesAreRefused) {

@@ -17,7 +17,10 @@ enum class eAllowance : uint8_t {
   FriendTest,
   Visitor,
   CertainCard,
-  Invitation
+  Invitation,
+  Tournament,
+  FriendRequest,
+  UnionRequest
 };
 
 struct Allowance {

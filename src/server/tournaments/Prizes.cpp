@@ -68,12 +68,18 @@ std::vector<TTournament_Profile> Prizes::ResultsOf(Database& database, int64_t p
 }
 
 void Prizes::CallOff(Database& database, const Tournament& tournament, int64_t now) {
-  Mails::Send(database, tournament.settings.lCreateUserNo, now,
-              {.byMailType = EDEF_MAIL_TYPE_REWARD,
-               .strSender = "MAIL_SENDER_1",
-               .strTitle = tournament.settings.strMainTitle,
-               .strText = "MAIL_CUP_CALLED_OFF^" + tournament.settings.strMainTitle,
-               .lst_reward = {{EREWARD_ITEM, TournamentDefine::RING_PID, TournamentDefine::PRICE}}});
+  const std::string& title = tournament.settings.strMainTitle;
+  const int64_t maker = tournament.settings.lCreateUserNo;
+  TMail mail{.byMailType = EDEF_MAIL_TYPE_NOTICE,
+             .strSender = "MAIL_SENDER_1",
+             .strTitle = title,
+             .strText = "MAIL_CUP_NOT_HELD^" + title};
+  for (const TournamentEntry& entry : TournamentEntry::All(database, tournament.uid))
+    if (entry.player != maker) Mails::Send(database, entry.player, now, mail);
+  mail.byMailType = EDEF_MAIL_TYPE_REWARD;
+  mail.strText = "MAIL_CUP_CALLED_OFF^" + title;
+  mail.lst_reward = {{EREWARD_ITEM, TournamentDefine::RING_PID, TournamentDefine::PRICE}};
+  Mails::Send(database, maker, now, mail);
   Names::Release(database, ECHAGNE_NICKNAME_JOINED_TOURNAMNET, tournament.uid);
   tournament.Forget(database);
 }

@@ -7,6 +7,7 @@
 #include "server/Member.h"
 #include "server/account/Names.h"
 #include "server/neighbours/Neighbour.h"
+#include "server/offers/Allowance.h"
 #include "server/tournaments/Prizes.h"
 #include "server/tournaments/TournamentView.h"
 #include "util/Text16.h"
@@ -16,7 +17,8 @@
 namespace {
 constexpr size_t c_titleMax = 40, c_textMax = 300, c_limitsMax = 100;
 constexpr int c_openMin = 30, c_openMax = 7 * 24 * 60, c_intervalMin = 2 * 60, c_intervalMax = 24 * 60;  // minutes
-constexpr int c_tournamentsMax = 250;
+constexpr int c_tournamentsMax = 250, c_ofEachMax = 10;  // at a time; a day
+constexpr Allowance c_made{eAllowance::Tournament, 0, EDAY};
 
 // Blanks around it are nobody's wish.
 void CheckText(std::string& text, size_t lengthMax) {
@@ -82,7 +84,7 @@ void Answer(Member& member, const Req_Tournament_Create& request, Rpy_Tournament
         return each.settings.lCreateUserNo == member.no && each.state != ETOURNAMNET_STATE_RESULT_MAINTAIN;
       }))
     Refuse(ETOURNAMENT_RESULT_ALREADY_CREATE);
-  if (std::ranges::count_if(others, &Tournament::IsOfPlayers) >= c_tournamentsMax)
+  if (std::ranges::count_if(others, &Tournament::IsOfPlayers) >= c_tournamentsMax || c_made.Used(member) >= c_ofEachMax)
     Refuse(ETOURNAMENT_RESULT_OVER_COUNT_250);
   CheckSettings(request);
   Tournament made = Make(member, request);
@@ -94,6 +96,7 @@ void Answer(Member& member, const Req_Tournament_Create& request, Rpy_Tournament
   reply.tCreateSource = member.Take(TournamentDefine::RING_PID, TournamentDefine::PRICE);
   made.uid = member.db.Get<int64_t>("SELECT max(uid) FROM tournament WHERE uid < ?", Tournament::c_planned) + 1;
   made.Store(member.db);
+  c_made.Use(member);
   const Member::Strength power = member.GetStrength(Item::eTypeSub_Stamina::BattlePower);
   reply.iBattlePower = power.count;
   reply.iBattlePower_RefillRemainTime = static_cast<int32_t>(power.nextIn);
