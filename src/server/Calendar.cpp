@@ -34,8 +34,8 @@ void Calendar::Plan(Database& database, int64_t moment, eDue what, int64_t subje
   database.Do("INSERT INTO due(moment, what, subject) VALUES(?, ?, ?)", moment, what, subject);
 }
 
-bool Calendar::IsPlanned(Database& database, eDue what) {
-  return database.Get<bool>("SELECT 1 FROM due WHERE what = ?", what);
+bool Calendar::IsPlanned(Database& database, eDue what, int64_t subject) {
+  return database.Get<bool>("SELECT 1 FROM due WHERE what = ?1 AND (?2 < 0 OR subject = ?2)", what, subject);
 }
 
 void Calendar::CatchUp() {

@@ -19,8 +19,9 @@ class Calendar {
  public:
   Calendar(Database& database, ServerTime& time);
 
+  static constexpr int64_t c_any = -1;
   static void Plan(Database& database, int64_t moment, eDue what, int64_t subject = 0);
-  static bool IsPlanned(Database& database, eDue what);
+  static bool IsPlanned(Database& database, eDue what, int64_t subject = c_any);
   using Happening = std::function<void(int64_t moment, int64_t subject)>;
   void On(eDue what, Happening happening) { m_happenings[what] = std::move(happening); }
   void CatchUp();

@@ -5,6 +5,7 @@
 #include "server/KnownAccount.h"
 #include "server/neighbours/Calls.h"
 #include "server/neighbours/Neighbour.h"
+#include "server/unions/Unions.h"
 
 namespace {
 using testing::ElementsAre;
@@ -98,6 +99,34 @@ TEST_F(FriendsTest, WhoeverIsBlockedCanAskNoMore) {
     EXPECT_EQ(Do(EFRIEND_APPLY, nobody), EFRIEND_RESULT_INVALID_INFO);
 }
 
+TEST_F(FriendsTest, NobodyIsAskedWithoutEnd) {
+  ReadLists();
+  EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_SUCCESS);
+  EXPECT_EQ(BobDoes(EFRIEND_APPROVAL_CANCEL), EFRIEND_RESULT_SUCCESS);
+  EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_ALREADY_APPLY) << "he has said no";
+  time.WindOn(86400);
+  for (int i = 0; i < 30; ++i) {
+    const std::string name = "Fan " + std::to_string(i);
+    MakePlayer(name);
+    caller.SignIn(name);
+    EXPECT_EQ(caller.Ask(Req_Friend_Supervise{EFRIEND_APPLY, bob}).byRet, EFRIEND_RESULT_SUCCESS);
+  }
+  caller.SignIn();
+  EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_TARGET_FRIEND_COUNT_OVER);
+  EXPECT_EQ(BobDoes(EFRIEND_APPLY), EFRIEND_RESULT_SUCCESS) << "but he may ask her";
+  EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_SUCCESS);
+}
+
+// They leave room for players.
+TEST_F(FriendsTest, NeighboursDoNotPressWhoeverAnswersNobody) {
+  caller.Ask(Req_Login{.strUserID = std::string("Ann")});
+  const int64_t hers = Unions::Of(db, no);
+  for (int i = 0; i < 10; ++i) Unions::Apply(db, Neighbour::All()[i].no, hers);
+  for (int day = 0; day < 60; ++day) Calls::Visit(db, no, time.Now() + day);
+  EXPECT_EQ(Names(caller, EWAIT_APPROVAL).size(), 10u);
+  EXPECT_EQ(Unions::CountRequests(db, hers), 10);
+}
+
 TEST_F(FriendsTest, NeighboursSayYesAndAskFirst) {
   ReadLists();
   const std::vector<Neighbour> all = Neighbour::All();
@@ -119,7 +148,7 @@ TEST_F(FriendsTest, NeighboursSayYesAndAskFirst) {
   time.WindOn(3600);  // since the login
   servers.Pump();
   EXPECT_EQ(countVisitors(), 1u);
-  for (size_t i = 2; i < 60; ++i) {
+  for (size_t i = 2; i <= 10; ++i) {
     Calls::Visit(db, no, time.Now());
     EXPECT_EQ(countVisitors(), i) << "it is somebody else each time";
   }

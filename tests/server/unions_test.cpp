@@ -116,6 +116,26 @@ TEST_F(UnionsTest, NobodyIsInvitedTwiceADayByTheSamePlayer) {
   EXPECT_EQ(caller.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_SUCCESS);
 }
 
+TEST_F(UnionsTest, NobodyIsAskedWithoutEnd) {
+  const int64_t hers = Unions::Of(db, no);
+  EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_SUCCESS);
+  EXPECT_EQ(Manage(EUNION_USER_JOIN_REJECT, bob), EUNION_RESULT_SUCCESS);
+  EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_NOT_PERMISSION) << "she has said no";
+  time.WindOn(86400);
+  EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_SUCCESS);
+
+  int invited = 0;
+  for (int i = 0; i < 40; ++i) {
+    const std::string name = "Fan " + std::to_string(i);
+    MakePlayer(name);
+    bobs.SignIn(name);
+    bobs.Ask(Req_Login{.strUserID = name});
+    invited += bobs.Ask(Req_Union_Member_Scout{no}).byRet == EUNION_RESULT_SUCCESS;
+  }
+  EXPECT_EQ(invited, 30);
+  EXPECT_EQ(caller.Ask(Req_Mail_List{EMAIL_STATE_NORMAL}).iMaxMailCount, 30);
+}
+
 TEST_F(UnionsTest, NeighboursFillTheirOwnAndComeWhenInvited) {
   const Rpy_Union_List list = caller.Ask(Req_Union_List{});
   ASSERT_GE(list.lst_union.size(), 5u);

@@ -9,7 +9,8 @@
 #include "server/unions/Unions.h"
 
 namespace {
-constexpr size_t c_near = 40;  // neighbours who count as about as good as the player
+constexpr size_t c_near = 40;   // neighbours who count as about as good as the player
+constexpr int c_patience = 10;  // whoever has let so many wait is asked by no more neighbours: players need the room
 
 // They are friends, or one has asked the other or is blocked, or they sail together or may do so soon.
 bool Knows(Database& db, int64_t player, int64_t neighbour) {
@@ -33,7 +34,8 @@ void AnswerForUnions(Database& db, int64_t player) {
 }  // namespace
 
 void Calls::ExpectAnswer(const Member& member) {
-  Calendar::Plan(member.db, member.now + 20 + member.chance.Below(40), eDue::NeighboursAnswer, member.no);
+  if (!Calendar::IsPlanned(member.db, eDue::NeighboursAnswer, member.no))
+    Calendar::Plan(member.db, member.now + 20 + member.chance.Below(40), eDue::NeighboursAnswer, member.no);
 }
 void Calls::ExpectVisitor(Member& member) {
   constexpr Allowance c_visitors{eAllowance::Visitor, 0, EDAY};
@@ -61,8 +63,10 @@ void Calls::Visit(Database& database, int64_t player, int64_t moment) {
     if (near.size() < c_near && !Knows(database, player, each.no)) near.push_back(std::move(each));
   if (near.empty()) return;
   const Neighbour& visitor = near[static_cast<size_t>(moment) % near.size()];
-  if (visitor.country == country && Unions::IsAlone(database, visitor.no))
-    Unions::Apply(database, visitor.no, Unions::Of(database, player));
-  else
+  const int64_t his = Unions::Of(database, player);
+  if (visitor.country == country && Unions::IsAlone(database, visitor.no)) {
+    if (Unions::CountRequests(database, his) < c_patience) Unions::Apply(database, visitor.no, his);
+  } else if (Friends::Count(database, player, EWAIT_APPROVAL) < c_patience) {
     Friends::LetNeighbourAsk(database, player, visitor.no);
+  }
 }

@@ -6,10 +6,16 @@
 #include "server/neighbours/Calls.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/neighbours/Somebody.h"
+#include "server/offers/Allowance.h"
 #include "server/unions/Unions.h"
 
 namespace {
-constexpr int c_requestsMax = 30;  // that wait for an answer
+constexpr int c_requestsMax = 30;  // that wait for an answer, from a player or to him
+
+// Whoever has been told no asks again another day.
+constexpr Allowance RefusalBy(int64_t player) {
+  return {eAllowance::FriendRequest, player, EDAY};
+}
 
 void Note(Database& db, int64_t player, int64_t other, EFRIEND_TYPE type, bool isNew = false) {
   if (!Neighbour::Find(player))
@@ -55,6 +61,9 @@ EFRIEND_SUPERVISE_TYPE Apply(Member& member, int64_t other) {
   }
   if (Friends::Count(member.db, member.no, EWAIT_APPLY) >= c_requestsMax)
     Refuse(EFRIEND_RESULT_MY_FRIEND_COUNT_OVER_APPLY);
+  if (RefusalBy(other).Used(member)) Refuse(EFRIEND_RESULT_ALREADY_APPLY);
+  if (Friends::Count(member.db, other, EWAIT_APPROVAL) >= c_requestsMax)
+    Refuse(EFRIEND_RESULT_TARGET_FRIEND_COUNT_OVER);
   Note(member.db, member.no, other, EWAIT_APPLY);
   Note(member.db, other, member.no, EWAIT_APPROVAL);
   if (Neighbour::Find(other)) Calls::ExpectAnswer(member);
@@ -67,6 +76,12 @@ void Approve(Member& member, int64_t other) {
   if (now != EWAIT_APPROVAL) Refuse(EFRIEND_RESULT_FAILED);  // he has thought better of it
   RefuseIfFull(member, other);
   Unite(member.db, member.no, other);
+}
+
+void Decline(const Member& member, int64_t other) {
+  Part(member.db, member.no, other);
+  Member asker = member.Other(other);
+  RefusalBy(member.no).Use(asker);
 }
 
 void Block(Member& member, int64_t other) {
@@ -141,7 +156,7 @@ void Answer(Member& member, const Req_Friend_Supervise& request, Rpy_Friend_Supe
       Approve(member, other);
       break;
     case EFRIEND_APPROVAL_CANCEL:
-      end(EWAIT_APPROVAL);
+      if (now == EWAIT_APPROVAL) Decline(member, other);
       break;
     case EFRIEND_CANCEL:
       end(EFRIEND);

@@ -7,6 +7,7 @@
 #include "server/neighbours/Calls.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/neighbours/Somebody.h"
+#include "server/offers/Allowance.h"
 #include "server/offers/Mails.h"
 #include "server/unions/UnionRecords.h"
 #include "server/unions/Unions.h"
@@ -15,8 +16,13 @@
 // What players do in their unions.
 
 namespace {
-constexpr int c_requestsMax = 30;          // that wait for an answer
+constexpr int c_requestsMax = 30;          // that wait for an answer, as invitations to a player do
 constexpr int64_t c_absence = 10 * 86400;  // after which others may send a leader away
+
+// Whoever has been told no asks again another day.
+constexpr Allowance RefusalBy(int64_t no) {
+  return {eAllowance::UnionRequest, no, EDAY};
+}
 
 void RefuseBelow(EUNION_MEMBET_TYPE grade, const Member& member) {
   if (Unions::GradeOf(member.db, member.no) < grade) Refuse(EUNION_RESULT_NOT_PERMISSION);
@@ -26,6 +32,13 @@ void CheckText(const std::string& text, size_t lengthMin, size_t lengthMax) {
   const size_t length = Text16::Length(text);
   if (length < lengthMin || length > lengthMax) Refuse(EUNION_RESULT_NAME_SIZE_OVER);
   if (MasterTable_ForbiddenText::ContainsForbiddenText(text)) Refuse(EUNION_RESULT_NOT_USE_STRING);
+}
+
+void Decline(const Member& member, int64_t player) {
+  const int64_t mine = Unions::Of(member.db, member.no);
+  Member asker = member.Other(player);
+  if (member.db.Do("DELETE FROM union_request WHERE player = ? AND union_no = ?", player, mine))
+    RefusalBy(mine).Use(asker);
 }
 
 void LetIn(const Member& member, int64_t player) {
@@ -74,6 +87,9 @@ void Manage(const Member& member, int type, int64_t player) {
 }
 
 void SendInvitation(const Member& member, int64_t player, int64_t no) {
+  if (member.db.Get<int>("SELECT count(*) FROM mail WHERE player = ? AND is_received = 0 AND type = ?", player,
+                         EDEF_MAIL_TYP_UNION_SCOUT) >= c_requestsMax)
+    Refuse(EUNION_RESULT_NOT_FINT_USER);
   const auto name = member.db.Get<std::string>("SELECT name FROM unions WHERE no = ?", no);
   Mails::Send(member.db, player, member.now,
               {.iMoveContents = static_cast<int32_t>(no),
@@ -95,9 +111,8 @@ void Answer(Member& member, const Req_Union_Join& request, Rpy_Union_Join& reply
   if (!Unions::HasRoom(db, wanted.lUnionNo)) Refuse(EUNION_RESULT_OVER_MEMBER_CNT);
   reply.lUnionNo = wanted.lUnionNo;
   if (Unions::IsInvited(db, member.no, wanted.lUnionNo)) return Unions::Join(db, member.no, wanted.lUnionNo);
-  if (!wanted.byOpen) Refuse(EUNION_RESULT_NOT_PERMISSION);
-  if (db.Get<int>("SELECT count(*) FROM union_request WHERE union_no = ?", wanted.lUnionNo) >= c_requestsMax)
-    Refuse(EUNION_RESULT_OVER_JOIN_MEMBER_COUNT);
+  if (!wanted.byOpen || RefusalBy(wanted.lUnionNo).Used(member)) Refuse(EUNION_RESULT_NOT_PERMISSION);
+  if (Unions::CountRequests(db, wanted.lUnionNo) >= c_requestsMax) Refuse(EUNION_RESULT_OVER_JOIN_MEMBER_COUNT);
   Unions::Apply(db, member.no, wanted.lUnionNo);
   Calls::ExpectAnswer(member);
 }
@@ -126,8 +141,7 @@ void Answer(Member& member, const Req_Union_Member_Supervise& request, Rpy_Union
   reply.lTargetUserNo = player;
   if (request.byManageType == EUNION_USER_JOIN_ACCEPT || request.byManageType == EUNION_USER_JOIN_REJECT) {
     RefuseBelow(EUNION_SUB_MASTER, member);
-    if (request.byManageType == EUNION_USER_JOIN_ACCEPT) LetIn(member, player);
-    member.db.Do("DELETE FROM union_request WHERE player = ? AND union_no = ?", player, mine);
+    request.byManageType == EUNION_USER_JOIN_ACCEPT ? LetIn(member, player) : Decline(member, player);
   } else {
     if (Unions::Of(member.db, player) != mine) Refuse(EUNION_RESULT_INVALID_MEMBER_INFO);
     Manage(member, request.byManageType, player);

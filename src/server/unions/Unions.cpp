@@ -121,6 +121,9 @@ void Unions::ComeIn(const Member& member) {
 void Unions::Apply(Database& database, int64_t player, int64_t no) {
   database.Do("INSERT OR REPLACE INTO union_request(player, union_no) VALUES(?, ?)", player, no);
 }
+int Unions::CountRequests(Database& database, int64_t no) {
+  return database.Get<int>("SELECT count(*) FROM union_request WHERE union_no = ?", no);
+}
 void Unions::Join(Database& database, int64_t player, int64_t no, eNews news) {
   Exit(database, player);
   Enter(database, player, no, news);
