@@ -10,8 +10,8 @@
 // Many small pictures on one, to be looked at side by side.
 class PictureSheet {
  public:
-  void Add(Picture picture) {
-    while (picture.Width() > c_widest) picture = picture.Half();
+  void Add(Picture picture, int widest = 640) {
+    while (picture.Width() > widest) picture = picture.Half();
     if (m_rows.empty() || m_rows.back().back().Height() != picture.Height() ||
         Width(m_rows.back()) + picture.Width() > c_roomForRow)
       m_rows.emplace_back();
@@ -40,7 +40,7 @@ class PictureSheet {
   }
 
  private:
-  static constexpr int c_widest = 640, c_gap = 8, c_roomForRow = 4 * (c_widest + c_gap);
+  static constexpr int c_gap = 8, c_roomForRow = 4 * (640 + c_gap);
   using Row = std::vector<Picture>;
 
   static int Width(const Row& row) {

@@ -100,7 +100,7 @@ class EveryWindow : public testing::TestWithParam<Setting> {
     }
     if (shown && shown->IsActive()) {
       CheckWindow(*shown);
-      if (std::getenv("SHEET")) s_sheet.Add(player.TakePicture());
+      if (std::getenv("SHEET")) s_sheet.Add(player.TakePicture(), std::getenv("ONLY") ? 1280 : 640);
     } else {
       ADD_FAILURE() << "doesn't open; does it need a line in one of the …_needs.cpp?";
     }

@@ -2,9 +2,12 @@
 
 #include "app/pictures/UserData_Banner.h"
 #include "data/NavigationTable.h"
+#include "framework/assets/ResourceLoader.h"
 #include "framework/tutorial/EventCheckSystem.h"
 #include "framework/windows/WindowManager.h"
 #include "net/records/Event.h"
+#include "platform/draw/Image.h"
+#include "platform/draw/Sprite.h"
 #include "ui/LobbyPlayer.h"
 
 REGISTER_SCENE_CLASS(WinOther)
@@ -154,4 +157,18 @@ TEST(LobbyEvents, WaitForBannersAsLongAsThereIsALobby) {
   player.Step(2);
   EXPECT_FALSE(player.Sees("Wait"));
   UserData_Banner::Release();
+}
+
+// The stage of his first battle is there before he has chosen one.
+TEST(NationPicture, FollowsThePlayersChoice) {
+  LobbyPlayer player;
+  UserData_Account::Recv_Rpy_Country_Pick(0);
+  player.Place("<Image name='Harbour' rect='fill' UINationPicture.path='Image/Background/country_BG_{0:D2}'/>");
+  auto& harbour = player.Get<Image>("Harbour");
+  EXPECT_FALSE(harbour.IsEnabled()) << "it would be white";
+  harbour.Owner().SetActive(false);
+  UserData_Account::Recv_Rpy_Country_Pick(3);
+  harbour.Owner().SetActive(true);
+  EXPECT_TRUE(harbour.IsEnabled());
+  EXPECT_EQ(harbour.GetSprite(), ResourceLoader::Load<Sprite>("Image/Background/country_BG_03"));
 }

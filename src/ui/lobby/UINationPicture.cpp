@@ -8,7 +8,10 @@
 
 REGISTER_SCENE_CLASS(UINationPicture)
 
-void UINationPicture::Awake() {
+void UINationPicture::OnEnable() {
   const auto path = TryFormat(m_path, UserData_Account::userCountryByte());
-  if (auto* image = Get<Image>(); image && path) image->SetSprite(ResourceLoader::Load<Sprite>(*path));
+  auto* image = Get<Image>();
+  if (!image || !path) return;
+  image->SetSprite(ResourceLoader::Load<Sprite>(*path));
+  image->SetEnabled(image->GetSprite() != nullptr);
 }

@@ -4,11 +4,12 @@
 
 #include "framework/base/BehaviourEx.h"
 
-// Turns the picture on its object into that of the player's nation:
+// Turns the picture on its object into that of the player's nation, whenever it comes to sight. Who has none yet sees
+// nothing there:
 //   <Image UINationPicture.path="harbour/clouds-{0:D2}"/>
 class UINationPicture : public BehaviourEx {
  public:
-  void Awake() override;
+  void OnEnable() override;
 
  private:
   std::string m_path;
