@@ -17,7 +17,7 @@ import pathlib
 import sys
 
 SECONDS = {"aim": 1.8, "side": 1.2, "call": 0.6}  # all others are as short as a blow
-COMING_OVER = "hit"  # drawn for a card of the left ship, and turned round on the right one
+COMING_OVER = ("hit", "hit-heavy")  # drawn for a card of the left ship, and turned round on the right one
 CELL = ("SearchTarget", "ChangePosTarget", "LineAttack", "RowAttack", "CreateToken")
 
 
@@ -43,7 +43,7 @@ def effect(name, row, sounds):
     else:
         is_cell = name.startswith(CELL)
         head, place = f'Battle{"Cell" if is_cell else "Card"}Effect type="{name}"', "BoardCell" if is_cell else "Center"
-    side = ' srcDir="LeftTeam"' if row["look"] == COMING_OVER else ""
+    side = ' srcDir="LeftTeam"' if row["look"] in COMING_OVER else ""
     sound = row["sound"] or name
     sound = f'  <add.BattleSoundLinker battleSound="{sound}"/>\n' if sound in sounds else ""
     return (

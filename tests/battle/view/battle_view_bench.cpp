@@ -2,6 +2,7 @@
 
 #include "battle/view/BattlePage.h"
 #include "battle/view/board/BoardTeam.h"
+#include "battle/view/card/BattleCardObjList.h"
 #include "battle/view/page/BattleLogTextHelper.h"
 #include "framework/assets/ResourceLoader.h"
 #include "framework/windows/UIManager.h"
@@ -46,19 +47,23 @@ static void FightAndWriteLog(benchmark::State& state) {
 BENCHMARK(FightAndWriteLog)->Unit(benchmark::kMillisecond);
 
 // One card strikes all nine at once: blows, beams through every row and line, and a number on each card. 0: nothing
-// happens; 1: that.
+// happens; 1: that; 2: and each blow is critical, and could be a card's last.
 static void Frame(benchmark::State& state) {
   Sight scene;
   const SceneObject& stage = scene.player.Battle().inGameStage()->Owner();
   std::vector<BattleCardObj*> hit;
   for (auto* card : stage.FindAllInChildren<BattleCardObj>())
     if (card->teamIndex() == 1) hit.push_back(card);
+  auto& cards = *stage.FindInChildren<BattleCardObjList>();
   const auto boards = stage.FindAllInChildren<BoardTeam>();
   int frame = 0;
   for (auto _ : state) {
     if (state.range(0) && frame++ % 18 == 0) {
       state.PauseTiming();
-      for (BattleCardObj* card : hit) card->SetDamage({}, 900, 800);
+      cards.SetBlowCritical(state.range(0) == 2);
+      for (BattleCardObj* card : hit)
+        card->SetDamage(Battle::eEffectType::AttackDamage, 100 + (state.range(0) == 2) * card->battleCard()->baseHP(),
+                        50);
       boards[1]->ShowAttackEffect(Skill::eRowFlag::All, false, true);
       state.ResumeTiming();
     }
@@ -68,6 +73,6 @@ static void Frame(benchmark::State& state) {
     scene.renderer->Present();
   }
 }
-BENCHMARK(Frame)->Arg(0)->Arg(1)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(Frame)->DenseRange(0, 2)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();

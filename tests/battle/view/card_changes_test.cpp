@@ -82,6 +82,22 @@ TEST_F(CardChanges, OfItsHealthAreSeenInTheirTime) {
   }
 }
 
+// The more of its life is gone, the larger the number; from half of it on, it strikes harder.
+TEST_F(CardChanges, TellHowHardABlowWas) {
+  const int life = card.battleCard()->baseHP();
+  float size = 0;
+  for (const auto& [lost, effect] :
+       {std::pair(life / 10, HIT_DAMAGE), {life * 4 / 10, HIT_DAMAGE}, {life * 6 / 10, HIT_HEAVY}, {life, HIT_HEAVY}}) {
+    EXPECT_NEAR(card.SetHitDamage(life, life - lost), c_number, 0.01) << "no battle takes longer for it";
+    EXPECT_EQ(Playing(), Effects{effect}) << lost;
+    const float before =
+        std::exchange(size, card.Owner().FindAllInChildren<UIBattleHud>().at(0)->GetTransform().LocalScale().x);
+    EXPECT_GT(size, before) << lost;
+    player.Wait(c_number + 0.1);
+    card.StopEffectAll();
+  }
+}
+
 TEST_F(CardChanges, OfItsStrengthsAreSeenInTheirTime) {
   std::map<std::string, int> now{{"ATValue", card.data()->currAT()}, {"AGValue", card.data()->currAG()}};
   const struct {

@@ -8,8 +8,9 @@
 #include "app/open/BattleWindows.h"
 #include "app/story/UIScenarioPlayer.h"
 #include "battle/engine/BattleDeckSkill.h"
-#include "battle/engine/record/BattlePlayCard.h"
+#include "battle/engine/record/BattlePlayTargetCard.h"
 #include "battle/engine/skill/BattlePlayDeckSkill.h"
+#include "battle/engine/skill/BattlePlaySkillFuncTarget.h"
 #include "battle/view/BattlePage.h"
 #include "battle/view/board/BoardTeam.h"
 #include "battle/view/page/UIInGameMain.h"
@@ -88,6 +89,30 @@ class WatchedBattle : public InGameBattleManager {
     EXPECT_GT(seconds, 1) << row->PID;
     return seconds;
   }
+  // A critical blow says so on whoever it strikes, and no other does.
+  float PB_SetActCardBegin(const BattlePlayActCard& act, bool& bAllowScaledTime) override {
+    m_isCritical = false;
+    return InGameBattleManager::PB_SetActCardBegin(act, bAllowScaledTime);
+  }
+  float PB_ShowAttackEffect(const BattlePlaySkillFuncTargetBase& target, bool& bAllowScaledTime) override {
+    m_isCritical = target.criticalNo() > 0;
+    return InGameBattleManager::PB_ShowAttackEffect(target, bAllowScaledTime);
+  }
+  float PB_PlayTargetCard(const BattlePlayTargetCard& targetCard, bool& bAllowScaledTime) override {
+    const float seconds = InGameBattleManager::PB_PlayTargetCard(targetCard, bAllowScaledTime);
+    const auto* blow = dynamic_cast<const BattlePlayTargetCardEffectDecHP*>(&targetCard);
+    const BattleCardObj* card = inGameStage()->ConvToBattleCardObj(targetCard.cardData);
+    if (!blow || !card || blow->effectType != Battle::eEffectType::AttackDamage) return seconds;
+    const auto shown = card->Owner().FindAllInChildren<BattleCardEffect>();
+    EXPECT_EQ(std::ranges::count(shown, BattleCardObj::eEffect::HIT_CRITICAL, &BattleCardEffect::effectKey),
+              m_isCritical);
+    ++s_blows[m_isCritical];
+    return seconds;
+  }
+  static inline int s_blows[2];
+
+ private:
+  bool m_isCritical = false;
   SCENE_FIELDS(InGameBattleManager)
 };
 REGISTER_SCENE_CLASS(WatchedBattle)
@@ -110,6 +135,7 @@ TEST(InGameBattles, AreShownAsTheyWereFought) {
     while (BattleWatcher::IsWatching() && ++steps < 10000) player.app.Step(1);
     EXPECT_LT(steps, 10000) << "it hangs";
   }
+  for (const int blows : WatchedBattle::s_blows) EXPECT_GT(blows, 0);
 }
 
 // Wherever he jumps to, it goes on from there as it was fought.
@@ -231,6 +257,24 @@ TEST_F(InGame, GoesToAnyTurnAndRound) {
     ExpectShown(*Battle().inGameStage(),
                 *Battle().battlePlayData()->Item(Battle().currRound())->GetTurnDeck(Battle().currTurn()));
   }
+}
+
+// Cards fall once.
+TEST_F(InGame, ShowsAnotherTurnAsItStands) {
+  const auto count = [&](const char* part) {
+    int seen = 0;
+    for (const BattleCardObj* card : Battle().inGameStage()->Owner().FindAllInChildren<BattleCardObj>())
+      seen += card->Owner().FindInside(part)->IsActive();
+    return seen;
+  };
+  Open(std::make_shared<SeededBattle>(3));
+  while (!count("Fall")) player.Step();
+  EXPECT_GT(count("Dead"), 0);
+  player.Press("Pause");
+  player.Press("PrevTurn");
+  EXPECT_EQ(count("Dead") + count("Fall"), 0);
+  while (!count("Dead")) player.Press("NextTurn");
+  EXPECT_EQ(count("Fall"), 0);
 }
 
 TEST_F(InGame, LeavesNothingOfARoundOnTheBoard) {

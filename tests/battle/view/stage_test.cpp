@@ -108,11 +108,11 @@ TEST_F(BattleStage, WhateverHappensIsSeenForAMoment) {
       player.Wait(0.1);
       Look(time + std::string(effect.name));
     }
-    player.Wait(0.2);
+    player.Wait(0.3);
     EXPECT_EQ(unfinished, "");
   }
 
-  EXPECT_EQ(silent, "AURA_STATE HIT_DAMAGE ");
+  EXPECT_EQ(silent, "AURA_STATE HIT_DAMAGE HIT_HEAVY ");
 
   const auto boards = Stage().Owner().FindAllInChildren<BoardTeam>();
   for (const MasterData_DeckSkill* skill : MasterTable_DeckSkill::GetAsDataList()) {

@@ -30,6 +30,7 @@ void BattleCardObj::Awake() {
 // A card that is taken off the board in the middle of something stands on its cell when it comes back.
 void BattleCardObj::OnDisable() {
   SetWaving(false);
+  SetActive(m_efxFall, false);
   if (m_isChangingCell) LandOnCell();
   EndAttackMove();
   UICardWithMaker::OnDisable();
@@ -80,9 +81,9 @@ void BattleCardObj::StopEffectAll() {
   m_bShowAuraEfx = false;
 }
 
-void BattleCardObj::SetHudValue(eHud type, int value) {
+void BattleCardObj::SetHudValue(eHud type, int value, float size) {
   if (m_battleHuds.empty()) return;
-  m_battleHuds[m_battleHudIndex++ % m_battleHuds.size()]->SetValue(type, value);
+  m_battleHuds[m_battleHudIndex++ % m_battleHuds.size()]->SetValue(type, value, size);
 }
 
 void BattleCardObj::RefreshStat(const BattleTurnCardState* state) {
@@ -143,10 +144,16 @@ void BattleCardObj::SetWaving(bool bWave) {
 
 void BattleCardObj::SetDeadState(bool bDead) {
   SetActive(m_efxDead, bDead);
+  if (!bDead) SetActive(m_efxFall, false);
   if (m_bDeadState == bDead) return;
   m_bDeadState = bDead;
   SetWaving(!bDead);
   ShowAuraEffect(!bDead && m_data->isStateAura());
+}
+
+void BattleCardObj::Fall() {
+  SetDeadState(true);
+  SetActive(m_efxFall, true);
 }
 
 void BattleCardObj::ShowAuraEffect(bool bShow) {

@@ -69,7 +69,8 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
   void StopEffectAll();
   float GetEffectPlayTime(eEffect type) const { return m_effectPack ? m_effectPack->GetPlayTime(type) : 0; }
   float GetHudPlayTime() const { return m_battleHuds.empty() ? 0 : m_battleHuds[0]->GetPlayTime(); }
-  void SetHudValue(eHud type, int value);  // the numbers take turns, so that several are seen at once
+  // The numbers take turns, so that several are seen at once.
+  void SetHudValue(eHud type, int value, float size = 1);
   SceneObject* GetEffectParent(BattleEffectPlace::eAttachPosType pos) override;
 
   void OnPointerClick(PointerEventData& event) override;
@@ -147,7 +148,7 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
   float SetPoisonDamage(int prev, int curr) override { return ChangeHP(eEffect::POISON, eHud::Hit, prev, curr); }
   float SetCurseDamage(int prev, int curr) override { return ChangeHP(eEffect::CURSE_ACT, eHud::Hit, prev, curr); }
   float SetBurstDamage(int prev, int curr) override { return ChangeHP(eEffect::BURST_ACT, eHud::Hit, prev, curr); }
-  float SetDamage(Battle::eEffectType, int prev, int curr) override { return Hit(prev, curr); }
+  float SetDamage(Battle::eEffectType type, int prev, int curr) override;
   float SetHitDamage(int prev, int curr) { return Hit(prev, curr); }
   float SetChaseDamage(int prev, int curr) override { return Hit(prev, curr); }
   float SetCounterDamage(int prev, int curr) override { return Hit(prev, curr); }
@@ -214,7 +215,7 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
   float Show(eEffect type) { return PlayEffect(type); }
   Action Then(void (BattleCardObj::*refresh)(), eHud hud, int value);
   float ChangeHP(eEffect effect, eHud hud, int prevHP, int currHP);
-  float Hit(int prevHP, int currHP);
+  float Hit(int prevHP, int currHP, bool isCritical = false);
   float Change(const StatChange& stat, int delta, bool bUp, bool bInversed);
   float Drain(const StatChange& stat, eEffect effect, int delta, bool bUp, bool bInversed);
   float Kill(eEffect effect, Battle::eApplyState applyState);
@@ -224,6 +225,7 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
   void ApplySpGauge();
   void ApplyAttrType();
   void SetDeadState(bool bDead);
+  void Fall();  // before the player's eyes
   void ShowAuraEffect(bool bShow);
   void SetActing(bool bActing);  // its strengths are hidden meanwhile
 
@@ -239,7 +241,7 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
 
   Ref<Canvas> m_canvas;
   Ref<Raycaster> m_raycaster;
-  Ref<SceneObject> m_rootStat, m_efxDead, m_efxFocus, m_efxActing;
+  Ref<SceneObject> m_rootStat, m_efxDead, m_efxFall, m_efxFocus, m_efxActing;
   Ref<UISlider> m_sliderHP;
   Ref<UIBattleCardStatText> m_txtAT, m_txtAG;
   Ref<SceneObject> m_rootSPGauge;
@@ -254,7 +256,7 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
   Ref<BoardCell> m_cell;
   bool m_isChangingCell = false, m_isMovingToAttack = false, m_isWaving = false;
   bool m_isActing = false, m_bDeadState = false, m_bShowAuraEfx = false;
-  SCENE_FIELDS(UICardHolder, m_canvas, m_raycaster, m_rootStat, m_efxDead, m_efxFocus, m_efxActing, m_sliderHP, m_txtAT,
-               m_txtAG, m_rootSPGauge, m_txtSPGauge, m_battleHuds, m_posEfxCenter, m_posEfxBottom, m_posEfxSpecialGauge,
-               m_tweenPosAppear, m_tweenPosAttack, m_tweenPosWaving, m_tweenChangePos)
+  SCENE_FIELDS(UICardHolder, m_canvas, m_raycaster, m_rootStat, m_efxDead, m_efxFall, m_efxFocus, m_efxActing,
+               m_sliderHP, m_txtAT, m_txtAG, m_rootSPGauge, m_txtSPGauge, m_battleHuds, m_posEfxCenter, m_posEfxBottom,
+               m_posEfxSpecialGauge, m_tweenPosAppear, m_tweenPosAttack, m_tweenPosWaving, m_tweenChangePos)
 };

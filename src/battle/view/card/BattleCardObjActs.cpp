@@ -2,6 +2,7 @@
 #include <cstdlib>
 
 #include "battle/view/card/BattleCardObj.h"
+#include "battle/view/card/BattleCardObjList.h"
 
 // What the operations of a card have in common.
 
@@ -25,11 +26,22 @@ float BattleCardObj::ChangeHP(eEffect effect, eHud hud, int prevHP, int currHP) 
   return GetHudPlayTime() + PlayEffect(effect, 0, Then(&BattleCardObj::ApplyHP, hud, std::abs(currHP - prevHP)));
 }
 
-float BattleCardObj::Hit(int prevHP, int currHP) {
+// How much it means to the card is seen before its number is read.
+float BattleCardObj::Hit(int prevHP, int currHP, bool isCritical) {
+  constexpr float c_heavy = 0.5f;
+  const int lost = std::abs(currHP - prevHP);
+  const float share =
+      std::min(static_cast<float>(lost) / static_cast<float>(std::max(battleCard()->baseHP(), 1)), 1.0f);
   m_data->state().ForceSetHP(currHP);
-  const float seconds = Show(HIT_DAMAGE);
-  Then(&BattleCardObj::ApplyHP, eHud::Hit, std::abs(currHP - prevHP))();
+  ApplyHP();
+  SetHudValue(eHud::Hit, lost, 0.9f + 0.6f * share);
+  const float seconds = Show(share < c_heavy ? HIT_DAMAGE : HIT_HEAVY);
+  if (isCritical) Show(HIT_CRITICAL);
   return std::max(seconds, GetHudPlayTime());
+}
+
+float BattleCardObj::SetDamage(Battle::eEffectType type, int prevHP, int currHP) {
+  return Hit(prevHP, currHP, type == Battle::eEffectType::AttackDamage && m_cardList->isBlowCritical());
 }
 
 float BattleCardObj::Change(const StatChange& stat, int delta, bool bUp, bool bInversed) {
@@ -67,7 +79,7 @@ float BattleCardObj::SetDeath() {
   ApplyHP();
   const float returnSeconds = ReturnFromAttackPos(false) ? 1.0f : 0.0f;
   // The effect's answer has the delay in it already; the pause after a return is twice as long on purpose.
-  return returnSeconds + PlayEffect(DIE, returnSeconds, {this, [this] { SetDeadState(true); }});
+  return returnSeconds + PlayEffect(DIE, returnSeconds, {this, &BattleCardObj::Fall});
 }
 
 float BattleCardObj::Kill(eEffect effect, Battle::eApplyState applyState) {
@@ -75,7 +87,7 @@ float BattleCardObj::Kill(eEffect effect, Battle::eApplyState applyState) {
   return PlayEffect(effect, 0, {this, [this] {
                                   m_data->state().ForceSetHP(0);
                                   ApplyHP();
-                                  SetDeadState(true);
+                                  Fall();
                                 }});
 }
 

@@ -19,6 +19,9 @@ class BattleCardObjList : public BehaviourEx {
   void FollowCells();                                       // which have moved
   void ShowAllCardsStat(bool bShow);
   void SetEnableCardClick(bool bEnable);
+  // Of the card that acts, as long as it does.
+  void SetBlowCritical(bool isCritical) { m_isBlowCritical = isCritical; }
+  bool isBlowCritical() const { return m_isBlowCritical; }
   void OpenCardInfo(const std::shared_ptr<BattleCardData>& card);  // the battle pauses meanwhile
 
   // One movement for all, so that they bob together.
@@ -37,5 +40,6 @@ class BattleCardObjList : public BehaviourEx {
   Ref<SimpleTweenPosMulti> m_tweenPosCardWaving;
   Action m_fnSetPause;
   std::vector<Ref<BattleCardObj>> m_lstBattleCardObj;  // as they were made
+  bool m_isBlowCritical = false;
   SCENE_FIELDS(BehaviourEx, m_cardTemplate, m_tweenPosCardWaving)
 };

@@ -126,6 +126,7 @@ float BattleCardObj::UncreateToken() {
 }
 
 float BattleCardObj::NotifyCardActionBegin(bool bAbility, bool bSpSkill) {
+  m_cardList->SetBlowCritical(false);
   SetActing(true);
   return Show(bAbility ? eEffect::ABILITY : bSpSkill ? eEffect::SPECIAL_ACT : eEffect::NORMAL_ACT);
 }

@@ -13,7 +13,7 @@ void UIBattleHud::Init() {
   SetActive(false);
 }
 
-void UIBattleHud::SetValue(BattleEffectDefine::eHudType type, int value) {
+void UIBattleHud::SetValue(BattleEffectDefine::eHudType type, int value, float size) {
   using enum BattleEffectDefine::eHudType;
   const auto change = [](bool isGood) {
     return isGood ? BattleColorData::HUD_STAT_UP_COLOR() : BattleColorData::HUD_STAT_DOWN_COLOR();
@@ -33,6 +33,7 @@ void UIBattleHud::SetValue(BattleEffectDefine::eHudType type, int value) {
     return m_txtValue->GetColor();
   };
   SetActive(true);
+  GetTransform().SetLocalScale({size, size, 1});
   m_txtValue->SetText(std::to_string(std::abs(value)));
   m_txtValue->SetColor(color());
   m_tweenGroup->Play(true);

@@ -9,7 +9,7 @@ class UIBattleHud : public BehaviourEx {
  public:
   void Init();  // hidden until there is a number
   float GetPlayTime() const { return m_tweenGroup->GetPlayTime(); }
-  void SetValue(BattleEffectDefine::eHudType type, int value);
+  void SetValue(BattleEffectDefine::eHudType type, int value, float size = 1);
   void OnPlayDone() { SetActive(false); }
 
  private:

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "battle/engine/record/BattlePlayCard.h"
+#include "battle/engine/skill/BattlePlaySkillFuncTarget.h"
 #include "battle/view/board/BoardTeamList.h"
 #include "battle/view/card/BattleCardObjList.h"
 #include "battle/view/effects/BattleSoundMgr.h"
@@ -175,6 +176,7 @@ float InGameStage::ShowTargetCellEffect(BattleCardObj* card, const IBattlePlayCa
 }
 
 float InGameStage::ShowAttackEffect(const BattlePlaySkillFuncTargetBase& target) {
+  m_cardList->SetBlowCritical(target.criticalNo() > 0);
   return m_teamList->ShowAttackEffect(target);
 }
 
