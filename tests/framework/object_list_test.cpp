@@ -201,3 +201,16 @@ TEST_F(ObjectListTest, RowsShareOutTheStars) {
   }
   EXPECT_EQ(Open<StarRows>("StarRows totalCount='5' constraintCount='0'").CreateComponents(), 0);
 }
+
+TEST_F(ObjectListTest, RowsAreSharedOutAnewWhenTheirListIsTurned) {
+  auto& rows = Open<StarRows>("StarRows totalCount='5' uprightCount='2'");
+  const std::string wide = "VerticalLayourGroup(Line0(Star_0 Star_1) Line1(Star_2 Star_3 Star_4))";
+  EXPECT_EQ(Names(rows.Owner()), wide);
+  for (const auto& [size, names] :
+       {std::pair(Vec2{300, 400}, "VerticalLayourGroup(Line0(Star_0 Star_1) Line1(Star_2 Star_3) Line2(Star_4))"),
+        std::pair(Vec2{400, 300}, wide.c_str())}) {
+    rows.GetTransform().SetSizeDelta(size);
+    player.Step();
+    EXPECT_EQ(Names(rows.Owner()), names);
+  }
+}

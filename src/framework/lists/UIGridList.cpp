@@ -51,16 +51,31 @@ int UIGridComponentListBase::CreateComponents() {
 
 void UIGridComponentListBase::doInitList() {
   if (!m_template || m_constraintCount <= 0 || m_totalCount <= 0) return;
-  const bool hasRows = m_constraint == eConstraint::FixedRowCount;
-  const int rows = hasRows ? m_constraintCount : (m_totalCount + m_constraintCount - 1) / m_constraintCount;
-  const int perRow = hasRows ? m_totalCount / rows : m_constraintCount;
-
   SceneObject& main = AddMainGroup(cellParent(), "VerticalLayourGroup", eLineOf::Rows, m_spacing.y, m_childAlignment);
-  for (int i = 0; i < rows; ++i) {
-    SceneObject& row = AddLine(main, Format("Line{0}", i), eLineOf::Columns, m_spacing.x, m_childAlignment);
-    const int end = i == rows - 1 ? m_totalCount : std::min(Count() + perRow, m_totalCount);  // the last takes the rest
-    while (Count() < end) addChild(Count(), m_template->Clone(&row), row, m_template->Name());
-  }
+  for (int i = 0; i < m_totalCount; ++i) addChild(i, m_template->Clone(&main), main, m_template->Name());
   m_template->SetActive(false);
   m_template = nullptr;
+  ShareOut(main);
+}
+
+void UIGridComponentListBase::LateUpdate() {
+  const Vec2 room = GetTransform().Size();
+  const bool isUpright = m_uprightCount > 0 && room.y > room.x;
+  if (Count() > 0 && std::exchange(m_isUpright, isUpright) != isUpright) ShareOut(*ObjectAt(0)->Parent()->Parent());
+}
+
+void UIGridComponentListBase::ShareOut(SceneObject& main) {
+  const bool hasRows = !m_isUpright && m_constraint == eConstraint::FixedRowCount;
+  const int count = m_isUpright ? m_uprightCount : m_constraintCount;
+  const int rows = hasRows ? count : (m_totalCount + count - 1) / count;
+  const int perRow = hasRows ? m_totalCount / rows : count;
+  int next = 0;
+  for (int i = 0; i < rows; ++i) {
+    const std::string name = Format("Line{0}", i);
+    SceneObject* row = main.FindChild(name);
+    if (!row) row = &AddLine(main, name, eLineOf::Columns, m_spacing.x, m_childAlignment);
+    const int end = i == rows - 1 ? m_totalCount : std::min(next + perRow, m_totalCount);  // the last takes the rest
+    while (next < end) ObjectAt(next++)->SetParent(row);
+  }
+  for (size_t i = 0; i < main.ChildCount(); ++i) main.Child(i).SetActive(static_cast<int>(i) < rows);
 }

@@ -31,7 +31,8 @@ using UIFixedGridListSceneObject = UIListOf<SceneObject, UIFixedGridObjectListBa
 enum class eConstraint { FixedColumnCount, FixedRowCount };
 ENUM_NAMES(eConstraint, FixedColumnCount, FixedRowCount)
 
-// A number of copies in so many rows, or so many to a row, of which the first few are shown.
+// A number of copies in so many rows, or so many to a row, of which the first few are shown. Where the list is higher
+// than wide there can be another number to a row.
 class UIGridComponentListBase : public UIObejctListBase {
  public:
   int CreateComponents();  // answers how many there are
@@ -39,18 +40,25 @@ class UIGridComponentListBase : public UIObejctListBase {
   int ActiveCount() const { return m_activeCount; }
   int SetActiveCount(int cnt) { return m_activeCount = ShowObjects(cnt); }
 
+  void LateUpdate() override;
+
  protected:
   void doInitList() override;
 
   int m_totalCount = 0;
 
  private:
+  void ShareOut(SceneObject& main);
+
   Vec2 m_spacing;
   eAlignment m_childAlignment = eAlignment::MiddleCenter;
   eConstraint m_constraint = eConstraint::FixedRowCount;
   int m_constraintCount = 2;
+  int m_uprightCount = 0;
+  bool m_isUpright = false;
   int m_activeCount = 0;
-  SCENE_FIELDS(UIObejctListBase, m_totalCount, m_spacing, m_childAlignment, m_constraint, m_constraintCount)
+  SCENE_FIELDS(UIObejctListBase, m_totalCount, m_spacing, m_childAlignment, m_constraint, m_constraintCount,
+               m_uprightCount)
 };
 template <class T>
 using UIGridComponentList = UIListOf<T, UIGridComponentListBase>;
