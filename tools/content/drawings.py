@@ -11,6 +11,7 @@ drawings.py TABLES DRAWN CONTENT reads the cards and items of TABLES and writes 
     sign                                                what a card is good at, whom its skills reach, locks
     deckskill                                           what a deck skill does
     harbour                                             where each nation lives, in layers
+    island                                              chapters, dungeons and stages
     menu                                                signs on buttons
     battle/sign                                         what happens to cards
     banner                                              events, missions and lessons
@@ -26,7 +27,8 @@ import json
 import pathlib
 import sys
 
-from art import banners, deckskills, fates, frames, harbours, icons, lanterns, menu, scenes, signs, wars, warsigns
+from art import banners, deckskills, fates, frames, harbours, icons, islands, lanterns, menu, scenes, signs, wars
+from art import warsigns
 from art.looks import LOOKS, PEOPLE
 
 
@@ -53,7 +55,7 @@ def nations(tables, texts):
     return [texts[row["Name_String"]] for row in read(tables / "Nation_Table.csv") if row["PID"] != "0"]
 
 
-def islands(tables, texts):
+def war_islands(tables, texts):
     return [texts[row["nameTextID"]] for row in read(tables / "War_Island_Table.csv")]
 
 
@@ -95,13 +97,15 @@ def all_drawings(tables):
         yield f"deckskill/{skill['PID']}", deckskills.sign(skill)
     for name, drawing in harbours.all_clouds():
         yield f"harbour/{name}", drawing
+    for name, drawing in islands.all_islands():
+        yield f"island/{name}", drawing
     for name, drawing in menu.all_signs():
         yield f"menu/{name}", drawing
     for name, drawing in fates.all_fates():
         yield f"battle/sign/{name}", drawing
     yield from banners.all_banners()
     yield from wars.all_maps(ways(tables))
-    yield from warsigns.all_signs({ending: islands(tables, known) for ending, known in languages.items()})
+    yield from warsigns.all_signs({ending: war_islands(tables, known) for ending, known in languages.items()})
     yield from warsigns.all_marks()
     yield from lanterns.all_lanterns(languages)
 

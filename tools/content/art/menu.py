@@ -19,6 +19,20 @@ def explore():
     return made + outlined("M6 46H58L50 58H14Z", "#7A5436") + path("M32 4L44 8L32 12Z", fill=RED)
 
 
+def lighthouse():
+    beams = path("M4 18L24 14V20ZM60 18L40 14V20Z", fill=CREAM, opacity=0.8)
+    made = outlined("M12 58Q32 50 52 58Q32 64 12 58Z", "#7A5436") + outlined("M25 22H39L44 56H20Z", CREAM)
+    return beams + made + outlined("M24 31H40.3L41.6 40H22.6Z", RED, 2) + outlined("M25 11H39V22H25Z") + outlined("M22 12L32 4L42 12Z", RED)
+
+
+def chart():
+    """And the way that somebody has marked on it."""
+    made = outlined("M6 14L23 8L41 14L58 8V50L41 56L23 50L6 56Z", CREAM)
+    folds = line("M23 8V50M41 14V56", 2, stroke="#B9AF98") + path("M12 24Q18 17 21 25Q20 34 13 33ZM45 20Q54 17 54 25Q50 31 45 28Z", fill=BLUE)
+    way = line("M14 44Q24 32 32 40T46 40", 3.4, stroke=INK, stroke_dasharray="1 6")
+    return made + folds + way + line("M44 38l8 8M52 38l-8 8", 4, stroke=RED)
+
+
 def war():
     return (
         line("M14 6V60", 5, stroke=INK)
@@ -178,7 +192,7 @@ SIGNS = {
     "union": union, "ranking": ranking, "friends": friends, "settings": settings, "bag": bag, "news": news,
     "calendar": calendar, "missions": missions, "summon": summon, "event": event, "chat": chat,
     "album": album, "enhance": enhance, "limit-break": limit_break, "evolve": evolve, "alchemy": alchemy,
-    "mail": letter, "quest": scroll, "tournament": trophy, "gift": candle, "ring": ring,
+    "lighthouse": lighthouse, "chart": chart, "mail": letter, "quest": scroll, "tournament": trophy, "gift": candle, "ring": ring,
 }  # fmt: skip
 
 
