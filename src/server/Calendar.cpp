@@ -8,11 +8,16 @@
 namespace {
 constexpr int64_t c_untilNextTry = 60;
 constexpr int c_daysKept = 60;                  // what players have done on each; no quest or event lasts longer
+constexpr int64_t c_longestPause = 7 * 86400;   // in which a lost reply may still be wanted
 constexpr int64_t c_longestCycle = 32 * 86400;  // a month, and an hour when the clocks change
 
 void BeginDay(Database& database, int64_t moment) {
   database.Do("DELETE FROM purchase WHERE until BETWEEN 1 AND ?", moment);
   database.Do("DELETE FROM deed WHERE day BETWEEN 1 AND ?", Days::Of(moment) - c_daysKept);
+  // Whoever has been away for so long asks for none of these again.
+  database.Do("DELETE FROM reply WHERE player IN (SELECT no FROM player WHERE NOT is_here AND last_login < ?)",
+              moment - c_longestPause);
+  database.Do("DELETE FROM transfer WHERE until < ?", moment);
   Calendar::Plan(database, Calendar::NextDay(moment), eDue::NewDay);
 }
 }  // namespace

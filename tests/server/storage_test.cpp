@@ -237,3 +237,19 @@ TEST_F(StorageTest, WhatFellDueHappensAtTheNextStart) {
   EXPECT_EQ(database.Get<int>("SELECT count(*) FROM due"), 1);
   EXPECT_EQ(database.Get<int64_t>("SELECT moment FROM due"), Calendar::NextDay(time.Now()));
 }
+
+TEST_F(StorageTest, NothingIsKeptForThoseWhoAreGone) {
+  ServerTime time;
+  Database database = Storage::Open(file);
+  Calendar calendar(database, time);
+  const int64_t today = Calendar::NextDay(time.Now());
+  for (const int days : {0, 6, 8}) {
+    database.Do("INSERT INTO player(key, code, last_login) VALUES(?1, ?1, ?2)", days, today - days * 86400);
+    database.Do("INSERT INTO reply(player, request, sent, messages) VALUES(?, 1, 1, 'yes')", database.LastId());
+    database.Do("INSERT INTO transfer(player, key, until) VALUES(?1, ?1, ?2)", days, today + (days - 7) * 86400);
+  }
+  time.WindOn(86400);
+  calendar.CatchUp();
+  EXPECT_EQ(database.All<int>("SELECT player FROM reply"), (std::vector{std::tuple(1), std::tuple(2)}));
+  EXPECT_EQ(database.All<int>("SELECT player FROM transfer"), std::vector{std::tuple(8)});
+}
