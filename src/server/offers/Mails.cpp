@@ -77,10 +77,10 @@ void Answer(Member& member, const Req_Mail_Recv& request, Rpy_Mail_Recv& reply) 
 // Notices and invitations stay until somebody has read them. There may be a thousand others: of each kind of thing all
 // that they hold is given at once.
 void Answer(Member& member, const Req_Mail_Recv_All&, Rpy_Mail_Recv_All& reply) {
-  for (const auto& [uid] : member.db.All<int64_t>(
-           "SELECT uid FROM mail WHERE player = ? AND is_received = 0 AND uid IN (SELECT mail FROM mail_reward) "
-           "ORDER BY uid",
-           member.no))
+  for (const auto& [uid] : member.db.All<int64_t>("SELECT uid FROM mail WHERE player = ? AND is_received = 0 AND "
+                                                  "EXISTS(SELECT 1 FROM mail_reward WHERE mail = uid) "
+                                                  "ORDER BY uid",
+                                                  member.no))
     reply.lst_delete_mail_uid.push_back(uid);
   for (const auto& [type, pid, count] : member.db.All<EREWARD_TYPE, int, int64_t>(
            "SELECT mail_reward.type, pid, sum(count) FROM mail_reward JOIN mail ON uid = mail "
@@ -89,7 +89,7 @@ void Answer(Member& member, const Req_Mail_Recv_All&, Rpy_Mail_Recv_All& reply) 
     member.GiveReward(type, pid, static_cast<int>(std::min<int64_t>(count, CBDefine::MONEY_MAX)), reply.lst_reward);
   member.db.Do(
       "UPDATE mail SET is_received = 1, is_read = 1 "
-      "WHERE player = ? AND is_received = 0 AND uid IN (SELECT mail FROM mail_reward)",
+      "WHERE player = ? AND is_received = 0 AND EXISTS(SELECT 1 FROM mail_reward WHERE mail = uid)",
       member.no);
   if (!reply.lst_delete_mail_uid.empty())
     member.Report(eDeed::ReceivedMail, 0, static_cast<int>(reply.lst_delete_mail_uid.size()));
