@@ -14,8 +14,8 @@
 
 namespace {
 constexpr int64_t c_day = 86400;
-// Of newcomers: so many at once, and then one after each pause.
-constexpr int64_t c_atOnce = 5, c_pause = 60;
+// Of newcomers: so many at once, and then one by one, with so many seconds between them.
+constexpr int64_t c_atOnce = 5, c_between = 60;
 }  // namespace
 
 AccountDesk::AccountDesk(Transport& transport, Database& database, GameDesk& game)
@@ -71,8 +71,8 @@ Rpy_AS_Login AccountDesk::LogIn(HostId from, const Req_AS_Login& question) {
 // reach these servers, so that they all share what one address may do.
 bool AccountDesk::HasRoom() {
   const int64_t since = std::max(m_newcomersUntil, m_game.Now());
-  if (since > m_game.Now() + (c_atOnce - 1) * c_pause) return false;
-  m_newcomersUntil = since + c_pause;
+  if (since > m_game.Now() + (c_atOnce - 1) * c_between) return false;
+  m_newcomersUntil = since + c_between;
   return true;
 }
 

@@ -22,7 +22,7 @@ def names(text):
         for match in TYPE.finditer(block[1]):
             yield match[1], None, block.start(1) + match.start()
         for line in CONSTANT.finditer(block[1]):
-            for name in re.findall(r"\b(\w+)(?:\[[^\]]*\])?(?: = |\{)", line[0]):
+            for name in re.findall(r"\b(?:\w+(?=(?:\[[^\]]*\])?(?: = |\{))|c_\w+(?=\())", line[0]):
                 yield name, None, block.start(1) + line.start()
         for match in FUNCTION.finditer(block[1]):
             types = [re.sub(r"\s*\b\w+( = .*)?$", "", each.strip()) for each in match[2].split(",")]
