@@ -175,6 +175,23 @@ TEST_F(TournamentTest, TwoPlayersMeetInTheFinalAndHearOfEachOther) {
   EXPECT_EQ(Look(uid).iMyTournamentLastStep + his.Ask(Req_Tournament_Info{uid, 0, 0}).iMyTournamentLastStep, 3);
 }
 
+TEST_F(TournamentTest, NobodyIsKeptOutByOthers) {
+  const int64_t uid = Join();
+  for (int i = 0; i < 9; ++i) {
+    const std::string name = "Crowd " + std::to_string(i);
+    At(MakePlayer(name)).GiveCard(901);
+    Caller one(transport, desk);
+    one.SignIn(name);
+    EXPECT_LT(Listed(uid, one).iCurJoinUserCount, Listed(uid, one).iMaxJoinUserCount) << "or his game wouldn't ask";
+    EXPECT_EQ(one.Ask(Req_Tournament_Join{uid, {}}).byRet, ETOURNAMENT_RESULT_SUCCESS);
+  }
+  GoToDecks(uid);
+  const auto begun = Look(uid);
+  EXPECT_EQ(begun.iMaxTournamentStep, 16);
+  EXPECT_EQ(begun.iMyTournamentLastStep, 16);
+  EXPECT_EQ(db.Get<int>("SELECT sum((first < 1000) + (second < 1000)) FROM tournament_match"), 10);
+}
+
 TEST_F(TournamentTest, WhoIsNotReadyLosesAndTheOthersGoOn) {
   const int64_t uid = Join();
   GoToDecks(uid);

@@ -60,11 +60,12 @@ bool Tournament::IsOfPlayers() const {
          settings.byTournamentType == ETOURNAMENT_TYPE_USER_SECRET;
 }
 
-// Neighbours come one after the other, and make room for others until the last is in.
+// Neighbours come one after the other, and make room for others until the last is in. Those of the plan grow with their
+// players.
 int32_t Tournament::CountPlayers(Database& database, int64_t now) const {
   if (state != ETOURNAMNET_STATE_JOIN) return Size();
   const auto players = database.Get<int32_t>("SELECT count(*) FROM tournament_player WHERE tournament = ?", uid);
-  if (players >= Size()) return players;
+  if (players >= Size() && uid < c_planned) return players;
   const int64_t begin = settings.lTournamentCreateTime, open = std::max<int64_t>(1, until - begin);
   const int64_t neighbours = Size() / 2 + Size() / 2 * std::clamp<int64_t>(now - begin, 0, open) / open;
   return static_cast<int32_t>(std::min<int64_t>(players + neighbours, Size() - 1));

@@ -73,8 +73,15 @@ void TournamentCourse::Begin(Tournament& tournament) {
   std::vector<TournamentEntry> players = TournamentEntry::All(m_db, tournament.uid);
   for (TournamentEntry& each : players)
     if (!each.strength) return Rate(each);
+  while (std::ssize(players) > tournament.Size()) Grow(tournament);
   TournamentMatch::Pair(m_db, tournament.uid, LineUp::Draw(players, tournament.Size(), m_chance));
   Enter(tournament, ETOURNAMNET_STATE_MATCHING, c_moment);
+}
+
+// Otherwise eight who are up to no good would keep everybody else out.
+void TournamentCourse::Grow(Tournament& tournament) {
+  tournament.step = tournament.settings.iMaxJoinUserCount *= 2;
+  m_db.Do("UPDATE tournament_player SET step = ? WHERE tournament = ?", tournament.step, tournament.uid);
 }
 
 void TournamentCourse::Rate(TournamentEntry& entry) {
