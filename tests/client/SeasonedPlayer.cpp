@@ -14,9 +14,9 @@ void CreateSeasonedPlayer() {
   UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12,
                                        .strNickname = "Marigold",
                                        .lUserExp = 4'150,
-                                       .iPP = 212'480,
-                                       .iForce = 20,
-                                       .iNormalGP = 1'350,
+                                       .iPP = 98'765'432,
+                                       .iForce = 1'250,
+                                       .iNormalGP = 1'234'567,
                                        .byCountry = 2});
 
   Rpy_Card_List owned{.iPageMaxCnt = 1};
@@ -24,8 +24,8 @@ void CreateSeasonedPlayer() {
   for (const MasterData_Card* card : MasterTable_Card::GetAsDataList()) {
     const int i = static_cast<int>(cards.size());
     cards.push_back(card->PID);
-    for (int copy = 0; copy < 1 + i % 3; ++copy)
-      owned.lst_card.push_back({.lUID = static_cast<uint64_t>(100 * i + copy + 1),
+    for (int copy = 0; copy < (i == 0 ? 120 : 1 + i % 3); ++copy)
+      owned.lst_card.push_back({.lUID = static_cast<uint64_t>(1000 * i + copy + 1),
                                 .iPID = card->PID,
                                 .iCurExp = copy == 0 ? 900 * (i % 7) : 0});
   }
@@ -34,6 +34,11 @@ void CreateSeasonedPlayer() {
   UserData_Account::Recv_Rpy_DeckSkill_List({.lst_deckskill = {{.iDeckSkillPID = 1, .iDeckSkillExp = 300},
                                                                {.iDeckSkillPID = 2, .iDeckSkillExp = 40},
                                                                {.iDeckSkillPID = 8, .iDeckSkillExp = 20}}});
+  Rpy_Item_List bag;
+  for (const int pid : {1013, 1080, 1081, 1082, 1083, 1084, 1085, 1086, 1087, 1106})
+    bag.lst_item.push_back({.lUID = pid, .iPID = pid, .iCnt = 12'345});
+  UserData_Account::Recv_Rpy_Item_List(bag);
+
   Rpy_DeckList decks{.byLastUseDeckIndex = 1, .iLockDeckIndex = 2, .byDeckMaxCount = 20};
   const char* const names[] = {"Vanguard", "Night watch", "Fair winds"};
   for (int deck = 0; deck < 3; ++deck) {
@@ -44,7 +49,7 @@ void CreateSeasonedPlayer() {
     for (int cell = 0; cell < 9; ++cell) {
       const int i = 9 * deck + cell;
       const bool isTaken = cell != 5 + deck;
-      made.lst_DeckSlot.push_back(isTaken ? TDeckSlot{.lUID = static_cast<uint64_t>(100 * i + 1), .iPID = cards[i]}
+      made.lst_DeckSlot.push_back(isTaken ? TDeckSlot{.lUID = static_cast<uint64_t>(1000 * i + 1), .iPID = cards[i]}
                                           : TDeckSlot());
     }
     decks.lst_deck.push_back(std::move(made));

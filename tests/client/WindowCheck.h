@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/lists/UIScrollCell.h"
+#include "platform/draw/Masks.h"
 #include "platform/draw/Screen.h"
 #include "platform/draw/ScreenArea.h"
 #include "platform/ui/PointerEventData.h"
@@ -9,16 +10,26 @@
 #include "platform/ui/Selectable.h"
 #include "support/ReadableTexts.h"
 
-// In a list, or a list in a list, the player can push it into sight.
+// In a list, or a list in a list, the player can push it into sight, unless the list shows its whole cell already.
 inline bool IsScrolledAway(const SceneObject& object) {
   for (const SceneObject* at = &object; at;) {
     const ScrollView* list = at->FindInParents<ScrollView>();
     if (!list) return false;
-    if (list->Content() && object.IsInside(*list->Content()) &&
-        !IsWithin(ScreenArea(object), ScreenArea(*list->Viewport())))
-      return true;
+    if (list->Content() && object.IsInside(*list->Content())) {
+      const Rect view = ScreenArea(*list->Viewport());
+      const UIScrollCell* cell = at->FindInParents<UIScrollCell>();
+      const bool isCellSeen =
+          cell && cell->Owner().IsInside(*list->Content()) && IsWithin(ScreenArea(cell->Owner()), view);
+      if (!isCellSeen && !IsWithin(ScreenArea(object), view)) return true;
+    }
     at = list->Owner().Parent();
   }
+  return false;
+}
+
+inline bool IsMasked(const SceneObject& object) {
+  for (const SceneObject* at = object.Parent(); at; at = at->Parent())
+    if (at->Get<RectMask>() && !IsWithin(ScreenArea(object), ScreenArea(*at))) return true;
   return false;
 }
 
@@ -58,6 +69,7 @@ inline void CheckWindow(SceneObject& shown) {
     if ((!isText && !isControl) || IsScrolledAway(object)) return;
     SCOPED_TRACE(object.Name());
     EXPECT_TRUE(IsWithin(ScreenArea(object), Screen::SafeArea())) << "leaves the screen";
+    EXPECT_FALSE(IsMasked(object)) << "is cut off by what lies around it";
     if (isText) CheckText(*text);
     if (isControl) CheckControl(object);
   });

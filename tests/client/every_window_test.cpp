@@ -23,10 +23,9 @@ struct Display {
   Insets notch{};
   Vec2 turned{};  // when a window is already open
 };
-constexpr Display c_displays[] = {{"1280x720", {1280, 720}},
-                                  {"2340x1080", {2340, 1080}, {.left = 90}},
-                                  {"720x1280", {720, 1280}},
-                                  {"640x360", {640, 360}}};
+constexpr Display c_displays[] = {
+    {"1280x720", {1280, 720}}, {"1440x720", {1440, 720}}, {"2340x1080", {2340, 1080}, {.left = 90}},
+    {"720x1280", {720, 1280}}, {"720x1560", {720, 1560}}, {"640x360", {640, 360}}};
 constexpr Display c_turned[] = {{.name = "Lifted", .size = {1280, 720}, .turned = {720, 1280}},
                                 {.name = "Lowered", .size = {720, 1280}, .turned = {1280, 720}}};
 

@@ -13,7 +13,7 @@ TMail Gift() {
           .strTitle = "LETTER_MONDAY",
           .strText = "LETTER_201",
           .lRegDate = TimeUtil::DateTimeToUnixTimestamp() - 7200,
-          .lst_reward = {{EREWARD_ITEM, 1080, 1}, {EREWARD_CARD, 205, 1}, {EREWARD_ITEM, 1, 2000}}};
+          .lst_reward = {{EREWARD_ITEM, 1080, 120}, {EREWARD_CARD, 205, 100}, {EREWARD_ITEM, 1, 1'500'000}}};
 }
 TMail Invitation() {
   return {.lUID = 2,

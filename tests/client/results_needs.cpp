@@ -102,10 +102,10 @@ const WindowNeeds c_needs{
      [] {
        CreateSeasonedPlayer();
        const std::vector<TReward> rewards{
-           Item(1, 500),
+           Item(1, 1'500'000),
            Item(1013, 1),
-           Item(1021, 2),
-           {.byReward_Type = EREWARD_CARD, .iReward_PID = 205, .iReward_Cnt = 1, .iReward_DeltaCnt = 1}};
+           Item(1021, 1'200),
+           {.byReward_Type = EREWARD_CARD, .iReward_PID = 205, .iReward_Cnt = 120, .iReward_DeltaCnt = 120}};
        return std::make_shared<WinItemRewardPopupOpenParam>(WinItemRewardPopupOpenParam::OPEN_TYPE::MAIL, rewards);
      }},
 };

@@ -4,13 +4,16 @@
 #include "model/account/UserData_Account.h"
 #include "model/social/UserData_Friend.h"
 #include "model/social/UserData_Ranking.h"
+#include "model/social/UserData_Union.h"
 #include "net/records/Friend.h"
 #include "net/records/Union.h"
+#include "platform/ui/Toggle.h"
 #include "ui/social/WinFriendPopup.h"
 #include "ui/social/profile/WinProfile.h"
 #include "ui/social/rankings/WinMenuRanking.h"
 #include "ui/unions/UIMemberManagement.h"
 #include "ui/unions/WinMenuUnion.h"
+#include "ui/unions/WinUnionManagement.h"
 
 namespace {
 constexpr int c_others = 12;
@@ -25,7 +28,7 @@ void CreateSociablePlayer() {
                                        .byCountry = 2,
                                        .iEmblem = 4,
                                        .byCurMemberCnt = c_others + 1,
-                                       .iUnionExp = 48'120,
+                                       .iUnionExp = 1'234'567,
                                        .lMasterUserNo = 12,
                                        .strMasterName = c_name,
                                        .strNotice = "Tea at eight bells, on the quarterdeck. Bring cups."}};
@@ -43,7 +46,7 @@ void CreateSociablePlayer() {
                                      .iUserExp = 4000 * i,
                                      .byMemberType = EUNION_MEMBER,
                                      .byWarGrade = static_cast<uint8_t>(i + 1),
-                                     .iDonate = 1500 * i,
+                                     .iDonate = 123'456 * i,
                                      .lTime_AfterLastLogin = 40'000 * i});
   }
   UserData_Friend::Recv_Rpy_Friend_List(friends);
@@ -87,6 +90,40 @@ void RankPlayers() {
   UserData_Ranking::Recv_Rpy_Rank(ranking);
 }
 
+// Who could come aboard, who wants to, and where else one could go.
+void LookForUnions() {
+  CreateSociablePlayer();
+  std::vector<TUnionScoutMember> players;
+  std::vector<TUnion> unions;
+  for (int i = 0; i < c_others; ++i) {
+    players.push_back({.lUserNo = 100 + i,
+                       .strUserName = c_name,
+                       .iUserExp = 123'456,
+                       .byWarGrade = 16,
+                       .iBattleExp = 45'678,
+                       .iBattleWinCount = 12'345,
+                       .iBattleDrawCount = 1'234,
+                       .iBattleLoseCount = 9'876});
+    unions.push_back({.lUnionNo = 20 + i,
+                      .strUnionName = "Lamplighters",
+                      .iEmblem = 4,
+                      .byCurMemberCnt = 48,
+                      .iUnionExp = 1'234'567,
+                      .iSumDoate = 12'345'678});
+  }
+  UserData_Account::Union()->SetScoutMemberList(players);
+  UserData_Account::Union()->SetApplicantsList(players);
+  UserData_Account::Union()->SetSearchUnionList(unions);
+}
+std::function<void(SceneObject&)> Manage(const char* tab) {
+  return [tab](SceneObject& window) {
+    window.FindInside(tab)->Get<Toggle>()->SetOn(true);
+    window.Get<WinUnionManagement>()->Recv_Rpy_Union_Search();
+    window.Get<WinUnionManagement>()->Recv_Rpy_Union_Member_ScoutList();
+    window.Get<WinUnionManagement>()->Recv_Rpy_Union_Member_Join_List();
+  };
+}
+
 const WindowNeeds c_needs{
     {"Friends", CreateSociablePlayer, 1.2,
      [](SceneObject& window) { window.Get<WinFriendPopup>()->Recv_Rpy_Friend_List(); }},
@@ -117,6 +154,11 @@ const WindowNeeds c_needs{
            TUnion{.lUnionNo = 3, .strUnionName = "Night herons", .byCountry = 2, .iEmblem = 5, .byCurMemberCnt = 4}));
      }},
     {"UnionManagement", CreateSociablePlayer},
+    {"UnionManagement", LookForUnions, 1.2, Manage("MembersTab")},
+    {"UnionManagement", LookForUnions, 1.2, Manage("ScoutTab")},
+    {"UnionManagement", LookForUnions, 1.2, Manage("ApplicantsTab")},
+    {"UnionManagement", LookForUnions, 1.2, Manage("SearchTab")},
+    {"UnionManagement", LookForUnions, 1.2, Manage("LeaveTab")},
     {"UnionMember",
      []() -> OpenArgs {
        CreateSociablePlayer();

@@ -46,6 +46,7 @@ void ShowPacks(SceneObject& window) {
   ShowOffers(window);
   window.FindInside("Packs")->Get<UISummonGachaContentsSub>()->OpenGroup(
       UserData_Chest::GetChestGroupData(DEF_CHEST_TYPE_STANDARD));
+  window.FindInside("Groups")->Get<UISummonGachaContentsMain>()->OnRestoreFocus();
   window.FindInside("Groups")->SetActive(false);
 }
 

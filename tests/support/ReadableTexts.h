@@ -25,12 +25,15 @@ inline bool IsWithin(const Rect& part, const Rect& whole) {
 }
 
 inline void CheckText(const Text& text) {
+  constexpr int c_smallest = 14;
   static const std::regex s_id("[A-Z]+[0-9]{5}|[A-Z]+(_[A-Z0-9]+)+");
   const std::string plain = RichText(text.GetText()).Plain();
   EXPECT_FALSE(std::regex_match(plain, s_id)) << "there is no text " << plain;
 
   const TextLayout layout = text.Layout();
   EXPECT_FALSE(layout.IsCut()) << "cut: " << plain;
+  for (const auto& character : layout.Characters())
+    if (character.size < std::min(text.Size() - 2, c_smallest)) return (void)(ADD_FAILURE() << "too small: " << plain);
   const Vec2 room = text.GetTransform().Size();
   EXPECT_TRUE(IsWithin({{}, layout.Size()}, {{}, room}))
       << testing::PrintToString(layout.Size()) << " in " << testing::PrintToString(room) << ": " << plain;

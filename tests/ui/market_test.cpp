@@ -176,7 +176,7 @@ TEST_F(Market, SaysWhatIsMissing) {
   player.Wait(1);
   EXPECT_TRUE(player.Sees("CashLaw"));
   for (const char* button : {"Payment/More", "Payment/More", "Payment/More", "Payment/Less"}) player.Press(button);
-  EXPECT_EQ(player.Read("Payment/Cost"), "Price: 1,000 PP") << "three is all he can pay";
+  EXPECT_EQ(player.Read("Payment/Cost"), "Price: PP × 1,000") << "three is all he can pay";
   UserData_Account::SetMoneyPP(0);  // somebody else has been faster
   player.Press("Payment/Buy");
   player.Wait(1);

@@ -2,7 +2,8 @@
 
 #include "framework/windows/UIOtherPlaces.h"
 
-// Gives what lies in this object, which fills the screen, another place while that is held upright.
+// Gives what lies in this object, which fills the screen, another place while that is held upright. A smaller part of
+// the screen says instead from which height on it has room for these places.
 class UIUprightPlaces : public UIOtherPlaces {
  public:
   void OnEnable() override { Fit(); }
@@ -10,5 +11,7 @@ class UIUprightPlaces : public UIOtherPlaces {
 
  private:
   void Fit();
-  SCENE_FIELDS(UIOtherPlaces)
+
+  float m_fromHeight = 0;  // 0: once it is higher than wide
+  SCENE_FIELDS(UIOtherPlaces, m_fromHeight)
 };

@@ -40,6 +40,13 @@ bool MayBreak(char32_t before, char32_t after) {
   return Text16::IsSpace(before) || before == '-' || IsIdeographic(before) || IsIdeographic(after);
 }
 
+// Whether the word that is cut here goes on with digits.
+bool IsWithinNumber(const std::vector<TextLayout::Character>& text, size_t at) {
+  for (; at < text.size() && !Text16::IsSpace(text[at].code); ++at)
+    if (IsBetween(text[at].code, '0', '9')) return true;
+  return false;
+}
+
 Color ColorOf(uint32_t rgba) {
   const auto part = [rgba](int shift) { return static_cast<float>(rgba >> shift & 0xFF) / 255; };
   return {part(24), part(16), part(8), part(0)};
@@ -52,15 +59,20 @@ TextLayout::TextLayout(std::string_view text, const TextFormat& format, std::opt
     Read(text, format, smallerBy);
     BreakLines(format, box && format.wraps ? box->x + c_tolerance : 1e9f);
     if (!isFitted || Fits(*box)) break;
-    if (format.overflow == eTextOverflow::Shrink && smallerBy < c_mostShrinking) continue;
+    const bool mayShrink = format.overflow == eTextOverflow::Shrink;
+    if (mayShrink && smallerBy < c_mostShrinking) continue;
+    const std::vector<Character> whole = m_characters;
     Truncate(format, *box);
-    break;
+    // Without its last digits a number reads as another one.
+    if (!mayShrink || format.wraps || smallerBy >= format.size || !IsWithinNumber(whole, m_characters.size() - 1))
+      break;
   }
   Place(format, box.value_or(m_size));
 }
 
 void TextLayout::Read(std::string_view text, const TextFormat& format, int smallerBy) {
   m_characters.clear();
+  m_isCut = false;
   const auto add = [&](std::string_view part, const TextStyle& style) {
     const int size = std::max(style.size.value_or(format.size) - smallerBy, 1);
     const eWeight weight = style.isBold ? eWeight::Bold : format.weight;

@@ -8,8 +8,8 @@
 #include "platform/core/Alignment.h"
 #include "platform/draw/Font.h"
 
-// What becomes of a text that is larger than its rectangle. Shrink takes up to two off its size and, when that is not
-// enough, ends it in "…"; Cut does only the latter; Spill lets it stand out.
+// What becomes of a text that is larger than its rectangle. Shrink takes up to two off its size and then ends it in
+// "…", though never within a number; Cut ends it at once; Spill lets it stand out.
 enum class eTextOverflow { Shrink, Cut, Spill };
 ENUM_NAMES(eTextOverflow, Shrink, Cut, Spill)
 

@@ -7,13 +7,14 @@
 #include "framework/texts/UITextConverter.h"
 #include "model/social/UserData_UnionInfoBase.h"
 #include "platform/draw/Text.h"
+#include "ui/widgets/ShowExp.h"
 
 REGISTER_SCENE_CLASS(UIEliminatorInfo)
 
 void UIEliminatorInfo::SetUI(const UserData_UnionInfoBase& shown) {
   const UserData_EliminatorExp& exp = shown.EliminatorLvData();
   SetConvCode(m_level, "UI00201", {exp.level()});
-  ShowData(m_levelExp, exp.expRate(), exp.expRateText());
+  ShowExp(m_levelExp, exp, MasterTable_EliminatorLevel::maxLevel());
   const MasterData_Card* card = shown.EliminatorMasterCardData();
   if (!card) return;
   SetSprite(m_attribute, m_prefixAttr + EnumText(card->attrType));

@@ -12,6 +12,7 @@
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Friend.h"
 #include "platform/draw/Text.h"
+#include "ui/widgets/ShowExp.h"
 #include "util/Format.h"
 #include "util/RichText.h"
 
@@ -34,7 +35,7 @@ void UIUnionInfo::SetUI(const UnionRef& shown) {
   // A little lighter, or the darkest of these colours can't be read on a panel.
   m_nationName->SetColor(Lerp(CBDefine::GetCountryColor(shown->Country()), {}, 0.4f));
   SetConvCode(m_level, "UI00201", {shown->UnionLvData().level()});
-  ShowData(m_levelExp, shown->UnionLvData().expRate(), shown->UnionLvData().expRateText());
+  ShowExp(m_levelExp, shown->UnionLvData(), MasterTable_UnionLevel::maxLevel());
   SetText(m_leaderName, shown->LeaderName());
   SetText(m_memberCount, shown->UnionMemberCountString());
   SetConvCode(m_score, "UI00280", {CommonUtil::MakeNumberWithComma(shown->UnionExp())});

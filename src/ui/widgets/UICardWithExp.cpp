@@ -16,12 +16,17 @@ void UICardWithExp::SetCardData(const CardRef& data, bool bNewCard, bool bReward
   if (bRewardCard && dynamic_cast<const UserData_MyCardGroup*>(data.get()))
     SetExp(0, data->baseExpRateText());
   else
-    SetExp(data->expRate(), data->expRateText());
+    SetExp(*data);
 }
 
 void UICardWithExp::SetExp(float expRate, const std::string& expRateText) {
   m_sliderExp->SetValue(expRate);
   SetText(m_txtExp, expRateText);
+}
+
+void UICardWithExp::SetExp(const UserData_Card& card) {
+  const bool isMax = card.level() >= MasterTable_CardLevel::maxLevel();
+  isMax ? SetExp(1, "Max") : SetExp(card.expRate(), card.expRateText());
 }
 
 void UINextExpSlider::SetExpData(const UserData_CardExp& curr, const UserData_CardExp& next) {

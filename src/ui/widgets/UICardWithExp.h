@@ -10,6 +10,7 @@ class UICardWithExp : public UICardWithMakerBase {
  public:
   void SetCardData(const CardRef& data, bool bNewCard, bool bRewardCard) override;
   void SetExp(float expRate, const std::string& expRateText);
+  void SetExp(const UserData_Card& card);
 
  private:
   Ref<ImageEx> m_imgExpBg;

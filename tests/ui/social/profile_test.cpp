@@ -41,6 +41,16 @@ TEST_F(ProfileWindow, TellsHowHighSomebodyHasClimbed) {
   }
 }
 
+TEST_F(ProfileWindow, HighestLevelsHaveNoNextOne) {
+  TUserProfile profile = Somebody(c_other);
+  for (const auto& [exp, told] : {std::pair(0, "0/40"), {1'000'000, "Max"}}) {
+    profile.iUserExp = exp;
+    Show(profile);
+    EXPECT_EQ(player.Read("ShipProgress/Caption"), told);
+    player.Press("Close");
+  }
+}
+
 TEST_F(ProfileWindow, ShowsADeckOnlyToThoseItIsFor) {
   const struct {
     EUSER_PROFILE_DECK_LOCK_TYPE type;

@@ -12,6 +12,7 @@
 #include "platform/ui/InputField.h"
 #include "ui/decks/board/DeckCostText.h"
 #include "ui/decks/skills/WinDeckSkill.h"
+#include "ui/widgets/ShowExp.h"
 
 REGISTER_SCENE_CLASS(UIDeckInfo)
 
@@ -33,7 +34,7 @@ void UIDeckInfo::SetDeckSkillData(const UserData_DeckSkill* deckSkill, uint8_t a
   SetText(m_txtDeckSkillNext, isSet ? std::to_string(deckSkill->skillExpNext()) : "--");
   SetText(m_txtDeckSkillTurn, isSet ? std::to_string(activeTurn) : "--");
   if (const auto* mine = isSet ? dynamic_cast<const MyDeckSkill*>(deckSkill) : nullptr)
-    m_sliderDeckSkillLevel->SetData(mine->skillLevelRate(), mine->skillExpRateString());
+    ShowExp(m_sliderDeckSkillLevel, mine->skillExpData(), MasterTable_DeckSkillLevel::maxLevel());
   else
     m_sliderDeckSkillLevel->SetDataEmpty();
 }

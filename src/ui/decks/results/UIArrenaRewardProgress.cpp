@@ -5,6 +5,7 @@
 #include "framework/texts/MasterTable_TextBase.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
+#include "ui/widgets/ShowExp.h"
 
 REGISTER_SCENE_CLASS(UIArrenaRewardProgress)
 
@@ -32,5 +33,5 @@ void UIArrenaRewardProgress::SetExpData(const IUserData_Exp* exp, int maxLevel, 
   SetText(m_currLevel, exp ? level(exp->level()) : std::string());
   SetText(m_nextLevel, exp && !isMax ? level(exp->level() + 1) : std::string());
   if (!exp) return m_progress->SetDataEmpty();
-  isMax ? m_progress->SetDataMax("Max") : m_progress->SetData(exp->expRate(), exp->expRateText());
+  ShowExp(m_progress, *exp, maxLevel);
 }

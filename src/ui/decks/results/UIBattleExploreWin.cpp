@@ -12,6 +12,7 @@
 #include "model/battles/BattleData.h"
 #include "platform/draw/Text.h"
 #include "ui/decks/results/UIBattleExploreWinCardScrollCell.h"
+#include "ui/widgets/ShowExp.h"
 
 REGISTER_SCENE_CLASS(UIBattleExploreWin)
 REGISTER_SCENE_CLASS(UIBattleExploreLose)
@@ -43,7 +44,7 @@ void UIBattleExploreWin::Open(const BattlePlayData& playData) {
 void UIBattleExploreWin::ShowShip() {
   const UserData_BarqueExp* ship = UserData_Account::barqueExpData();
   SetText(m_userLevel, ship ? std::to_string(ship->level()) : std::string());
-  ship ? m_userExpSlider->SetData(ship->expRate(), ship->expRateText()) : m_userExpSlider->SetDataEmpty();
+  ship ? ShowExp(m_userExpSlider, *ship, MasterTable_BarqueLevel::maxLevel()) : m_userExpSlider->SetDataEmpty();
 }
 
 void UIBattleExploreWin::RefreshCard(UIScrollCell& cell, int idxData) {

@@ -57,7 +57,7 @@ void UIBattleExploreWinCardScrollCell::SkipShow() {
 void UIBattleExploreWinCardScrollCell::OnUpdateExpSliderDone(const AddExpCardInfo& info) {
   if (cardUI()) {
     cardUI()->SetLevel(info.card->level());
-    cardUI()->SetExp(info.card->expRate(), info.card->expRateText());
+    cardUI()->SetExp(*info.card);
   }
   ShowLevelUpText(info.bLevelUp());
 }

@@ -11,6 +11,7 @@
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Friend.h"
 #include "platform/draw/Text.h"
+#include "ui/widgets/ShowExp.h"
 
 REGISTER_SCENE_CLASS(UILevelIconInfo)
 REGISTER_SCENE_CLASS(UIDeckUserInfo)
@@ -51,7 +52,7 @@ void UIDeckUserInfo::SetExploreData(const std::shared_ptr<UserData_BattleBase>& 
 void UIDeckUserInfo::RefreshExp() {
   const UserData_BarqueExp* ship = UserData_Account::barqueExpData();
   if (!ship) return;
-  ShowData(m_exp, ship->expRate(), ship->expRateText());
+  ShowExp(m_exp, *ship, MasterTable_BarqueLevel::maxLevel());
   SetCount(m_level, ship->level(), 1);
 }
 

@@ -19,6 +19,7 @@
 #include "ui/decks/skills/DeckSkillWidgets.h"
 #include "ui/social/profile/UIProfileFriendButton.h"
 #include "ui/social/profile/WinNickNameChange.h"
+#include "ui/widgets/ShowExp.h"
 #include "util/Format.h"
 
 REGISTER_SCENE_CLASS(WinProfile)
@@ -53,7 +54,7 @@ void WinProfile::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   UserData_BarqueExp ship;
   ship.SetExp(m_player->m_exp);
   SetText(m_barqueLevel, MasterTable_TextBase::GetText("UI00238") + Format(".{0}", ship.level()));
-  ShowData(m_barqueExp, ship.expRate(), ship.expRateText());
+  ShowExp(m_barqueExp, ship, MasterTable_BarqueLevel::maxLevel());
   ShowIntroduction();
   ApplyDeckInfo();
   ApplyWarRankInfo();
@@ -120,7 +121,7 @@ void WinProfile::ApplyUnionAndArenaInfo() {
   SetText(m_arenaLevel, CommonUtil::MakeNumberWithComma(arena.level()));
   SetText(m_arenaPoint, CommonUtil::MakeNumberWithComma(m_player->m_arenaBattlePoint));
   SetText(m_arenaWinCount, CommonUtil::MakeNumberWithComma(m_player->m_arenWinCount));
-  ShowData(m_arenaExp, arena.pointRate(), arena.pointRateText());
+  ShowExp(m_arenaExp, arena, MasterTable_BattleLevel::maxLevel());
   SetText(m_tower,
           m_player->m_towerOfGodBestFloor == 0
               ? "---"
