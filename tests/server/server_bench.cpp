@@ -80,20 +80,6 @@ class Crowd : public ServerTest {
   Caller m_caller{transport, desk};
 };
 
-void AskInCrowd(benchmark::State& state, void (Crowd::*ask)()) {
-  static Crowd s_crowd;
-  for ([[maybe_unused]] auto _ : state) (s_crowd.*ask)();
-}
-BENCHMARK_CAPTURE(AskInCrowd, RankArena, &Crowd::RankArena);
-BENCHMARK_CAPTURE(AskInCrowd, RankNation, &Crowd::RankNation);
-BENCHMARK_CAPTURE(AskInCrowd, RankUnions, &Crowd::RankUnions);
-BENCHMARK_CAPTURE(AskInCrowd, PopularDecks, &Crowd::PopularDecks);
-BENCHMARK_CAPTURE(AskInCrowd, FindUnion, &Crowd::FindUnion);
-BENCHMARK_CAPTURE(AskInCrowd, ListUnions, &Crowd::ListUnions);
-BENCHMARK_CAPTURE(AskInCrowd, FindPlayer, &Crowd::FindPlayer);
-BENCHMARK_CAPTURE(AskInCrowd, WhomToInvite, &Crowd::WhomToInvite);
-BENCHMARK_CAPTURE(AskInCrowd, Profile, &Crowd::Profile);
-BENCHMARK_CAPTURE(AskInCrowd, ArenaOpponent, &Crowd::ArenaOpponent);
 // All badges of somebody who has done a good deal.
 void Badges(benchmark::State& state) {
   struct Player : ServerTest {
@@ -206,6 +192,22 @@ void Idle(benchmark::State& state) {
   for ([[maybe_unused]] auto _ : state) idle.servers.Pump();
 }
 BENCHMARK(Idle);
+
+// These come last: the crowd stays to the end, and there is only one game at a time.
+void AskInCrowd(benchmark::State& state, void (Crowd::*ask)()) {
+  static Crowd s_crowd;
+  for ([[maybe_unused]] auto _ : state) (s_crowd.*ask)();
+}
+BENCHMARK_CAPTURE(AskInCrowd, RankArena, &Crowd::RankArena);
+BENCHMARK_CAPTURE(AskInCrowd, RankNation, &Crowd::RankNation);
+BENCHMARK_CAPTURE(AskInCrowd, RankUnions, &Crowd::RankUnions);
+BENCHMARK_CAPTURE(AskInCrowd, PopularDecks, &Crowd::PopularDecks);
+BENCHMARK_CAPTURE(AskInCrowd, FindUnion, &Crowd::FindUnion);
+BENCHMARK_CAPTURE(AskInCrowd, ListUnions, &Crowd::ListUnions);
+BENCHMARK_CAPTURE(AskInCrowd, FindPlayer, &Crowd::FindPlayer);
+BENCHMARK_CAPTURE(AskInCrowd, WhomToInvite, &Crowd::WhomToInvite);
+BENCHMARK_CAPTURE(AskInCrowd, Profile, &Crowd::Profile);
+BENCHMARK_CAPTURE(AskInCrowd, ArenaOpponent, &Crowd::ArenaOpponent);
 }  // namespace
 
 BENCHMARK_MAIN();
