@@ -36,7 +36,7 @@ void CreateSeasonedPlayer() {
                                                                {.iDeckSkillPID = 8, .iDeckSkillExp = 20}}});
   Rpy_Item_List bag;
   for (const int pid : {1013, 1080, 1081, 1082, 1083, 1084, 1085, 1086, 1087, 1106})
-    bag.lst_item.push_back({.lUID = pid, .iPID = pid, .iCnt = 12'345});
+    bag.lst_item.push_back({.lUID = pid, .iPID = pid, .iCnt = 1'234});
   UserData_Account::Recv_Rpy_Item_List(bag);
 
   Rpy_DeckList decks{.byLastUseDeckIndex = 1, .iLockDeckIndex = 2, .byDeckMaxCount = 20};

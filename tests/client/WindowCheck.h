@@ -58,6 +58,31 @@ inline void CheckControl(const SceneObject& control) {
   }
 }
 
+// Where its letters stand.
+inline Rect WrittenArea(const Text& text) {
+  const Rect area = ScreenArea(text.Owner());
+  const Vec2 room = text.GetTransform().Size(), written = text.Layout().Size(), before = RoomBefore(text.Alignment());
+  const Vec2 part{std::min(written.x / room.x, 1.0f), std::min(written.y / room.y, 1.0f)};
+  const Vec2 from{(1 - part.x) * before.x, (1 - part.y) * (1 - before.y)};
+  return {area.At(from), area.At(from + part)};
+}
+
+// What stands in a row must not reach into what is beside it.
+inline void CheckOverlaps(SceneObject& row) {
+  ForAll(row, [&](SceneObject& object) {
+    const Text* text = object.Get<Text>();
+    if (!text || text->GetText().empty()) return;
+    ForAll(row, [&](SceneObject& other) {
+      const Graphic* face = other.Get<Selectable>() ? TargetOf(other).Get<Graphic>() : other.Get<Text>();
+      if (!face || face->GetColor().a <= 0) return;
+      if (other.IsInside(object) || object.IsInside(*other.Parent())) return;
+      const Rect common =
+          WrittenArea(*text).Intersect(other.Get<Text>() ? WrittenArea(*other.Get<Text>()) : ScreenArea(other));
+      EXPECT_TRUE(common.IsEmpty()) << text->GetText() << " lies on " << other.Name();
+    });
+  });
+}
+
 // All that is shown of a window can be read, and pressed where it asks for it.
 inline void CheckWindow(SceneObject& shown) {
   ForAll(shown, [](SceneObject& object) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <string_view>
 #include <type_traits>
@@ -42,6 +43,12 @@ class WindowNeeds {
     return s_all;
   }
 };
+
+// The one that has most to say in the player's language.
+template <class All, class Text>
+auto WordiestOf(const All& all, Text textOf) {
+  return *std::ranges::max_element(all, {}, [&](const auto& one) { return std::invoke(textOf, one).size(); });
+}
 
 // A new player who has come so far. He has no cards yet, but sees what they look like.
 OpenArgs NewPlayer(CBDefine::LOGIN_STEP step);

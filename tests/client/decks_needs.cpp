@@ -21,8 +21,11 @@ const WindowNeeds c_needs{
     {"DeckSkillNews",
      []() -> OpenArgs {
        CreateSeasonedPlayer();
-       return std::make_shared<WinDeckSkillMsgOpenParam>(DeckSkillMsg{
-           DeckSkillMsg::eMsgType::LevelUp, UserData_Account::GetDeckSkillInfos()[0]->haveDeckSkill, 1, 100});
+       std::vector<std::shared_ptr<MyDeckSkill>> skills;
+       MasterTable_DeckSkill::IterateTable(
+           [&](const MasterData_DeckSkill& skill) { skills.push_back(std::make_shared<MyDeckSkill>(skill, 12'345)); });
+       const auto skill = WordiestOf(skills, [](const auto& one) { return one->masterDeckSkill().GetDescText(0); });
+       return std::make_shared<WinDeckSkillMsgOpenParam>(DeckSkillMsg{DeckSkillMsg::eMsgType::LevelUp, skill, 1, 100});
      }},
     {"BuyDeck", CreateSeasonedPlayer},
     {"TestBattle", Seasoned<WinDeckTestBattleOpenParam>(1)},

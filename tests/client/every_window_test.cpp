@@ -14,6 +14,8 @@
 #include "framework/windows/WindowManager.h"
 #include "platform/assets/Preferences.h"
 #include "support/TablesPlayer.h"
+#include "ui/common/UILinkerLobbyTop.h"
+#include "ui/lobby/WinLobbyTop.h"
 #include "util/Log.h"
 
 namespace {
@@ -99,6 +101,12 @@ class EveryWindow : public testing::TestWithParam<Setting> {
     }
     if (shown && shown->IsActive()) {
       CheckWindow(*shown);
+      // Pages have a bar above them, with whatever they ask for.
+      const auto* linker = shown->Get<WinPageBase>() ? shown->FindInChildren<UILinkerLobbyTop>() : nullptr;
+      if (linker && linker->openType() == UILinkerLobbyTop::eOpenType::Contents) {
+        CheckWindow(WinLobbyTop::instance()->Owner());
+        CheckOverlaps(WinLobbyTop::instance()->Owner());
+      }
       if (std::getenv("SHEET")) s_sheet.Add(player.TakePicture(), std::getenv("ONLY") ? 1280 : 640);
     } else {
       ADD_FAILURE() << "doesn't open; does it need a line in one of the …_needs.cpp?";

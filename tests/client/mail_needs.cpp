@@ -24,9 +24,9 @@ TMail Invitation() {
           .strText = "MAIL_INVITATION_2^The Late Watch",
           .lRegDate = TimeUtil::DateTimeToUnixTimestamp() - 90'000};
 }
-OpenArgs Letter(const TMail& mail) {
+OpenArgs Letter(const TMail& mail, bool isReceived = false) {
   CreateSeasonedPlayer();
-  return std::make_shared<WinMailContentPopupOpenParam>(std::make_shared<UserData_Mail>(mail, false));
+  return std::make_shared<WinMailContentPopupOpenParam>(std::make_shared<UserData_Mail>(mail, isReceived));
 }
 
 const WindowNeeds c_needs{
@@ -41,6 +41,7 @@ const WindowNeeds c_needs{
      },
      1.2, [](SceneObject& window) { window.Get<WinMail>()->Recv_Rpy_Mail_List(); }},
     {"Letter", [] { return Letter(Gift()); }},
+    {"Letter", [] { return Letter(Gift(), true); }},
     {"Letter", [] { return Letter(Invitation()); }},
     {"WarGrade",
      [] {

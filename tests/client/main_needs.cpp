@@ -14,6 +14,7 @@
 #include "model/cards/UserData_BrandNewCardPlayController.h"
 #include "net/records/Common.h"
 #include "support/RecordingDevice.h"
+#include "ui/account/UISelectCard.h"
 #include "ui/account/UISelectPackInfo.h"
 #include "ui/account/UISignatureDocument.h"
 #include "ui/common/UILinkerLobbyTop.h"
@@ -35,6 +36,16 @@ OpenArgs Message(MsgBoxData data) {
 
 std::function<void(SceneObject&)> ShowView(const char* name) {
   return [name](SceneObject& page) { page.FindInside(name)->SetActive(true); };
+}
+
+const MasterData_CardPackStart* WordiestCrew() {
+  return WordiestOf(MasterTable_CardPackStart::GetAsDataList(), &MasterData_CardPackStart::desc);
+}
+void MeetCrew(SceneObject& page) {
+  ShowView("Cards")(page);
+  page.FindInside("Cards")->Get<UISelectCard>()->Init({});
+  const auto crews = page.FindInside("Packs")->FindAllInChildren<ToggleEx>(eInactive::Skip);
+  crews.at(static_cast<size_t>(WordiestCrew()->PID) - 1)->SetOn(true);
 }
 
 const WindowNeeds c_needs{
@@ -59,12 +70,12 @@ const WindowNeeds c_needs{
     {"Prologue", [] {}, 8},  // all words have come up
     {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::InputNick); }},
     {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::SelectNation); }},
-    {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::Login); }, 1.2, ShowView("Cards")},
+    {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::Login); }, 1.2, MeetCrew},
     {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::Login); }, 1.2,
      [](SceneObject& page) {
        ShowView("Cards")(page);
        page.FindInside("Quay")->SetActive(false);  // lies below
-       page.FindInside("Info")->Get<UISelectPackInfo>()->OpenPackInfo(*MasterTable_CardPackStart::GetData(4));
+       page.FindInside("Info")->Get<UISelectPackInfo>()->OpenPackInfo(*WordiestCrew());
      }},
     {"MakeAccount", [] { return NewPlayer(CBDefine::LOGIN_STEP::Login); }, 4,
      [](SceneObject& page) {

@@ -1,6 +1,7 @@
 #include "app/open/ItemWindows.h"
 #include "client/WindowNeeds.h"
 #include "data/OfferTables.h"
+#include "framework/texts/MasterTable_TextBase.h"
 #include "model/account/UserData_Account.h"
 #include "model/content/UserData_Chest.h"
 #include "net/records/Common.h"
@@ -67,7 +68,13 @@ OpenArgs AskToPay(int cost) {
   ReadOffers();
   const auto param = std::make_shared<WinSummonGachaPopupOpenParam>();
   param->cost = cost;
-  param->dataChest = UserData_Chest::GetChestData(114);
+  std::vector<UserData_Chest::ChestRef> offers;
+  MasterTable_Summon::IterateTable(
+      [&](const MasterData_Summon& summon) { offers.push_back(UserData_Chest::GetChestData(summon.PID)); });
+  std::erase(offers, nullptr);
+  param->dataChest = WordiestOf(offers, [](const auto& offer) {
+    return MasterTable_TextBase::GetText(offer->chestTitle(), {offer->gachaCount()});
+  });
   param->dataItem = MasterTable_Item::GetData(EITEM_PID_GP);
   return param;
 }

@@ -7,6 +7,7 @@
 #include "framework/base/Parts.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/tutorial/UISpokenOf.h"
+#include "framework/windows/NamedWindows.h"
 #include "framework/windows/UIManager.h"
 #include "framework/windows/UIOtherPlaces.h"
 #include "model/account/UserData_Account.h"
@@ -134,10 +135,13 @@ void UIScenarioHandle::ShowDialogueBox(bool isShown) {
   SetActive(m_objBottomUI, isShown);
 }
 
-// Where the game is seen behind the story, the words leave free what they speak of, and the buttons the bar at the top.
+// Where the game is seen behind the story, the words leave free what they speak of, and the buttons the bar at the top,
+// if there is one.
 void UIScenarioHandle::Update() {
   const bool isGameSeen = m_imageBackGround->GetColor().a < 1;
-  if (auto* buttons = Owner().Get<UIOtherPlaces>()) buttons->SetOther(isGameSeen);
+  const WinBase* bar = NamedWindows::FindLoaded("WinLobbyTop");
+  auto* buttons = Owner().Get<UIOtherPlaces>();
+  if (buttons) buttons->SetOther(isGameSeen && bar && bar->activeInHierarchy());
   auto* words = m_objBottomUI->Get<UIOtherPlaces>();
   if (words) words->SetOther(isGameSeen && UISpokenOf::IsAnyShown());
 }

@@ -99,6 +99,11 @@ void KeyedImage<Plain, Entry>::SetNativeSize() {
   this->GetTransform().SetSize(m_sizeDelta);
 }
 
+template <class Plain, class Entry>
+float KeyedImage<Plain, Entry>::PreferredSize(int axis) const {
+  return m_fixedSizeType == eFixedSizeType::None ? Plain::PreferredSize(axis) : m_sizeDelta[axis];
+}
+
 template class KeyedImage<Image, SpriteData>;
 template class KeyedImage<RawImage, TextureData>;
 
@@ -106,8 +111,4 @@ void ImageEx::Awake() {
   m_sizeDelta = GetTransform().Size();
   if (m_fixedSize < 1 || m_sizeDelta == Vec2()) m_fixedSizeType = eFixedSizeType::None;
   KeyedImage::Awake();
-}
-
-float ImageEx::PreferredSize(int axis) const {
-  return m_fixedSizeType == eFixedSizeType::None ? Image::PreferredSize(axis) : m_sizeDelta[axis];
 }

@@ -20,6 +20,7 @@ class KeyedImage : public Plain, public IImageWithCollection {
   void RefreshLocalizeImage() override;
   // With a side fixed, as large as that makes it.
   void SetNativeSize() override;
+  float PreferredSize(int axis) const override;
 
   bool activeSelf() const { return this->Owner().IsActiveSelf(); }
   bool activeInHierarchy() const { return this->Owner().IsActive(); }
@@ -57,7 +58,6 @@ class ImageEx : public KeyedImage<Image, SpriteData> {
   bool SetSprite(int key) { return ShowByKey(key); }
   void SetSprite(std::shared_ptr<Sprite> sprite) { ShowPicture(GetKey(sprite.get()), sprite); }
 
-  float PreferredSize(int axis) const override;
   void Awake() override;
 
  private:

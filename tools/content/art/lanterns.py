@@ -24,10 +24,14 @@ PACKS = {
 }
 
 
+def length(text, latin=0.58):
+    """In heights: a letter of Latin takes a little more than half of its own."""
+    return sum(latin if letter < "\u0250" else 1 for letter in text)
+
+
 def words(text, x, y, size, room):
-    """As large as there is room for; a letter of Latin takes a little more than half of its height."""
-    width = sum(0.58 if letter < "\u0250" else 1 for letter in text)
-    style = f'font-family="Noto Sans CJK JP" font-weight="700" font-size="{min(size, room / width):.1f}"'
+    """As large as there is room for."""
+    style = f'font-family="Noto Sans CJK JP" font-weight="700" font-size="{min(size, room / length(text)):.1f}"'
     letters = text.replace("&", "&amp;")
     rim = f'<text x="{x}" y="{y}" {style} fill="none" stroke="{INK}" stroke-width="5" stroke-linejoin="round" opacity=".7">'
     return f'{rim}{letters}</text><text x="{x}" y="{y}" {style} fill="{CREAM}">{letters}</text>'
@@ -77,7 +81,8 @@ def tab(name, colors, place, names):
 
 
 def title(name):
-    return svg(320, 48, words(name, 4, 34, 28, 312))
+    """Help stands right behind it, so it is no wider than its words."""
+    return svg(min(320, round(28 * length(name, 0.54)) + 8), 48, words(name, 4, 34, 28, 312))
 
 
 # What the light of each rarity is made of, from C up; UR and LE share one.
