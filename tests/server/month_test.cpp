@@ -3,7 +3,7 @@
 #include "data/MapTables.h"
 #include "data/StageTables.h"
 #include "model/content/UserData_Attendance.h"
-#include "net/records/Mail.h"
+#include "server/DailyRound.h"
 #include "server/FightingAccount.h"
 #include "server/LocalDay.h"
 
@@ -26,9 +26,15 @@ class MonthTest : public FightingAccount {
       EXPECT_EQ(db.ChangesEver(), changes) << "request " << c_requestOf<Req> << " counted twice";
       Hear(reply);
     }
+    if constexpr (requires { reply.lst_reward; }) Note(reply.lst_reward);
+    if constexpr (requires { reply.lst_sheet_reward; }) Note(reply.lst_mission_reward), Note(reply.lst_sheet_reward);
     return reply;
   }
+  auto Doing() {
+    return [this](const auto& request) { return Do(request); };
+  }
   // His game learns of it.
+  static void Hear(const auto&) {}
 #define HEAR(name) \
   static void Hear(const Rpy_##name& reply) { UserData_Account::Recv_Rpy_##name(reply); }
   HEAR(Game_Start)
@@ -64,9 +70,7 @@ class MonthTest : public FightingAccount {
   void Win(int stage, EGAME_MAP_TYPE map) {
     const auto type = static_cast<uint8_t>(map);
     if (Do(Req_Game_Start{type, stage, c_deck, 1}).byRet != EINGAME_RESULT_SUCCESS) return;
-    const auto won = Do(Req_Game_Success{EGAME_RESULT_WIN, type, stage, 3});
-    EXPECT_EQ(won.byRet, EINGAME_RESULT_SUCCESS);
-    Note(won.lst_reward);
+    EXPECT_EQ(Do(Req_Game_Success{EGAME_RESULT_WIN, type, stage, 3}).byRet, EINGAME_RESULT_SUCCESS);
     earned[EITEM_PID_PP] += MasterTable_Stage::GetData(stage)->Reward_PP;
   }
   void Play() {
@@ -81,14 +85,8 @@ class MonthTest : public FightingAccount {
     });
     for (const auto& battle : Do(Req_Arena_Continuous_Start{.byDeckIndex = c_deck}).lst_battle_result)
       Note(battle.lst_reward);
-    Light(102, EGACHA_PAY_TYPE_GP);  // the free one
-    for (const auto& [summon, ticket] : {std::pair(101, 1080), {112, 1081}, {111, 1082}, {301, 1083}, {401, 1106}})
-      while (Ann().Have(ticket) && Light(summon, EGACHA_PAY_TYPE_TICKET)) {
-      }
+    DailyRound::LightLanterns(Ann(), Doing());
     Feed();
-  }
-  bool Light(int summon, EGACHA_PAY_TYPE pay) {
-    return Do(Req_Gacha{summon, static_cast<uint8_t>(pay)}).byRet == EGACHA_SUCCESS;
   }
   // Two of the youngest learn from others.
   void Feed() {
@@ -99,34 +97,14 @@ class MonthTest : public FightingAccount {
     EXPECT_EQ(Do(Req_Card_Enhance{.tTargetCard = cards.at(0), .lst_source_card = {cards[1]}}).byRet, 1);
     EXPECT_EQ(Do(Req_Card_Enhance{.tTargetCard = cards[2], .lst_source_card = {cards[3]}}).byRet, 1);
   }
-  void Claim() {
-    for (const auto type :
-         {EQUEST_DAILY, EQUEST_WEEKLY, EQUEST_CHALLENGE, EQUEST_DAILY_ACCURE, EQUEST_WEEKLY_ACCURE, EQUEST_SPECIAL})
-      while (true) {
-        const auto done = Do(Req_All_Quest_Complete{static_cast<uint8_t>(type)});
-        Note(done.lst_reward);
-        if (done.byRet != EQUEST_RESULT_SUCCESS) break;
-      }
-    for (const TPanelBanner& panel : caller.Ask(Req_PanelMissionList{}).lst_panel_mission)
-      for (const TPanelSheet& sheet : panel.lst_panel_sheet) {
-        const auto done = Do(Req_PanelMission_Complete_All{sheet.iSheetPID});
-        Note(done.lst_mission_reward);
-        Note(done.lst_sheet_reward);
-      }
-    for (const SEvent& event : caller.Ask(Req_Event_List{}).lstEvent)
-      for (const SEvent_Reward& step : event.lstEventReward)
-        if (step.byIsReward == static_cast<uint8_t>(EEVENT_REWARD::ALRAM))
-          Note(Do(Req_Event_Reward{event.lUID, step.iSeqNo}).lst_reward);
-    Note(Do(Req_Mail_Recv_All{}).lst_reward);
-    EXPECT_EQ(caller.header.iAlarm, 0) << "something waits that nobody can take";
-  }
   void LiveFor(int days) {
     for (int i = 0; i < days; ++i) {
       day.WindOnTo(12);
       ReadLists();
       ComeAboard();
       Play();
-      Claim();
+      DailyRound::TakeGifts(Doing());
+      EXPECT_EQ(caller.header.iAlarm, 0) << "something waits that nobody can take";
       ExpectToKnowWhatTheServerHas(*this);
     }
   }
