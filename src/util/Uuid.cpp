@@ -1,14 +1,13 @@
 #include "util/Uuid.h"
 
-#include <openssl/rand.h>
-
 #include <array>
-#include <stdexcept>
 #include <string_view>
+
+#include "util/RandomBytes.h"
 
 std::string MakeRandomUuid() {
   std::array<unsigned char, 16> bytes;
-  if (RAND_bytes(bytes.data(), bytes.size()) != 1) throw std::runtime_error("there are no random numbers");
+  FillWithRandom(bytes);
   bytes[6] = (bytes[6] & 0x0F) | 0x40;  // the version
   bytes[8] = (bytes[8] & 0x3F) | 0x80;  // the variant
   std::string text;

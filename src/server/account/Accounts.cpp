@@ -1,13 +1,12 @@
 #include "server/account/Accounts.h"
 
 #include <openssl/evp.h>
-#include <openssl/rand.h>
 
 #include <array>
-#include <stdexcept>
 
 #include "net/records/Login.h"
 #include "server/Database.h"
+#include "util/RandomBytes.h"
 
 std::string Accounts::Digest(const std::string& secret) {
   std::array<unsigned char, 32> bytes;
@@ -22,7 +21,7 @@ std::string Accounts::Digest(const std::string& secret) {
 std::string Accounts::MakeCode() {
   constexpr std::string_view c_characters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
   std::array<unsigned char, 10> bytes;
-  if (RAND_bytes(bytes.data(), bytes.size()) != 1) throw std::runtime_error("there are no random numbers");
+  FillWithRandom(bytes);
   std::string code;
   for (const unsigned char byte : bytes) code += c_characters[byte % c_characters.size()];
   return code;
