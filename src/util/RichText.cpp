@@ -137,30 +137,38 @@ size_t RichText::Length() const {
 }
 
 std::string RichText::Cut(size_t from, size_t units) const {
-  std::string out;
-  std::vector<int> open;  // outermost first
-  const auto closeDownTo = [&](size_t count) {
-    for (; open.size() > count; open.pop_back()) out += m_tags[open.back()].end;
-  };
-  for (const Run& run : m_runs) {
-    const size_t length = Text16::Length(run.text);
-    const std::string_view rest = Text16::After(run.text, from);
-    const std::string_view text = Text16::First(rest, units);
-    from -= std::min(from, length);
-    units = text.size() < rest.size() ? 0 : units - Text16::Length(text);
-    if (text.empty()) continue;
+  return Split({from, units}).back();
+}
 
-    std::vector<int> around;
-    for (int tag = run.tag; tag >= 0; tag = m_tags[tag].outer) around.push_back(tag);
-    std::ranges::reverse(around);
-    const auto shared = std::ranges::mismatch(open, around).in1 - open.begin();
-    closeDownTo(shared);
-    for (auto tag = around.begin() + shared; tag != around.end(); ++tag) {
-      out += m_tags[*tag].begin;
-      open.push_back(*tag);
+std::vector<std::string> RichText::Split(const std::vector<size_t>& lengths) const {
+  std::vector<std::string> parts;
+  auto run = m_runs.begin();
+  std::string_view rest = run == m_runs.end() ? std::string_view() : run->text;
+  for (size_t units : lengths) {
+    std::string& out = parts.emplace_back();
+    std::vector<int> open;  // outermost first
+    const auto closeDownTo = [&](size_t count) {
+      for (; open.size() > count; open.pop_back()) out += m_tags[open.back()].end;
+    };
+    while (units && run != m_runs.end()) {
+      const std::string_view text = Text16::First(rest, units);
+      rest.remove_prefix(text.size());
+      units = rest.empty() ? units - Text16::Length(text) : 0;
+      if (!text.empty()) {
+        std::vector<int> around;
+        for (int tag = run->tag; tag >= 0; tag = m_tags[tag].outer) around.push_back(tag);
+        std::ranges::reverse(around);
+        const auto shared = std::ranges::mismatch(open, around).in1 - open.begin();
+        closeDownTo(shared);
+        for (auto tag = around.begin() + shared; tag != around.end(); ++tag) {
+          out += m_tags[*tag].begin;
+          open.push_back(*tag);
+        }
+        out += KeepAsText(text);
+      }
+      if (rest.empty() && ++run != m_runs.end()) rest = run->text;
     }
-    out += KeepAsText(text);
+    closeDownTo(0);
   }
-  closeDownTo(0);
-  return out;
+  return parts;
 }

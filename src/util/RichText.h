@@ -39,6 +39,8 @@ class RichText {
   size_t Length() const;      // of that, in 16-bit units
   // A part of the visible text, in 16-bit units. Tags that hold there open and close within it; no text becomes one.
   std::string Cut(size_t from, size_t units) const;
+  // The same for parts that follow each other, however many there are.
+  std::vector<std::string> Split(const std::vector<size_t>& lengths) const;
 
  private:
   struct Tag {
