@@ -64,7 +64,7 @@ TEST_F(ArenaTest, ASkillFightsAtTheLevelAtWhichItCame) {
     EXPECT_EQ(SkillLevelIn(arena.GetMultiArenaBattleResult(i)->CreateBattlePlayData()), 3) << i;
 }
 
-TEST_F(ArenaTest, AnOpponentStaysUntilThePlayerAsksForAnother) {
+TEST_F(ArenaTest, AnOpponentStaysForOneBattle) {
   EXPECT_EQ(Start().byRet, EARENA_RESULT_MATCH_USER_NOT_FIND);
   std::set<int64_t> met;
   for (int i = 0; i < 20; ++i) {
@@ -72,8 +72,14 @@ TEST_F(ArenaTest, AnOpponentStaysUntilThePlayerAsksForAnother) {
     EXPECT_NE(match.lUserNo, met.size() == 1 ? *met.begin() : 0) << "somebody else";
     EXPECT_LE(match.iBattlePoint, 400) << "about as good";
     met.insert(match.lUserNo);
-    if (i < 3) EXPECT_EQ(Start().tMatchArenaInfo.lUserNo, match.lUserNo);
-    if (i < 3) EXPECT_EQ(Start().tMatchArenaInfo.lUserNo, match.lUserNo);
+    if (i > 2) continue;
+    EXPECT_EQ(Start().tMatchArenaInfo.lUserNo, match.lUserNo);
+    const int power = Ann().Have(c_power);
+    EXPECT_EQ(Start().byRet, EARENA_RESULT_INVALID_MATCH_INFO) << "he has been beaten, and knows it";
+    EXPECT_EQ(Ann().Have(c_power), power);
+    EXPECT_NE(Start(true).tMatchArenaInfo.lUserNo, match.lUserNo) << "anybody else can be fought at once";
+    if (i == 1) caller.Ask(Req_Arena_Continuous_Start{c_deck, {}});
+    EXPECT_EQ(Start().byRet, EARENA_RESULT_INVALID_MATCH_INFO);
   }
   EXPECT_GT(met.size(), 3u);
 }
@@ -141,14 +147,14 @@ TEST_F(ArenaTest, PointsRiseAndFall) {
   ExpectToKnowWhatTheServerHas(*this);
 
   Weaken();
-  const auto lost = Start();
+  const auto lost = Start(true);
   EXPECT_EQ(lost.byGameResult, EGAME_RESULT_LOSE);
   EXPECT_LT(lost.iBattlePoint, won.iBattlePoint);
   EXPECT_EQ(lost.iLoseCount, 1);
-  EXPECT_EQ(Start().byRet, EARENA_RESULT_NOT_ENOUGH_BATTLE_POWER);
+  EXPECT_EQ(Start(true).byRet, EARENA_RESULT_NOT_ENOUGH_BATTLE_POWER);
   for (int i = 0; i < 3; ++i) {
     Refill();
-    EXPECT_GE(Start().iBattlePoint, 0);
+    EXPECT_GE(Start(true).iBattlePoint, 0);
   }
   EXPECT_EQ(Ann().Have(Points()), 0);
   Ann().Take(c_power, Ann().Have(c_power) - 4);

@@ -41,15 +41,18 @@ void UserData_ArenaStage::ClearArenaMultiBattleResult() {
 void UserData_ArenaStage::Recv_Rpy_Arena_Info(const Rpy_Arena_Info& reply) {
   m_matchUserDeck = std::make_shared<UserData_EnemyDeck>(reply.tMatchArenaInfo);
   m_enableGetBattlePoint = reply.iAddBattlePoint;
+  m_hasFought = false;
 }
 
 void UserData_ArenaStage::Recv_Rpy_Arena_Start(const Rpy_Arena_Start& reply) {
   m_matchUserDeck = std::make_shared<UserData_EnemyDeck>(reply.tMatchArenaInfo);
   m_recvBattlePlayInfo = RecvBattlePlayInfo(reply);
+  m_hasFought = true;
 }
 
 void UserData_ArenaStage::Recv_Rpy_Arena_Continuous_Start(const Rpy_Arena_Continuous_Start& reply) {
   ClearArenaMultiBattleResult();
+  m_hasFought = true;
   for (const TArena_ContinuousBattle& battle : reply.lst_battle_result)
     m_arenaMultiBattleResult.push_back(std::make_shared<UserData_ArenaMultiBattleResult>(battle));
 }

@@ -53,6 +53,7 @@ class UserData_ArenaStage : public UserData_BattleBase {
 
   int enableGetBattlePoint() const { return m_enableGetBattlePoint; }  // to be won
   bool isRandomEnemy = false;                                          // the player wants to meet anybody
+  bool HasFought() const { return m_hasFought; }                       // and whoever was offered to him is gone
 
   // The last run. It is there until the player has seen all its results; each of its battles can be watched.
   bool isSingleArenaBattle() const { return m_arenaMultiBattleResult.empty(); }
@@ -73,6 +74,7 @@ class UserData_ArenaStage : public UserData_BattleBase {
  private:
   std::shared_ptr<UserData_EnemyDeck> m_matchUserDeck;
   int m_enableGetBattlePoint = 0;
+  bool m_hasFought = false;
   RecvBattlePlayInfo m_recvBattlePlayInfo;
   std::vector<MultiBattleRef> m_arenaMultiBattleResult;
   int m_currMultiBattleIndexForReplay = -1;

@@ -16,8 +16,19 @@ constexpr auto c_power = Item::eTypeSub_Stamina::BattlePower;
 constexpr int c_shipExp[] = {10, 30, 15};  // by result
 constexpr int c_PP[] = {40, 150, 80};
 
+// Whom he is to fight. Once he has, the number is below 0: nobody whom he has found out to be weak comes again and
+// again.
 int64_t Opponent(const Member& member) {
   return member.db.Get<int64_t>("SELECT opponent FROM arena WHERE player = ?", member.no);
+}
+void SetOpponent(const Member& member, int64_t no) {
+  member.db.Do(
+      "INSERT INTO arena(player, opponent) VALUES(?, ?) ON CONFLICT DO UPDATE SET opponent = excluded.opponent",
+      member.no, no);
+}
+// Not the one whom he has just met.
+TArenaInfo FindNext(Member& member) {
+  return ArenaPlayers(member).Match(std::abs(Opponent(member)));
 }
 
 // What a victory brings, and a defeat costs: more against somebody better, or worse.
@@ -63,7 +74,7 @@ TArena_ContinuousBattle Play(Member& member, const TArenaInfo& mine, int deck, T
   constexpr const char* c_count[] = {"UPDATE arena SET losses = losses + 1 WHERE player = ?",
                                      "UPDATE arena SET wins = wins + 1 WHERE player = ?",
                                      "UPDATE arena SET draws = draws + 1 WHERE player = ?"};
-  member.db.Do("INSERT OR IGNORE INTO arena(player) VALUES(?)", member.no);
+  SetOpponent(member, -opponent.lUserNo);
   member.db.Do(c_count[fight.result], member.no);
   const int shipExp = member.GainShipExp(c_shipExp[fight.result]);
   Popularity::Note(member, mine, fight.result == EGAME_RESULT_WIN);
@@ -105,16 +116,13 @@ void TellState(Member& member, int deck, Reply& reply) {
 }
 }  // namespace
 
-// Each time somebody else comes, and waits until the player asks again.
+// Each time somebody else comes, and waits for one battle.
 void Answer(Member& member, const Req_Arena_Info&, Rpy_Arena_Info& reply) {
-  const ArenaPlayers players(member);
-  reply.tMyArenaInfo = players.Me();
-  reply.tMatchArenaInfo = players.Match(Opponent(member));
+  reply.tMyArenaInfo = ArenaPlayers(member).Me();
+  reply.tMatchArenaInfo = FindNext(member);
   if (reply.tMatchArenaInfo.lst_def_deck.empty()) Refuse(EARENA_RESULT_MATCH_DUMMY_NOT_FIND);
   reply.iAddBattlePoint = Stake(reply.tMyArenaInfo, reply.tMatchArenaInfo);
-  member.db.Do(
-      "INSERT INTO arena(player, opponent) VALUES(?, ?) ON CONFLICT DO UPDATE SET opponent = excluded.opponent",
-      member.no, reply.tMatchArenaInfo.lUserNo);
+  SetOpponent(member, reply.tMatchArenaInfo.lUserNo);
   const Member::Strength power = member.GetStrength(c_power);
   reply.iBattlePower = power.count;
   reply.lBattlePower_RemainTime = power.nextIn;
@@ -124,9 +132,10 @@ void Answer(Member& member, const Req_Arena_Start& request, Rpy_Arena_Start& rep
   const ArenaPlayers players(member);
   const TArenaInfo mine = players.Me(DeckFor(member, request.byDeckIndex));
   const int64_t offered = Opponent(member);
+  if (offered < 0 && !request.byArenaMatchType) Refuse(EARENA_RESULT_INVALID_MATCH_INFO);
   PayPower(member, 1);
-  TArena_ContinuousBattle battle = Play(member, mine, request.byDeckIndex,
-                                        request.byArenaMatchType ? players.Match(offered) : players.Find(offered));
+  TArena_ContinuousBattle battle =
+      Play(member, mine, request.byDeckIndex, request.byArenaMatchType ? FindNext(member) : players.Find(offered));
   reply.byGameResult = battle.byGameResult;
   reply.iRandomSeed = battle.iRandomSeed;
   reply.iRoundCountMax = battle.iRoundCountMax;
@@ -137,13 +146,9 @@ void Answer(Member& member, const Req_Arena_Start& request, Rpy_Arena_Start& rep
 }
 
 void Answer(Member& member, const Req_Arena_Continuous_Start& request, Rpy_Arena_Continuous_Start& reply) {
-  const ArenaPlayers players(member);
-  const TArenaInfo mine = players.Me(DeckFor(member, request.byDeckIndex));
+  const TArenaInfo mine = ArenaPlayers(member).Me(DeckFor(member, request.byDeckIndex));
   PayPower(member, c_run);
-  for (int64_t last = 0; reply.lst_battle_result.size() < c_run;) {
-    TArenaInfo opponent = players.Match(last);
-    last = opponent.lUserNo;
-    reply.lst_battle_result.push_back(Play(member, mine, request.byDeckIndex, std::move(opponent)));
-  }
+  while (reply.lst_battle_result.size() < c_run)
+    reply.lst_battle_result.push_back(Play(member, mine, request.byDeckIndex, FindNext(member)));
   TellState(member, request.byDeckIndex, reply);
 }

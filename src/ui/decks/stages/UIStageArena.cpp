@@ -34,11 +34,13 @@ void UIStageArena::SetTextRewardBattlePoint() {
     SetText(m_txtEnableGetPoint, isHideEnemyInfo() ? "???" : Format("+{0}", m_arenaStageData->enableGetBattlePoint()));
 }
 
+// Whoever fights again at once meets somebody else.
 void UIStageArena::SendStartPacket() {
   const auto deck = UserData_Account::GetCurrBattleDeck();
   if (m_arenaStageData && deck)
     NetManager_GS::Send_Req_Arena_Start(
-        {.byDeckIndex = deck->deckID(), .byArenaMatchType = m_arenaStageData->isRandomEnemy});
+        {.byDeckIndex = deck->deckID(),
+         .byArenaMatchType = m_arenaStageData->isRandomEnemy || m_arenaStageData->HasFought()});
 }
 // The server has fought this one itself.
 bool UIStageArena::SendFinishPacket(const BattlePlayData&) {

@@ -125,7 +125,10 @@ bool WinDeckBattleReady::OnBackKey() {
 void WinDeckBattleReady::OnClickBattleStart(Ref<UILinkerByGUID> linker) {
   const auto stage = BattleData::GetBattleStageData();
   if (!stage) return;
-  if (!stage->IsBattleCostEnough()) return OpenChargePopupIfNotEnoughPlayMoney(stage->battleCostHealItemType());
+  if (!stage->IsBattleCostEnough()) {
+    if (ArenaStage() && ArenaStage()->HasFought()) CloudbarqueMain::Send_Req_Arena_Info();  // he sees who is next
+    return OpenChargePopupIfNotEnoughPlayMoney(stage->battleCostHealItemType());
+  }
   if (m_uiStage) m_uiStage->OnClickBattleStart(linker, {this, &WinDeckBattleReady::OnClickBattleStart});
 }
 void WinDeckBattleReady::OnClickArena5BattleStart() {
