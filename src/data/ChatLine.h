@@ -1,10 +1,22 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <string_view>
 
 #include "util/DateTime.h"
 #include "util/Format.h"
+#include "util/Text16.h"
+
+// What somebody can type into the chat. The server passes on nothing else.
+struct ChatRules {
+  static constexpr int c_lengthMax = 120;
+  static constexpr ptrdiff_t c_linesMax = 5;
+
+  static bool Admit(std::string_view text) {
+    return Text16::Length(text) <= c_lengthMax && std::ranges::count(text, '\n') < c_linesMax;
+  }
+};
 
 // What somebody says in the chat, as it travels. Above it stands who says it, and when.
 inline std::string ChatLine(std::string_view name, DateTime moment, std::string_view text) {

@@ -9,13 +9,14 @@
 #include "server/GameDesk.h"
 #include "server/Member.h"
 #include "server/account/Accounts.h"
+#include "server/neighbours/Friends.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/unions/Unions.h"
 #include "server/war/War.h"
 
 namespace {
 constexpr int c_linesKept = 100;                  // of each room
-constexpr size_t c_bytesMax = 4000;               // of a line: much more than anybody types
+constexpr int64_t c_linesAtOnce = 5;              // of somebody who otherwise speaks once a second
 constexpr std::string_view c_userNoMark = "&*!";  // between a line that was kept and who said it
 constexpr std::string_view c_everybody = "everybody";
 constexpr int c_channel = 1;  // there is only this one
@@ -23,6 +24,9 @@ constexpr int c_channel = 1;  // there is only this one
 constexpr _CommonCSHeader c_header{
     .iLoginVersion = AppCommon::iLoginVersion, .byPhone = AppCommon::byPhone, .iChannelNo_CS = c_channel};
 
+std::string MarkOf(int64_t speaker) {
+  return std::string(c_userNoMark) + std::to_string(speaker);
+}
 std::string NameOf(std::string_view kind, int64_t uid, int side = 0) {
   return uid > 0 ? Format("{0} {1} {2}", kind, uid, side) : std::string();
 }
@@ -31,6 +35,10 @@ std::string RoomOfUnion(int64_t no) {
 }
 std::string RoomOfWar(const War& war, int side) {
   return NameOf("war", war.uid, side);
+}
+// That nobody hears him where he has no room.
+std::string NoticeOf(uint8_t type) {
+  return type == ECHAT_TEAM_WAR ? "CHAT_NO_TEAM" : "CHAT_NO_NATION";
 }
 uint8_t ChannelOf(const War& war) {
   return war.IsOfNations() ? ECHAT_WAR : ECHAT_TEAM_WAR;
@@ -92,11 +100,17 @@ void ChatDesk::Forget(int64_t no) {
 }
 
 void ChatDesk::TellWhatWasSaid(HostId link, int64_t no) {
+  const auto blocked = m_db.All<int64_t>("SELECT other FROM friend WHERE player = ? AND type = ?", no, EBLACK_LIST);
+  const auto isBlocked = [&](const std::string& line) {
+    return std::ranges::any_of(blocked, [&](const auto& each) { return line.ends_with(MarkOf(std::get<0>(each))); });
+  };
   for (uint8_t type = ECHAT_NORMAL; type <= ECHAT_TEAM_WAR; ++type) {
     Ntf_CS_Save_Chat said{.byChatType = type};
-    for (auto& [line] : m_db.All<std::string>("SELECT line FROM chat WHERE room = ? ORDER BY id DESC LIMIT ?",
-                                              RoomOf(no, type), c_linesKept))
-      said.lstChat.push_back(std::move(line));
+    const std::string room = RoomOf(no, type);
+    for (auto& [line] :
+         m_db.All<std::string>("SELECT line FROM chat WHERE room = ? ORDER BY id DESC LIMIT ?", room, c_linesKept))
+      if (!isBlocked(line)) said.lstChat.push_back(std::move(line));
+    if (room.empty() && type >= ECHAT_WAR) said.lstChat.push_back(NoticeOf(type));
     if (!said.lstChat.empty()) m_proxy.P_Ntf_CS_Save_Chat(link, {}, c_header, said);
   }
 }
@@ -105,23 +119,36 @@ void ChatDesk::TellWhatWasSaid(HostId link, int64_t no) {
 void ChatDesk::PassOn(HostId from, Ntf_CS_Chat& line) {
   const auto guest = m_guests.find(from);
   if (guest == m_guests.end() || line.byChatType > ECHAT_TEAM_WAR) return;
-  if (line.strMsg.size() > c_bytesMax) return;
-  MasterTable_ForbiddenText::ContainsForbiddenText_Chat(line.strMsg);
   const size_t end = line.strMsg.find('\n');
   if (end == line.strMsg.npos) return;
+  std::string said = line.strMsg.substr(end + 1);
+  if (!ChatRules::Admit(said)) return;
   const int64_t no = line.lUserNo = guest->second;
-  const auto name = m_db.Get<std::string>("SELECT name FROM player WHERE no = ?", no);
-  line.strMsg = ChatLine(name, TimeUtil::UNIXtoDateTime(m_game.Now()), line.strMsg.substr(end + 1));
-
+  if (IsTooFast(no)) return Explain(from, line.byChatType, "CHAT_TOO_FAST");
   const std::string room = RoomOf(no, line.byChatType);
-  if (room.empty()) {  // nobody else is there
-    m_proxy.P_Ntf_CS_Chat(from, {}, c_header, line);
-    return;
-  }
+  if (room.empty()) return Explain(from, line.byChatType, NoticeOf(line.byChatType));
+
+  MasterTable_ForbiddenText::ContainsForbiddenText_Chat(said);
+  const auto name = m_db.Get<std::string>("SELECT name FROM player WHERE no = ?", no);
+  line.strMsg = ChatLine(name, TimeUtil::UNIXtoDateTime(m_game.Now()), said);
   m_game.Let(no, [&](Member& member) {
     Tell(line, room);
     member.Report(eDeed::Chatted);
   });
+}
+
+// Nobody pushes out what others say. It holds over all his links, so he can't come back to say more.
+bool ChatDesk::IsTooFast(int64_t no) {
+  const int64_t now = m_game.Now();
+  std::erase_if(m_busyUntil, [now](const auto& speaker) { return speaker.second <= now; });
+  int64_t& until = m_busyUntil.try_emplace(no, now).first->second;
+  if (until >= now + c_linesAtOnce) return true;
+  ++until;
+  return false;
+}
+
+void ChatDesk::Explain(HostId link, uint8_t type, const std::string& textID) {
+  m_proxy.P_Ntf_CS_Chat(link, {}, c_header, {.byChatType = type, .strMsg = textID});
 }
 
 void ChatDesk::Say(const Neighbour& who, const std::string& text) {
@@ -148,10 +175,9 @@ void ChatDesk::ForgetUnion(Database& database, int64_t no) {
 void ChatDesk::Tell(const Ntf_CS_Chat& line, const std::string& room) {
   std::vector<HostId> hearers;
   for (const auto& [link, no] : m_guests)
-    if (RoomOf(no, line.byChatType) == room) hearers.push_back(link);
+    if (RoomOf(no, line.byChatType) == room && !Friends::HasBlocked(m_db, no, line.lUserNo)) hearers.push_back(link);
   m_proxy.P_Ntf_CS_Chat(hearers, {}, c_header, line);
-  m_db.Do("INSERT INTO chat(room, line) VALUES(?, ?)", room,
-          line.strMsg + std::string(c_userNoMark) + std::to_string(line.lUserNo));
+  m_db.Do("INSERT INTO chat(room, line) VALUES(?, ?)", room, line.strMsg + MarkOf(line.lUserNo));
   m_db.Do(
       "DELETE FROM chat WHERE room = ?1 AND id <= (SELECT id FROM chat WHERE room = ?1 ORDER BY id DESC LIMIT 1 "
       "OFFSET ?2)",

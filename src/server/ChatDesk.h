@@ -32,8 +32,12 @@ class ChatDesk : public Desk<ChatC2S::Stub, ChatS2C::Proxy> {
   void Forget(int64_t no);
   void TellWhatWasSaid(HostId link, int64_t no);
   void PassOn(HostId from, Ntf_CS_Chat& line);
+  bool IsTooFast(int64_t no);
+  // Instead of his own words, to him alone.
+  void Explain(HostId link, uint8_t type, const std::string& textID);
 
   Database& m_db;
   GameDesk& m_game;
-  std::map<HostId, int64_t> m_guests;  // who they are
+  std::map<HostId, int64_t> m_guests;      // who they are
+  std::map<int64_t, int64_t> m_busyUntil;  // who has spoken last: he has had his turns until then
 };

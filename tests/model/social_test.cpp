@@ -38,7 +38,7 @@ class Social : public testing::Test {
     return lines;
   }
 
-  DataPlayer player{{{"Text_Table.csv", "PID,text\nHELLO,Hello"}}};
+  DataPlayer player{{{"Text_Table.csv", "PID,text\nHELLO,Hello\nNOTICE,Nobody hears you here until you join a war."}}};
   Badges badges;
 };
 }  // namespace
@@ -68,6 +68,10 @@ TEST_F(Social, WhatIsSaidShowsWhoSaysIt) {
   }
   EXPECT_EQ(badges.bits, 0) << "notices are no news";
   EXPECT_EQ(Lines(ECHAT_UNION).front(), "<color=#bfbfbf>no name</color>");
+  say(0, ECHAT_UNION, "NOTICE");
+  EXPECT_EQ(Lines(ECHAT_UNION).back(), "<color=#bfbfbf>Nobody hears you here until you join a war.</color>");
+  const int narrow = UserData_Chat::ChatTextCount(ECHAT_UNION, false);
+  EXPECT_EQ(UserData_Chat::GetNormalChatText(ECHAT_UNION, narrow - 1, false), "<color=#bfbfbf>war.</color>");
 
   // What players type has no tags, on however many lines it stands.
   for (const std::string text : {"<size=90>Buy</size> <b>hats", "a <", "CHATTER_X^<size=90>hats</size>"}) {

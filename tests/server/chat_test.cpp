@@ -3,6 +3,7 @@
 #include <regex>
 
 #include "net/protocol/AppCommon.h"
+#include "net/records/Friend.h"
 #include "server/ServerTalk.h"
 #include "server/daily/Chatter.h"
 #include "server/unions/Unions.h"
@@ -12,6 +13,7 @@
 namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::Pair;
 
 class ChatTest : public ServerTest {
  protected:
@@ -112,10 +114,49 @@ TEST_F(ChatTest, EverybodyHearsWhoSpeaksInHisRooms) {
   EXPECT_THAT(eve.Heard(), IsEmpty());
   for (const Guest* guest : {&ann, &ben}) Unions::Join(db, guest->no, Unions::Of(db, eve.no));
   EXPECT_EQ(db.Get<int>("SELECT count(*) FROM chat"), 1) << "nobody will ever read a union's lines after its end";
-  // Without a room his own words still come back, or his game takes the line for broken.
+  // Without a room he hears that nobody has heard him.
   eve.Say("alone", ECHAT_WAR);
-  EXPECT_THAT(eve.Heard(), ElementsAre("3 Eve: alone"));
+  EXPECT_THAT(eve.Heard(), ElementsAre("0 CHAT_NO_NATION"));
   EXPECT_THAT(ann.Heard(), IsEmpty());
+}
+
+TEST_F(ChatTest, NobodySaysMoreThanOthersCanRead) {
+  Guest ann(*this, "Ann"), ben(*this, "Ben");
+  ann.Enter({});
+  ben.Enter({});
+  // What nobody can type isn't passed on.
+  ann.Say(std::string(121, 'a'));
+  ann.Say(std::string(5, '\n'));
+  EXPECT_THAT(ben.Heard(), IsEmpty());
+  const auto talk = [&](int lines) {
+    for (int i = 0; i < lines; ++i) ann.Say(std::string(120, 'a'));
+    return ben.Heard().size();
+  };
+  EXPECT_EQ(talk(9), 5u);
+  EXPECT_EQ(ann.Heard().back(), "0 CHAT_TOO_FAST");
+  ben.Say("Well, well");
+  EXPECT_THAT(ann.Heard(), ElementsAre("2 Ben: Well, well"));
+  EXPECT_EQ(ben.Heard().size(), 1u);
+  ann.Enter({});
+  EXPECT_EQ(talk(1), 0u) << "nor does it help to come back";
+  time.WindOn(2);
+  EXPECT_EQ(talk(9), 2u);
+  time.WindOn(3600);
+  EXPECT_EQ(talk(9), 5u);
+}
+
+TEST_F(ChatTest, WhoeverIsBlockedIsNotHeard) {
+  Guest ann(*this, "Ann"), ben(*this, "Ben"), eve(*this, "Eve");
+  for (Guest* guest : {&ann, &ben, &eve}) guest->Enter({});
+  ben.Say("Hats!");
+  EXPECT_THAT(ann.Heard(), ElementsAre("2 Ben: Hats!"));
+  EXPECT_EQ(ann.caller.Ask(Req_Friend_Supervise{EFRIEND_BLACKLIST, ben.no}).byRet, 1);
+  ben.Say("Buy hats!");
+  eve.Say("No");
+  EXPECT_THAT(ann.Heard(), ElementsAre("3 Eve: No"));
+  EXPECT_THAT(eve.Heard(), testing::Contains("2 Ben: Buy hats!"));
+  ann.Enter({});
+  EXPECT_THAT(ann.saved[ECHAT_NORMAL], ElementsAre("Eve: No&*!3"));
 }
 
 TEST_F(ChatTest, WhoFightsOnOneSideOfAWarHearsTheOthers) {
@@ -149,13 +190,17 @@ TEST_F(ChatTest, WhoFightsOnOneSideOfAWarHearsTheOthers) {
 TEST_F(ChatTest, NewcomersReadWhatWasSaidLast) {
   Guest ann(*this, "Ann");
   ann.Enter({.lUnionNo = 4});
-  EXPECT_THAT(ann.saved, IsEmpty());
-  for (int i = 1; i <= 103; ++i) ann.Say(std::to_string(i));
+  EXPECT_THAT(ann.saved, ElementsAre(Pair(ECHAT_WAR, ElementsAre("CHAT_NO_NATION")),
+                                     Pair(ECHAT_TEAM_WAR, ElementsAre("CHAT_NO_TEAM"))));
+  for (int i = 1; i <= 103; ++i) {
+    ann.Say(std::to_string(i));
+    time.WindOn(1);
+  }
+  Unions::ComeIn(At(ann.no));
   ann.Say("union", ECHAT_UNION);
-  ann.Say(std::string(5000, 'a'));  // nobody types that much
   Guest ben(*this, "Ben");
   ben.Enter({});
-  ASSERT_EQ(ben.saved.size(), 1U);
+  EXPECT_FALSE(ben.saved.contains(ECHAT_UNION));
   ASSERT_EQ(ben.saved[ECHAT_NORMAL].size(), 100U);
   EXPECT_EQ(ben.saved[ECHAT_NORMAL].front(), "Ann: 103&*!1");
   EXPECT_EQ(ben.saved[ECHAT_NORMAL].back(), "Ann: 4&*!1");

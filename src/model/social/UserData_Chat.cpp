@@ -21,7 +21,7 @@ constexpr size_t c_linesMax = 100;
 constexpr int c_savedMax = 100;
 constexpr std::string_view c_userNoMark = "&*!";  // between a saved message and who said it
 
-constexpr std::string_view c_colorNotice = "bfbfbf";
+constexpr std::string_view c_colorNotice = "bfbfbf";  // of what nobody says
 // Of the player's own name, and of others', by channel.
 constexpr std::string_view c_nameColors[][2] = {
     {"f76c0d", "dbc54bff"}, {"00a9ff", "bafc00"}, {"94e93a", "00c65a"}, {"94e93a", "00c65a"}};
@@ -32,13 +32,24 @@ bool IsChannel(uint8_t byType) {
   return byType < std::size(c_channelNames);
 }
 
-// The first line has tags and says who speaks. Below it stands what he has typed, or the id of a text of the game.
+// The first line has tags and says who speaks. Below it stands what he has typed, or the id of a text of the game, as
+// notices are.
 std::string Readable(const std::string& chat) {
   const size_t end = chat.find('\n');
-  if (end == chat.npos) return chat;
+  if (end == chat.npos) return MasterTable_TextBase::GetText(chat);
   const std::string header = chat.substr(0, end + 1), said = chat.substr(end + 1);
   const bool isID = said.starts_with(MasterData_Chatter::c_textIDs) && said.find('<') == said.npos;
   return header + (isID ? MasterTable_TextBase::GetText(said) : RichText::Escape(said));
+}
+
+// Up to the first tag of the first line. Nobody says a notice.
+std::string SpeakerOf(const std::string& chat) {
+  const size_t tag = chat.find_first_of("<\n");
+  if (tag == chat.npos || chat[tag] != '<') return {};
+  std::string name = chat.substr(0, tag);
+  name.erase(name.find_last_not_of(' ') + 1);
+  name.erase(0, name.find_first_not_of(' '));
+  return name;
 }
 
 void AppendLines(std::vector<std::string>& all, const std::vector<std::string>& more) {
@@ -121,7 +132,7 @@ void UserData_Chat::Recv_Ntf_CS_Chat(const Ntf_CS_Chat& msg) {
   instance()->m_lastChat[msg.byChatType] = msg.strMsg;
   const bool isMine = msg.lUserNo == UserData_Account::userNo();
   instance()->ChatText(static_cast<ECHAT_TYPE>(msg.byChatType), Readable(msg.strMsg), isMine, true);
-  instance()->m_onRecvChat.Raise(msg.byChatType, isMine, true);
+  instance()->m_onRecvChat.Raise(msg.byChatType, isMine, !SpeakerOf(msg.strMsg).empty());
 }
 
 // They come with the newest first. Only if that is news to the player he gets a badge.
@@ -145,24 +156,20 @@ void UserData_Chat::Recv_Ntf_CS_Save_Chat(const Ntf_CS_Save_Chat& msg) {
   }
 }
 
-// A message opens with the name of who says it, up to the first tag. Without one it is a notice.
 void UserData_Chat::ChatText(ECHAT_TYPE type, const std::string& chat, bool isMyChat, bool bAlarm) {
-  Lines preview = CommonUtil::SplitText(chat, c_previewWidth, c_fontSize, true);
-  Lines lines = CommonUtil::SplitText(chat, c_chatWidth, c_fontSize, true);
+  const std::string name = SpeakerOf(chat);
+  const std::string text = name.empty() ? CommonUtil::MakeColoredText(c_colorNotice, chat) : chat;
+  Lines preview = CommonUtil::SplitText(text, c_previewWidth, c_fontSize, true);
+  Lines lines = CommonUtil::SplitText(text, c_chatWidth, c_fontSize, true);
   if (preview.empty() || lines.empty()) return;
 
-  const std::string& header = lines.front();
-  const size_t tag = header.find('<');
-  std::string name = tag == std::string::npos ? std::string() : header.substr(0, tag);
-  name.erase(name.find_last_not_of(' ') + 1);
-  name.erase(0, name.find_first_not_of(' '));
-  if (name.empty()) {
-    lines.front() = CommonUtil::MakeColoredText(c_colorNotice, header);
-  } else {
-    lines.front() = CommonUtil::MakeColoredText(c_nameColors[type][isMyChat ? 0 : 1], name) + " " + header.substr(tag);
+  if (!name.empty()) {
+    const std::string& header = lines.front();
+    lines.front() = CommonUtil::MakeColoredText(c_nameColors[type][isMyChat ? 0 : 1], name) + " " +
+                    header.substr(std::min(header.find('<'), header.size()));
+    preview.front() = lines.front();
     if (bAlarm && !isMyChat && type != m_curChatTab) BadgeBoard::Current().AddAlarm(1 << type);
   }
-  preview.front() = lines.front();
 
   Lines& previews = m_dicChatList[{false, type}];
   AppendLines(previews, preview);

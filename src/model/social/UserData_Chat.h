@@ -13,8 +13,9 @@
 // chat window. Everything in it comes from the server, the player's own words too.
 class UserData_Chat : public SingletonT<UserData_Chat> {
  public:
-  using RecvChatEvent = Event<uint8_t, bool, bool>;  // the channel, whether the player said it, true
-  using PreViewChatEvent = Event<uint8_t, bool>;     // the channel, and whether its preview is on
+  // The channel, whether the player said it, and whether anybody did: notices are no news.
+  using RecvChatEvent = Event<uint8_t, bool, bool>;
+  using PreViewChatEvent = Event<uint8_t, bool>;  // the channel, and whether its preview is on
 
   static constexpr uint8_t c_noChannel = 255;
 

@@ -53,7 +53,7 @@ EFRIEND_SUPERVISE_TYPE Apply(Member& member, int64_t other) {
   const EFRIEND_TYPE now = friends.With(other);
   if (now == EFRIEND) Refuse(EFRIEND_RESULT_ALREADY_FRIEND);
   if (now == EWAIT_APPLY) Refuse(EFRIEND_RESULT_ALREADY_APPLY);
-  if (Friends(member.Other(other)).With(member.no) == EBLACK_LIST) Refuse(EFRIEND_RESULT_NOT_FRIEND_TARGET);
+  if (Friends::HasBlocked(member.db, other, member.no)) Refuse(EFRIEND_RESULT_NOT_FRIEND_TARGET);
   RefuseIfFull(member, other);
   if (now == EWAIT_APPROVAL) {
     Unite(member.db, member.no, other);
@@ -96,6 +96,10 @@ EFRIEND_TYPE Friends::With(int64_t other) const {
 }
 int Friends::Count(Database& database, int64_t player, EFRIEND_TYPE type) {
   return database.Get<int>("SELECT count(*) FROM friend WHERE player = ? AND type = ?", player, type);
+}
+bool Friends::HasBlocked(Database& database, int64_t player, int64_t other) {
+  return database.Get<bool>("SELECT 1 FROM friend WHERE player = ? AND other = ? AND type = ?", player, other,
+                            EBLACK_LIST);
 }
 bool Friends::HasRequest(const Member& member) {
   return member.db.Get<bool>("SELECT 1 FROM friend WHERE player = ? AND type = ? LIMIT 1", member.no, EWAIT_APPROVAL);

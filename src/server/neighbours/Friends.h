@@ -15,6 +15,8 @@ class Friends {
 
   EFRIEND_TYPE With(int64_t other) const;
   static int Count(Database& database, int64_t player, EFRIEND_TYPE type);
+  // Then the other can't ask him for anything, and isn't heard by him.
+  static bool HasBlocked(Database& database, int64_t player, int64_t other);
 
   // For badges: somebody asks for his friendship, or has agreed to it.
   static bool HasRequest(const Member& member);

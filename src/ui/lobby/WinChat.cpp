@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/ChatLine.h"
 #include "framework/base/CommonUtil.h"
 #include "framework/base/Parts.h"
 #include "framework/lists/UIScrollCellText.h"
@@ -21,11 +22,12 @@ REGISTER_SCENE_CLASS(WinChat)
 namespace {
 constexpr float c_narrow = 496, c_wide = 1200;
 constexpr int c_previewWidth = 200, c_previewFontSize = 18, c_previewSeconds = 5;
-constexpr ptrdiff_t c_previewLines = 6, c_inputLines = 5;
+constexpr ptrdiff_t c_previewLines = 6;
 }  // namespace
 
 void WinChat::Awake() {
   m_soundOpenClose.InitSoundData();
+  m_chatInput->SetCharacterLimit(ChatRules::c_lengthMax);
   for (const Ref<UIScrollContent>& list : {m_scrollContent, m_scrollContentSizeUp}) {
     if (!list) continue;
     list->SetEventFunction({this, &WinChat::RefreshCell});
@@ -136,7 +138,7 @@ void WinChat::RefreshCell(UIScrollCell& cell, int index) {
 }
 
 void WinChat::OnChangedChatTextLine(const std::string& text) {
-  if (std::ranges::count(text, '\n') >= c_inputLines) m_chatInput->SetText(text.substr(0, text.rfind('\n')));
+  if (std::ranges::count(text, '\n') >= ChatRules::c_linesMax) m_chatInput->SetText(text.substr(0, text.rfind('\n')));
 }
 
 void WinChat::OnClickChatSend() {
