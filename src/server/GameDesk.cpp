@@ -31,7 +31,8 @@ GameDesk::GameDesk(Transport& transport, Database& database, ServerTime& time, C
     Leave(link);
     m_visitors.erase(link);
   };
-  m_db.Do("UPDATE player SET is_here = 0 WHERE is_here");  // since the last server ended
+  // Whoever was here when the last server ended could be here no longer.
+  m_db.Do("UPDATE player SET is_here = 0, last_login = ? WHERE is_here", m_time.Now());
 #define SERVE(name, request, before, errors, reply)                                                                  \
   m_stub.P_Req_##name = [this](HostId from, const ReceiveContext&, const _CommonHeader& Hd, const Req_##name& req) { \
     Serve<Req_##name, Rpy_##name>(from, Hd, req);                                                                    \
@@ -172,6 +173,6 @@ void GameDesk::Settle(HostId link, int64_t no) {
 void GameDesk::Leave(HostId link) {
   const int64_t no = std::exchange(m_visitors[link], 0);
   if (!no) return;
-  m_db.Do("UPDATE player SET is_here = 0 WHERE no = ?", no);
+  m_db.Do("UPDATE player SET is_here = 0, last_login = ? WHERE no = ?", m_time.Now(), no);
   if (onGone) onGone(no);
 }

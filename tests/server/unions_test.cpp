@@ -2,6 +2,7 @@
 
 #include "model/social/UserData_MyMailList.h"
 #include "model/social/UserData_Union.h"
+#include "net/records/Friend.h"
 #include "net/records/Mail.h"
 #include "server/KnownAccount.h"
 #include "server/neighbours/Calls.h"
@@ -76,6 +77,10 @@ TEST_F(UnionsTest, LeadersDecideWhoIsWhat) {
   EXPECT_EQ(Manage(EUNION_LEADER_CHANGE, bob), EUNION_RESULT_SUCCESS);
   EXPECT_EQ(Manage(EUNION_LEADER_CHANGE, no), EUNION_RESULT_NOT_PERMISSION);
   EXPECT_EQ(Manage(bobs, EUNION_SUB_LEADER_APPOINT, no), EUNION_RESULT_SUCCESS);
+  time.WindOn(11 * 86400);
+  EXPECT_EQ(Manage(EUNION_USER_KICK, bob), EUNION_RESULT_MASTER_KICK_NOT_OVER_10DAYS) << "he has never left";
+  bobs.Leave();
+  EXPECT_EQ(Manage(EUNION_USER_KICK, bob), EUNION_RESULT_MASTER_KICK_NOT_OVER_10DAYS) << "he was here just now";
   time.WindOn(11 * 86400);
   EXPECT_EQ(Manage(EUNION_USER_KICK, bob), EUNION_RESULT_SUCCESS) << "he hasn't been seen for long";
   EXPECT_EQ(Look(caller).tMyUnionInfo.strMasterName, "Ann");
@@ -166,6 +171,43 @@ TEST_F(UnionsTest, NeighboursFillTheirOwnAndComeWhenInvited) {
   EXPECT_EQ(Look(bobs).tMyUnionInfo.strUnionName, large.strUnionName);
   EXPECT_GT(Unions::Bonus(At(bob)), 5) << "he learns faster among so many";
   EXPECT_EQ(Join(bobs, Unions::Of(db, no)), EUNION_RESULT_CAN_JOIN_ONLY_PERSONAL);
+}
+
+TEST_F(UnionsTest, NobodyTakesAwayWhatALeaderHasBuilt) {
+  const int64_t hers = Unions::Of(db, no);
+  EXPECT_EQ(Join(caller, Unions::Of(db, bob)), EUNION_RESULT_SUCCESS) << "she thinks of joining him";
+  const auto invite = [&](Caller& who, int64_t host, int64_t guest) {
+    const int result = who.Ask(Req_Union_Member_Scout{guest}).byRet;
+    Calls::Answer(db, host);
+    return result;
+  };
+  const int64_t guest = caller.Ask(Req_Union_Member_ScoutList{}).lst_scout_member.back().lUserNo;
+  EXPECT_EQ(invite(caller, no, guest), EUNION_RESULT_SUCCESS);
+  EXPECT_EQ(Look(caller).strReqJoinUnionName, "") << "but then somebody joins her";
+  EXPECT_EQ(invite(bobs, bob, guest), EUNION_RESULT_NOT_FINT_USER) << "and stays";
+  EXPECT_EQ(Unions::Of(db, guest), hers);
+
+  // Neighbours who are led by one of their own may go.
+  const Neighbour member = [&] {
+    for (Neighbour& each : Neighbour::All())
+      if (each.country == 1 && !Unions::IsAlone(db, each.no) && Unions::GradeOf(db, each.no) == EUNION_MEMBER &&
+          each.no != guest)
+        return std::move(each);
+    return Neighbour();
+  }();
+  EXPECT_EQ(invite(bobs, bob, member.no), EUNION_RESULT_SUCCESS);
+  EXPECT_EQ(Unions::Of(db, member.no), Unions::Of(db, bob));
+}
+
+TEST_F(UnionsTest, WhoeverIsBlockedNeitherInvitesNorAsks) {
+  const int64_t hers = Unions::Of(db, no);
+  EXPECT_EQ(caller.Ask(Req_Friend_Supervise{EFRIEND_BLACKLIST, bob}).byRet, 1);
+  EXPECT_EQ(bobs.Ask(Req_Union_User_Search{"Ann"}).byRet, EUNION_RESULT_NOT_FINT_USER);
+  EXPECT_EQ(bobs.Ask(Req_Union_Member_Scout{no}).byRet, EUNION_RESULT_NOT_FINT_USER);
+  EXPECT_TRUE(caller.Ask(Req_Mail_List{EMAIL_STATE_NORMAL}).lst_mail.empty());
+  EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_NOT_PERMISSION);
+  EXPECT_EQ(caller.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_SUCCESS) << "unless she wants him after all";
+  EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_SUCCESS);
 }
 
 TEST_F(UnionsTest, NamesAndEmblemsHaveRules) {

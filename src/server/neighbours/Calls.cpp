@@ -23,13 +23,12 @@ bool Knows(Database& db, int64_t player, int64_t neighbour) {
 // Neighbours who lead a union let the player in when he asks. Those whom his union has invited join it.
 void AnswerForUnions(Database& db, int64_t player) {
   const auto wanted = db.Get<int64_t>("SELECT union_no FROM union_request WHERE player = ?", player);
-  const auto leader =
-      db.Get<int64_t>("SELECT player FROM union_member WHERE union_no = ? AND grade = ?", wanted, EUNION_MASTER);
-  if (Neighbour::Find(leader) && Unions::IsAlone(db, player) && Unions::HasRoom(db, wanted))
+  if (Neighbour::Find(Unions::LeaderOf(db, wanted)) && Unions::IsAlone(db, player) && Unions::HasRoom(db, wanted))
     Unions::Join(db, player, wanted, Unions::eNews::HasJoined);
   const int64_t his = Unions::Of(db, player);
   for (const auto& [guest] : db.All<int64_t>("SELECT player FROM union_invitation WHERE union_no = ?", his))
-    if (Neighbour::Find(guest) && Unions::CanCome(db, guest) && Unions::HasRoom(db, his)) Unions::Join(db, guest, his);
+    if (Neighbour::Find(guest) && Unions::CanCome(db, guest, player) && Unions::HasRoom(db, his))
+      Unions::Join(db, guest, his);
 }
 }  // namespace
 

@@ -77,7 +77,9 @@ void Answer(Member& member, const Req_User_Profile& request, Rpy_User_Profile& r
              .tBaseProfile = Chosen(player)};
   TellTower(player, profile);
   const bool isCompatriot = he.country == Somebody::Find(member, member.no).country;
-  if (he.no != member.no && MaySee(profile.tBaseProfile, isFriend, isCompatriot)) profile.tLockDeck = ShownDeck(player);
+  if (he.no != member.no && MaySee(profile.tBaseProfile, isFriend, isCompatriot) &&
+      !Friends::HasBlocked(member.db, he.no, member.no))
+    profile.tLockDeck = ShownDeck(player);
 }
 
 void Answer(Member& member, const Req_User_Profile_Update& request, Rpy_User_Profile_Update& reply) {

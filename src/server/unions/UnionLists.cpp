@@ -28,7 +28,7 @@ std::vector<TUnion> DescribeAll(const Member& member, const std::vector<std::tup
 }
 
 bool MayInvite(const Member& member, int64_t player) {
-  return !Unions::AreTogether(member.db, player, member.no) && Unions::CanCome(member.db, player) &&
+  return !Unions::AreTogether(member.db, player, member.no) && Unions::CanCome(member.db, player, member.no) &&
          !Unions::HasInvited(member, player);
 }
 

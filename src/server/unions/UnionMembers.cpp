@@ -5,6 +5,7 @@
 #include "server/Member.h"
 #include "server/account/Names.h"
 #include "server/neighbours/Calls.h"
+#include "server/neighbours/Friends.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/neighbours/Somebody.h"
 #include "server/offers/Allowance.h"
@@ -53,8 +54,8 @@ void LetIn(const Member& member, int64_t player) {
 void SendAway(const Member& member, int64_t player, EUNION_MEMBET_TYPE grade) {
   if (player == member.no) Refuse(EUNION_RESULT_NOT_PERMISSION);
   if (grade == EUNION_MASTER) {
-    if (member.now - Somebody::Find(member, player).lastLogin < c_absence)
-      Refuse(EUNION_RESULT_MASTER_KICK_NOT_OVER_10DAYS);
+    const Somebody he = Somebody::Find(member, player);
+    if (he.isHere || member.now - he.lastLogin < c_absence) Refuse(EUNION_RESULT_MASTER_KICK_NOT_OVER_10DAYS);
     Unions::SetGrade(member.db, member.no, EUNION_MASTER);
   } else if (grade == EUNION_SUB_MASTER) {
     RefuseBelow(EUNION_MASTER, member);
@@ -111,7 +112,9 @@ void Answer(Member& member, const Req_Union_Join& request, Rpy_Union_Join& reply
   if (!Unions::HasRoom(db, wanted.lUnionNo)) Refuse(EUNION_RESULT_OVER_MEMBER_CNT);
   reply.lUnionNo = wanted.lUnionNo;
   if (Unions::IsInvited(db, member.no, wanted.lUnionNo)) return Unions::Join(db, member.no, wanted.lUnionNo);
-  if (!wanted.byOpen || RefusalBy(wanted.lUnionNo).Used(member)) Refuse(EUNION_RESULT_NOT_PERMISSION);
+  const bool isUnwanted =
+      RefusalBy(wanted.lUnionNo).Used(member) || Friends::HasBlocked(db, wanted.lMasterUserNo, member.no);
+  if (!wanted.byOpen || isUnwanted) Refuse(EUNION_RESULT_NOT_PERMISSION);
   if (Unions::CountRequests(db, wanted.lUnionNo) >= c_requestsMax) Refuse(EUNION_RESULT_OVER_JOIN_MEMBER_COUNT);
   Unions::Apply(db, member.no, wanted.lUnionNo);
   Calls::ExpectAnswer(member);
@@ -154,7 +157,7 @@ void Answer(Member& member, const Req_Union_Member_Scout& request, Rpy_Union_Mem
   const int64_t player = request.lUserNo, mine = Unions::Of(member.db, member.no);
   const Somebody he = Somebody::Find(member, player);
   RefuseBelow(EUNION_SUB_MASTER, member);
-  if (!he.no || !Unions::CanCome(member.db, player)) Refuse(EUNION_RESULT_NOT_FINT_USER);
+  if (!he.no || !Unions::CanCome(member.db, player, member.no)) Refuse(EUNION_RESULT_NOT_FINT_USER);
   if (he.country != Somebody::Find(member, member.no).country) Refuse(EUNION_RESULT_DIFF_COUNTRY);
   if (Unions::Of(member.db, player) == mine) Refuse(EUNION_RESULT_ALREADY_JOIN);
   if (Unions::HasInvited(member, player)) Refuse(EUNION_RESULT_ALREADY_SCOUT_USER);

@@ -4,6 +4,7 @@
 #include "data/RivalTable.h"
 #include "server/ChatDesk.h"
 #include "server/Member.h"
+#include "server/neighbours/Friends.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/neighbours/Somebody.h"
 #include "server/offers/Allowance.h"
@@ -30,7 +31,8 @@ void Enter(Database& db, int64_t player, int64_t no, Unions::eNews news = Unions
   const auto grade = CountMembers(db, no) ? EUNION_MEMBER : EUNION_MASTER;
   db.Do("INSERT INTO union_member(player, union_no, grade, news) VALUES(?, ?, ?, ?)", player, no, grade, news);
   db.Do("UPDATE unions SET members = members + 1 WHERE no = ?", no);
-  db.Do("DELETE FROM union_request WHERE player = ?", player);
+  // Whoever sails with others doesn't wait to be let in elsewhere, nor does the leader who has just found company.
+  db.Do("DELETE FROM union_request WHERE player IN (SELECT player FROM union_member WHERE union_no = ?)", no);
   db.Do("DELETE FROM union_invitation WHERE player = ?", player);
 }
 
@@ -91,6 +93,9 @@ bool Unions::IsAlone(Database& database, int64_t player) {
 bool Unions::AreTogether(Database& database, int64_t player, int64_t other) {
   return Of(database, player) && Of(database, player) == Of(database, other);
 }
+int64_t Unions::LeaderOf(Database& database, int64_t no) {
+  return database.Get<int64_t>("SELECT player FROM union_member WHERE union_no = ? AND grade = ?", no, EUNION_MASTER);
+}
 
 bool Unions::HasRoom(Database& database, int64_t no) {
   const auto [exp, members] =
@@ -108,8 +113,11 @@ void Unions::Invite(Member& member, int64_t player) {
 bool Unions::HasInvited(const Member& member, int64_t player) {
   return IsInvited(member.db, player, Of(member.db, member.no)) || InvitationTo(player).Used(member);
 }
-bool Unions::CanCome(Database& database, int64_t player) {
-  return !Neighbour::Find(player) || GradeOf(database, player) != EUNION_MASTER || IsAlone(database, player);
+bool Unions::CanCome(Database& database, int64_t player, int64_t inviter) {
+  if (Friends::HasBlocked(database, player, inviter)) return false;
+  if (!Neighbour::Find(player) || IsAlone(database, player)) return true;
+  const int64_t leader = LeaderOf(database, Of(database, player));
+  return leader != player && Neighbour::Find(leader);
 }
 
 void Unions::ComeIn(const Member& member) {

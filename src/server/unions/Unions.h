@@ -13,14 +13,15 @@ struct Unions {
   static EUNION_MEMBET_TYPE GradeOf(Database& database, int64_t player);
   static bool IsAlone(Database& database, int64_t player);
   static bool AreTogether(Database& database, int64_t player, int64_t other);
+  static int64_t LeaderOf(Database& database, int64_t no);
 
   static bool HasRoom(Database& database, int64_t no);
   static bool IsInvited(Database& database, int64_t player, int64_t no);
   // A member does so for his union, and once a day for the same player, whatever union he is in by then.
   static void Invite(Member& member, int64_t player);
   static bool HasInvited(const Member& member, int64_t player);
-  // A neighbour who leads others doesn't leave them.
-  static bool CanCome(Database& database, int64_t player);
+  // Whether he may be invited. A neighbour who leads others doesn't leave them, nor a player who leads him.
+  static bool CanCome(Database& database, int64_t player, int64_t inviter);
 
   // What somebody is told when he next looks at his union.
   enum class eNews : uint8_t { None, HasJoined, WasSentAway };

@@ -4,9 +4,12 @@
 #include "framework/lists/UIScrollContent.h"
 #include "framework/lists/UIScrollContentSimple.h"
 #include "framework/messages/WinMsgBox.h"
+#include "framework/texts/TypedText.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
+#include "model/account/UserData_Account.h"
 #include "model/social/UserData_MyMailList.h"
+#include "model/social/UserData_MyUnionInfo.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Union.h"
 #include "platform/draw/Text.h"
@@ -77,8 +80,15 @@ void WinMailContentPopup::OnClick_Recv() {
   m_mail && !m_mail->Received && !IsInvitation() ? Receive() : OnClickClose();
 }
 
+// Whoever is alone in his union loses it with that. Others have to leave theirs first, as the server tells them.
 void WinMailContentPopup::OnClick_UnionApply() {
-  if (m_mail && m_mail->MoveContents > 0) NetManager_GS::Send_Req_Union_Join({.lUnionNo = m_mail->MoveContents});
+  if (!m_mail || m_mail->MoveContents < 1) return;
+  const auto join = [unionNo = m_mail->MoveContents] { NetManager_GS::Send_Req_Union_Join({.lUnionNo = unionNo}); };
+  const auto own = UserData_Account::MyUnion();
+  if (!own || !own->IsSoloUnion()) return join();
+  WinMsgBox::OpenMessage({.idMsg = "MAIL_ACCEPT_ASK",
+                          .argsMsg = {TypedText(m_mail->UnionName), TypedText(own->UnionName())},
+                          .buttonData = {{eMsgBoxButton::Yes, join}, eMsgBoxButton::No}});
 }
 
 // The letter is received when the player has read the message; this window is closed by then.

@@ -83,7 +83,8 @@ TEST_F(Unions, AnotherUnionIsAskedByNameAndTellsNothingOfItsMembers) {
   EXPECT_EQ(player.Get<Text>("Notice/Text").GetText(), "<b>Tea</b> at four") << "as it was typed";
   EXPECT_TRUE(player.Sees("Unseen") && !player.Sees("Manage"));
   player.Press("Join");
-  EXPECT_EQ(player.Message(), "Ask <b>UI00013</b> to take you in?") << "as its leader has written it";
+  EXPECT_EQ(player.Message(), "Ask <b>UI00013</b> to take you in? When they do, your own union ends.")
+      << "as its leader has written it";
   player.Press("Message/First");
   EXPECT_EQ(player.LastRequest<Req_Union_Join>().lUnionNo, 9);
   EXPECT_EQ(player.Message(), "Your request is on its way.");
