@@ -8,7 +8,9 @@
 #include "model/account/LevelUpWindows.h"
 #include "model/account/UserData_Account.h"
 #include "model/social/UserData_MyMailList.h"
+#include "model/social/UserData_MyUnionInfo.h"
 #include "server/offers/Mails.h"
+#include "server/unions/Unions.h"
 #include "util/Clock.h"
 
 namespace {
@@ -81,6 +83,26 @@ TEST(Mail, AsksBeforeALetterIsPutAwayUnread) {
   EXPECT_EQ(Shown().size(), 1u);
   ann.Press("Message/First");
   EXPECT_TRUE(Shown().empty());
+}
+
+TEST(Mail, AsksBeforeAnInvitationEndsHisOwnUnion) {
+  KnownPlayer ann([](Member& member) {
+    Unions::ComeIn(member);
+    const auto theirs = member.db.Get<int>("SELECT no FROM unions WHERE country = 1 ORDER BY members DESC");
+    member.db.Do("INSERT INTO union_invitation(player, union_no) VALUES(?, ?)", member.no, theirs);
+    Write(member, 1,
+          {.iMoveContents = theirs, .byMailType = EDEF_MAIL_TYP_UNION_SCOUT, .strText = "MAIL_INVITATION_2^Gulls"});
+  });
+  ann.Press("MenuButton");
+  ann.Press("More/Mail");
+  ann.Press("Mail/Read");
+  ann.Press("Letter/Accept");
+  EXPECT_EQ(ann.Game().Read("Message/Text"), "Join Gulls? Ann, the union that you lead, ends then.");
+  ann.Press("Message/Second");
+  EXPECT_TRUE(UserData_Account::MyUnion()->IsSoloUnion());
+  ann.Press("Letter/Accept");
+  ann.Press("Message/First");
+  EXPECT_EQ(ann.Game().Read("Message/Text"), "You sail with Gulls from now on.");
 }
 
 // The question for a review comes first, whatever he answers.
