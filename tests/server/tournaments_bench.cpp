@@ -24,6 +24,8 @@ class Evening : public ServerTest {
   void BeLike(const Neighbour& neighbour) {
     db.Do("DELETE FROM deck_cell");
     db.Do("DELETE FROM deck");
+    db.Do("DELETE FROM deck_skill");
+    db.Do("DELETE FROM card");
     const TBattle_Deck deck = neighbour.Deck();
     db.Do("INSERT INTO deck(player, idx, skill, skill_turn) VALUES(?, 0, ?, ?)", m_no, deck.iDeckSkillPID,
           deck.byDeckSkillTurn);

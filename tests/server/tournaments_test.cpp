@@ -6,6 +6,7 @@
 #include "model/tournaments/UserData_TournamentStage.h"
 #include "net/records/Tournament.h"
 #include "server/FightingAccount.h"
+#include "server/battles/Rating.h"
 #include "server/neighbours/Neighbour.h"
 #include "server/tournaments/Tournament.h"
 
@@ -142,6 +143,25 @@ TEST_F(TournamentTest, ALargeOneTakesLittleRoomAndIsShownInParts) {
   const auto top = caller.Ask(Req_Tournament_TopRound_Move{uid}).lst_tournament_match;
   ASSERT_EQ(top.size(), 7u);
   EXPECT_EQ(top.back().iBattleTournamentStep, 2);
+}
+
+TEST_F(TournamentTest, WhoeverShowsAWeakDeckMeetsTheSameOpponents) {
+  const auto rate = [&] {
+    chance.draw = [dice = std::mt19937(1)](int limit) mutable { return static_cast<int>(dice() % limit); };
+    Rating rating(Ann());
+    while (!rating.IsKnown()) rating.Fight(chance);
+    return rating.Strength();
+  };
+  const int strength = rate();
+  EXPECT_GT(strength, 50);
+  db.Do("DELETE FROM deck_cell WHERE player = ? AND cell > 0", no);
+  EXPECT_EQ(rate(), strength);
+  db.Do("DELETE FROM deck_cell WHERE player = ?", no);
+  EXPECT_EQ(rate(), strength);
+  db.Do("UPDATE card SET exp = 0 WHERE player = ?", no);
+  EXPECT_LT(rate(), strength) << "it is his cards that count";
+  db.Do("DELETE FROM card WHERE player = ?", no);
+  EXPECT_EQ(rate(), 1);
 }
 
 TEST_F(TournamentTest, TwoPlayersMeetInTheFinalAndHearOfEachOther) {

@@ -9,7 +9,7 @@ class Member;
 class Rating {
  public:
   explicit Rating(TBattle_Deck deck);
-  explicit Rating(Member player);  // the best of his
+  explicit Rating(Member player);  // the best that he can put together
 
   int64_t Player() const { return m_deck.lUserNo; }
   bool IsKnown() const { return m_battlesLeft == 0 || m_weaker + 1 >= m_stronger; }

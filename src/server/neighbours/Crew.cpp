@@ -10,15 +10,10 @@
 namespace {
 using Cards = std::vector<const MasterData_Card*>;
 
-// Whoever fights, and whom players can have in their decks.
-bool IsSailor(const MasterData_Card& card) {
-  return card.packPID > 0 && card.cardType != Card::eCardType::Weak && card.speciesType != Card::eSpeciesType::Guardian;
-}
-
 Cards WhoMayCome(const Crew::Rules& rules) {
   Cards cards;
   for (const MasterData_Card* card : MasterTable_Card::GetAsDataList())
-    if (IsSailor(*card) && (!rules.admits || rules.admits(*card))) cards.push_back(card);
+    if (Crew::IsSailor(*card) && (!rules.admits || rules.admits(*card))) cards.push_back(card);
   return cards;
 }
 
@@ -35,6 +30,10 @@ Crew::Rules Crew::Within(const DeckLimits& limits, int costMax) {
       return limits.Check(card) == DeckDefine::eCellInvalidCodeFlag::None;
     };
   return rules;
+}
+
+bool Crew::IsSailor(const MasterData_Card& card) {
+  return card.packPID > 0 && card.cardType != Card::eCardType::Weak && card.speciesType != Card::eSpeciesType::Guardian;
 }
 
 DeckRules::Cells Crew::Gather(uint32_t seed, int count, const Rules& rules) {

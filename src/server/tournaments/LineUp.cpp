@@ -8,7 +8,7 @@
 namespace {
 // By so many places among the neighbours the first opponent is weaker than the last, and the last stronger than the
 // player. So nine of ten win their first battle, six reach the final, and two or three win it (tournaments_bench).
-constexpr int c_weaker = 26, c_stronger = 7;
+constexpr int c_weaker = 26, c_stronger = 8;
 
 // The first two stand in different halves, the first four in different quarters.
 size_t PlaceOf(size_t player, size_t size) {
