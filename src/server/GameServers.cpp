@@ -1,6 +1,6 @@
 #include "server/GameServers.h"
 
-#include "data/WarPlanTable.h"
+#include "framework/pages/MasterTableManager.h"
 #include "server/daily/Chatter.h"
 #include "server/war/WarResults.h"
 #include "server/war/WarTalk.h"
@@ -33,9 +33,8 @@ bool GameServers::Start(const ServerSettings& settings) {
 }
 
 void GameServers::Pump() {
-  // Nothing can happen by itself without the tables. A game loads them when its servers are there already, this one
-  // last.
-  if (MasterTable_WarPlan::IsTableLoaded()) {
+  // Nothing can happen by itself without the tables. A game loads them when its servers are there already.
+  if (MasterTableManager::AreAllThere()) {
     m_calendar.CatchUp();
     m_tournaments.GoOn();
     m_wars.GoOn();

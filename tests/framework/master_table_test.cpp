@@ -196,6 +196,7 @@ TEST_F(MasterTableTest, LoadsStepByStepAndAllAnew) {
   GamePlayer player({{"Table/Ship_Table.bytes", Ships(Ship(5, "Gull"))}, {"Table/Port_Table.bytes", Ports()}});
   Load<TestTable_Ship>(player);
   EXPECT_EQ(Said(), "ships 1; all are there; ");
+  EXPECT_FALSE(MasterTableManager::AreAllThere()) << "these were only some";
   const TestData_Ship* gull = TestTable_Ship::GetData(5);
 
   AppMain::ReloadAppDataAndLoadMasterTableAll();
@@ -203,13 +204,16 @@ TEST_F(MasterTableTest, LoadsStepByStepAndAllAnew) {
   LoadingManager::BackGroundLoadingStart();
   player.Step(30);
   EXPECT_EQ(Said(), "ports 2; ships 1; all are there; ");
+  EXPECT_TRUE(MasterTableManager::AreAllThere());
   EXPECT_NE(TestTable_Ship::GetData(5), gull);
   EXPECT_EQ(gull->name, "Gull") << "windows show it until their page has gone";
 
   // Steps whose tables have gone do nothing.
   AppMain::ReloadAppDataAndLoadMasterTableAll();
+  EXPECT_FALSE(MasterTableManager::AreAllThere());
   Load<TestTable_Port>(player);
   EXPECT_EQ(Said(), "ports 2; ports 2; ");
+  EXPECT_FALSE(MasterTableManager::AreAllThere());
   EXPECT_EQ(TestTable_Ship::instance(), nullptr);
   MasterTableManager::SetAllTables({});
 }

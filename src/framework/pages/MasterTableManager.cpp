@@ -16,6 +16,7 @@ MasterTableManager::~MasterTableManager() {
 void MasterTableManager::LoadAllTables() {
   // The tables until now go when their successors stand, for these may take something over.
   const auto before = std::exchange(m_lstMasterTable, {});
+  s_areAllThere = false;
   LoadTablesByTypeList(s_allTables);
 }
 
@@ -31,6 +32,7 @@ MasterTable& MasterTableManager::FindOrCreate(const MasterTableClass& type) {
 
 void MasterTableManager::onLoadDoneAllTables() {
   for (const auto& table : m_lstMasterTable) table->OnLoadDoneAllTables();
+  s_areAllThere = !s_allTables.empty() && m_lstMasterTable.size() == s_allTables.size() && MissingTables().empty();
 }
 
 std::string MasterTableManager::MissingTables() const {
@@ -41,6 +43,7 @@ std::string MasterTableManager::MissingTables() const {
 }
 
 void MasterTableManager::ClearExceptSomeTables(const ClassList& classes) {
+  s_areAllThere = false;
   std::erase_if(m_lstMasterTable,
                 [&](const auto& table) { return std::ranges::find(classes, &table->Class()) == classes.end(); });
 }

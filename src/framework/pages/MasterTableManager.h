@@ -17,10 +17,12 @@ class MasterTableManager : public RefTarget {
   ~MasterTableManager() override;
 
   void LoadAllTables();
+  // Whether each of them has been read. While they are loaded anew this isn't so.
+  static bool AreAllThere() { return s_areAllThere; }
   void LoadTablesByTypeList(const ClassList& classes);
   // The files of those that have found none, or a damaged one; one after the other.
   std::string MissingTables() const;
-  void Clear() { m_lstMasterTable.clear(); }
+  void Clear() { ClearExceptSomeTables({}); }
   void ClearExceptSomeTables(const ClassList& classes);
 
  private:
@@ -29,5 +31,6 @@ class MasterTableManager : public RefTarget {
   void ForgetOldRows() { MasterTable::s_oldRows.clear(); }
 
   static inline ClassList s_allTables;
+  static inline bool s_areAllThere = false;
   std::vector<std::shared_ptr<MasterTable>> m_lstMasterTable;
 };

@@ -26,8 +26,6 @@ void Chatter::Begin(Database& database, int64_t now) {
 }
 
 void Chatter::Speak(ChatDesk& chat, Database& database, Chance& chance, int64_t now, int64_t subject) {
-  // A game loads its tables when its servers are there already.
-  if (!MasterTable_Chatter::IsTableLoaded()) return Calendar::Plan(database, now + c_answerMin, eDue::Chatter, subject);
   const int64_t asker = subject % c_neighboursMax, answer = subject / c_neighboursMax;
   auto neighbours = Neighbour::All();
   std::erase_if(neighbours, [=](const Neighbour& each) { return each.strength == asker; });
