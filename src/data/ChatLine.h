@@ -18,6 +18,9 @@ struct ChatRules {
   }
 };
 
+// Between a line that was kept and the number of who said it.
+constexpr std::string_view c_userNoMark = "&*!";
+
 // What somebody says in the chat, as it travels. Above it stands who says it, and when.
 inline std::string ChatLine(std::string_view name, DateTime moment, std::string_view text) {
   const DateTime::Fields at = moment.Split();

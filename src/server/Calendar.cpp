@@ -6,7 +6,6 @@
 #include "util/Log.h"
 
 namespace {
-constexpr int64_t c_untilNextTry = 60;
 constexpr int c_daysKept = 60;                  // what players have done on each; no quest or event lasts longer
 constexpr int64_t c_longestPause = 7 * 86400;   // in which a lost reply may still be wanted
 constexpr int64_t c_longestCycle = 32 * 86400;  // a month, and an hour when the clocks change
@@ -55,8 +54,7 @@ void Calendar::CatchUp() {
       m_happenings.at(what)(moment, subject);
       transaction.Keep();
     });
-    // It may go better later. Meanwhile the rest goes on.
-    if (!hasHappened) m_db.Do("UPDATE due SET moment = ? WHERE id = ?", m_last + c_untilNextTry, id);
+    if (!hasHappened) m_db.Do("UPDATE due SET moment = ? WHERE id = ?", m_time.NextTry(), id);
   }
 }
 

@@ -15,9 +15,8 @@
 #include "server/war/War.h"
 
 namespace {
-constexpr int c_linesKept = 100;                  // of each room
-constexpr int64_t c_linesAtOnce = 5;              // of somebody who otherwise speaks once a second
-constexpr std::string_view c_userNoMark = "&*!";  // between a line that was kept and who said it
+constexpr int c_linesKept = 100;      // of each room
+constexpr int64_t c_linesAtOnce = 5;  // of somebody who otherwise speaks once a second
 constexpr std::string_view c_everybody = "everybody";
 constexpr int c_channel = 1;  // there is only this one
 

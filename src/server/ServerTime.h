@@ -12,6 +12,8 @@ class ServerTime {
     m_last = std::max(m_last, (Clock::UtcNow() - Clock::c_unixEpoch) / Clock::c_ticksPerSecond + m_ahead);
     return m_last;
   }
+  // What has gone wrong by itself may go better then. Meanwhile the rest goes on.
+  int64_t NextTry() const { return Now() + 60; }
   void WindOn(int64_t seconds) { m_ahead += seconds; }
 
  private:

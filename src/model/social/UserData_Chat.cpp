@@ -19,7 +19,6 @@ namespace {
 constexpr int c_previewWidth = 380, c_chatWidth = 1080, c_fontSize = 20;
 constexpr size_t c_linesMax = 100;
 constexpr int c_savedMax = 100;
-constexpr std::string_view c_userNoMark = "&*!";  // between a saved message and who said it
 
 constexpr std::string_view c_colorNotice = "bfbfbf";  // of what nobody says
 // Of the player's own name, and of others', by channel.

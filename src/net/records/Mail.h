@@ -41,6 +41,8 @@ struct TMail {
   FIELDS(lUID, iMoveContents, byMailType, strSender, strTitle, strText, lRegDate, byRead, lst_reward)
 };
 
+constexpr int c_mailsOnPage = 20;
+
 struct Req_Mail_List {
   uint8_t byType = 0;  // EMAIL_STATE
   int32_t iCurPage = 0;

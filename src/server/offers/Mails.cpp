@@ -7,7 +7,6 @@
 #include "server/Member.h"
 
 namespace {
-constexpr int c_mailsOnPage = 20;
 constexpr int c_welcomeBox = 401;
 
 std::vector<TSimpleReward> RewardsOf(Database& database, int64_t mail) {

@@ -15,7 +15,6 @@
 
 namespace {
 constexpr int64_t c_moment = 3;  // seconds for what nobody has to wait for
-constexpr int64_t c_untilNextTry = 60;
 
 void Enter(Tournament& tournament, ETOURNAMENT_STATE state, int64_t seconds) {
   tournament.state = state;
@@ -41,8 +40,7 @@ bool TournamentCourse::GoOn() {
     TakeStep(tournament);
     transaction.Keep();
   });
-  // It may go better later. Meanwhile the others go on.
-  if (!hasGoneOn) m_db.Do("UPDATE tournament SET until = ? WHERE uid = ?", m_time.Now() + c_untilNextTry, uid);
+  if (!hasGoneOn) m_db.Do("UPDATE tournament SET until = ? WHERE uid = ?", m_time.NextTry(), uid);
   if (hasGoneOn)
     for (const auto& [player, news] : m_news) m_desk.Tell(player, news);
   return true;

@@ -17,7 +17,6 @@ namespace {
 constexpr std::chrono::microseconds c_share(300);  // of a frame; a step more may begin within it
 constexpr int c_pointsForFight = 10;
 constexpr int64_t c_minute = 60;
-constexpr int64_t c_untilNextTry = 60;
 
 void Score(Database& db, int64_t war, int side, int points) {
   db.Do("UPDATE war_side SET score = score + ? WHERE war = ? AND side = ?", points, war, side);
@@ -102,12 +101,11 @@ bool WarCourse::TakeStep() {
     transaction.Keep();
   });
   if (hasGoneOn) return true;
-  // It may go better later. Meanwhile the others go on.
   if (isBase)
-    m_db.Do("UPDATE war_base SET clock = ? WHERE war = ? AND pid = ?", now + c_untilNextTry, std::get<1>(*base),
+    m_db.Do("UPDATE war_base SET clock = ? WHERE war = ? AND pid = ?", m_time.NextTry(), std::get<1>(*base),
             std::get<2>(*base));
   else if (turn)
-    m_db.Do("UPDATE war SET clock = ? WHERE uid = ?", now + c_untilNextTry, std::get<1>(*turn));
+    m_db.Do("UPDATE war SET clock = ? WHERE uid = ?", m_time.NextTry(), std::get<1>(*turn));
   else
     m_db.Do("UPDATE war_fight SET winner = ? WHERE uid = ?", EDEF_DEF_WIN, fight);
   return false;

@@ -15,10 +15,6 @@
 
 REGISTER_SCENE_CLASS(WinMail)
 
-namespace {
-constexpr int c_mailsOnPage = 20;  // of the server
-}
-
 void WinMail::onCreated() {
   WinPopupBase::onCreated();
   const auto show = [this](UIMailItemCell& cell, const auto& mail) { cell.SetCellData(mail, *this); };
