@@ -232,6 +232,11 @@ ALTER TABLE player ADD COLUMN begun INTEGER NOT NULL DEFAULT 0;
 CREATE INDEX player_unfinished ON player(begun) WHERE step <> 1;
 -- What members of unions have said that have ended since.
 DELETE FROM chat WHERE room LIKE 'union %' AND room NOT IN (SELECT 'union ' || no || ' 0' FROM unions);
+)",
+                                      R"(
+-- For which union somebody has sent a deck; 0 for garrisons.
+ALTER TABLE war_deck ADD COLUMN union_no INTEGER NOT NULL DEFAULT 0;
+UPDATE war_deck SET union_no = coalesce((SELECT union_no FROM union_member WHERE player = war_deck.player), 0);
 )"};
 
 namespace fs = std::filesystem;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "server/Packed.h"
+#include "server/unions/Unions.h"
 
 namespace {
 EWAR_RESULT CheckAttack(const WarFront& map, const BaseInWar& base, int side, int64_t now) {
@@ -102,8 +103,10 @@ void WarMove::Make(Database& database, const WarFront& map, int side, int64_t pl
     at.clock = std::min(now + times.battleReadyDef, war.Ends() - war.Plan().battle);
     at.Store(database, war.uid);
   }
-  database.Do("INSERT INTO war_deck(war, battle, defends, player, side, strength, deck) VALUES(?, ?, ?, ?, ?, ?, ?)",
-              war.uid, at.battle.uid, Party(), player, side, strength, Pack(deck));
+  database.Do(
+      "INSERT INTO war_deck(war, battle, defends, player, union_no, side, strength, deck) "
+      "VALUES(?, ?, ?, ?, ?, ?, ?, ?)",
+      war.uid, at.battle.uid, Party(), player, Unions::Of(database, player), side, strength, Pack(deck));
 }
 
 WarDuties::WarDuties(Database& database, const WarFront& map, int64_t player) {

@@ -31,11 +31,27 @@ WarScores::WarScores(const Member& member, const War& war) : m_member(member), m
   for (auto& [player, no, name] : member.db.All<int64_t, int64_t, std::string>(
            "SELECT player, union_no, name FROM union_member JOIN unions ON no = union_no"))
     if (Score* his = find(player)) std::tie(his->unionNo, his->unionName) = std::tie(no, name);
-  for (const auto& [player, defends, points] :
-       member.db.All<int64_t, size_t, int>("SELECT player, defends, sum(max(score, 0)) FROM war_deck WHERE war = ? AND "
-                                           "player > 0 GROUP BY player, defends",
-                                           war.uid))
-    if (Score* his = find(player)) his->points[defends] = points;
+  const auto unionOf = [this](const Score& his) -> Score& {
+    Score& its = m_unions[{his.unionNo, his.side}];
+    std::tie(its.unionNo, its.unionName, its.side) = std::tie(his.unionNo, his.unionName, his.side);
+    return its;
+  };
+  for (auto& [player, no, name, attack, defence] : member.db.All<int64_t, int64_t, std::string, int, int>(
+           "SELECT player, union_no, coalesce(name, ''), sum(max(score, 0) * (defends = 0)), "
+           "sum(max(score, 0) * (defends = 1)) FROM war_deck LEFT JOIN unions ON no = union_no "
+           "WHERE war = ? AND player > 0 GROUP BY player, union_no ORDER BY count(*), max(uid)",
+           war.uid)) {
+    Score* his = find(player);
+    if (!his) continue;
+    // Without him his union may have ended. Those of one player bear his name.
+    if (no) std::tie(his->unionNo, his->unionName) = std::tie(no, name.empty() ? his->name : name);
+    for (Score* each : {his, &unionOf(*his)}) {
+      each->points[EWAR_BATTLE_ATK] += attack;
+      each->points[EWAR_BATTLE_DEF] += defence;
+    }
+  }
+  for (const Score& each : m_scores) unionOf(each);
+  std::erase_if(m_unions, [](const auto& each) { return !each.first.first; });
 }
 
 const WarScores::Score& WarScores::Me() const {
@@ -48,14 +64,8 @@ std::pair<int, int> WarScores::OfPlayer() const {
   return {Me().points[EWAR_BATTLE_ATK], Me().points[EWAR_BATTLE_DEF]};
 }
 std::pair<int, int> WarScores::OfUnion() const {
-  const Score& me = Me();
-  std::pair<int, int> sum;
-  for (const Score& each : m_scores) {
-    if (each.player != me.player && (!me.unionNo || each.unionNo != me.unionNo || each.side != me.side)) continue;
-    sum.first += each.points[EWAR_BATTLE_ATK];
-    sum.second += each.points[EWAR_BATTLE_DEF];
-  }
-  return sum;
+  const auto its = m_unions.find({Me().unionNo, Me().side});
+  return its == m_unions.end() ? OfPlayer() : std::pair(its->second.points[0], its->second.points[1]);
 }
 
 std::vector<TWar_Rank> WarScores::Ranking(EWAR_RANK_TYPE type) const {
@@ -116,19 +126,13 @@ std::vector<TWar_Rank> WarScores::Players() const {
   return ranking;
 }
 
-// In a war of teams each of them has its own part of a union.
 std::vector<TWar_Rank> WarScores::Unions() const {
-  std::map<std::pair<int64_t, int>, TWar_Rank> unions;
-  for (const Score& each : m_scores) {
-    if (!each.unionNo) continue;
-    TWar_Rank& its = unions[{each.unionNo, each.side}];
-    its.iScore += each.points[0] + each.points[1];
-    its.byCountry = static_cast<uint8_t>(each.side);
-    its.strUnionName = each.unionName;
-    its.lUserOrUnionNo = each.unionNo;
-  }
   std::vector<TWar_Rank> ranking;
-  for (auto& [key, its] : unions) ranking.push_back(std::move(its));
+  for (const auto& [key, its] : m_unions)
+    ranking.push_back({.iScore = its.points[0] + its.points[1],
+                       .byCountry = static_cast<uint8_t>(its.side),
+                       .strUnionName = its.unionName,
+                       .lUserOrUnionNo = its.unionNo});
   return ranking;
 }
 

@@ -4,7 +4,8 @@
 
 #include "server/war/WarFront.h"
 
-// How everybody does in a war.
+// How everybody does in a war. A deck counts for the union for which it was sent, whoever its owner sails with by now.
+// He himself stands with those for whom he has sent most.
 class WarScores {
  public:
   WarScores(const Member& member, const War& war);
@@ -22,7 +23,7 @@ class WarScores {
 
  private:
   struct Score {
-    int64_t player = 0, unionNo = 0;
+    int64_t player = 0, unionNo = 0;  // the first is 0 for a whole union
     int side = 0;
     std::string name, unionName;
     int points[2] = {};  // by EWAR_BATTLE_TYPE
@@ -36,4 +37,5 @@ class WarScores {
   const Member& m_member;
   const War m_war;
   std::vector<Score> m_scores;
+  std::map<std::pair<int64_t, int>, Score> m_unions;  // in a war of teams each side has its own part of one
 };
