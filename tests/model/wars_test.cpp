@@ -5,6 +5,7 @@
 #include "framework/messages/WinMsgBox.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/AccountContext.h"
+#include "model/account/LevelUpWindows.h"
 #include "model/account/ModelContext.h"
 #include "model/filters/WinLimitSeriesFilterOpenParam.h"
 #include "model/war/IWarNetworkManager.h"
@@ -351,6 +352,11 @@ TEST(WarGrades, FollowThePointsUpToThe13th) {
     EXPECT_EQ(rank.GetWarRankMasterData()->PID, c.asked);
     EXPECT_EQ(rank.GetNextWarRankString(), c.progress);
   }
+  UserData_WarRank best(1'300, 13);
+  EXPECT_TRUE(HasRisen(best.AddWarPoint(100, 15)));
+  EXPECT_EQ(best.GetWarRankMasterData()->PID, 15);
+  EXPECT_FALSE(HasRisen(best.AddWarPoint(100, 14))) << "others have done better";
+
   UserData_WarRank rank(0, 3);
   EXPECT_EQ(rank.warRankMax(), 3);
   for (const auto& [told, most] : {std::pair{5, 5}, {2, 5}, {99, 5}}) {

@@ -31,9 +31,9 @@ struct WinBarqueLevelUpOpenParam : WinLevelUpOpenParam {
   Action onClosedWinLevelUp;
 };
 
-// Whether the player has reached another grade, and not by losing points.
+// Whether the player has won points, and a higher grade with them.
 inline bool HasRisen(const UserData_WarRank::Change& change) {
-  return change.point > change.prevPoint && change.prevRank != change.rank && change.prevRank && change.rank;
+  return change.point > change.prevPoint && change.prevRank && change.rank && change.rank->PID > change.prevRank->PID;
 }
 
 struct WinWarRankUpOpenParam : IWinOpenParam {

@@ -340,7 +340,7 @@ class UserData_Account : public SingletonT<UserData_Account> {
                               const std::vector<TReward>& rewards);
   template <class Reply>
   BattleBarqueExpRewardData onRecvArenaStart(const Reply& reply, int& addUnionExp);
-  void onRecvWarBattleResults(const std::vector<TWar_Battle_Result>& battles);
+  void onRecvWarBattleResults(const std::vector<TWar_Battle_Result>& battles, uint8_t warGrade);
   // A card that has come or grown; null for all else.
   CardRef onRecvReward(const TReward& reward);
   void onRecvRewardList(const std::vector<TReward>& rewards);

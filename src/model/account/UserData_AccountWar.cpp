@@ -54,13 +54,13 @@ void ShowWarRankUp(const UserData_WarRank::Change& change) {
 int UserData_Account::Recv_Rpy_War_Info(const Rpy_War_Info& reply) {
   if (!instance()) return 0;
   // The grade in the reply counts these battles already: taken first, it would hide that they have raised it.
-  instance()->onRecvWarBattleResults(reply.lst_battle_result);
+  instance()->onRecvWarBattleResults(reply.lst_battle_result, reply.byWarGrade);
   if (warRankData()) warRankData()->Recv_Rpy_War_Info(reply);
   return GetDeckList() ? GetDeckList()->Recv_Rpy_War_Info(reply, warRankData()) : 0;
 }
 
 // Battles that were fought in the meantime. The player sees his ship's new level first, then his grade.
-void UserData_Account::onRecvWarBattleResults(const std::vector<TWar_Battle_Result>& battles) {
+void UserData_Account::onRecvWarBattleResults(const std::vector<TWar_Battle_Result>& battles, uint8_t warGrade) {
   std::vector<TReward> rewards = MergeRewards(battles);
   const int shipExp =
       TakeOutExp(rewards, Item::eTypeSub_Exp::Barque, m_barqueExpData ? m_barqueExpData->expTotal() : 0);
@@ -68,7 +68,7 @@ void UserData_Account::onRecvWarBattleResults(const std::vector<TWar_Battle_Resu
   const BattleBarqueExpRewardData ship =
       m_barqueExpData ? onRecvBarqueExp(m_barqueExpData->expTotal() + shipExp) : BattleBarqueExpRewardData();
   // Both count at once, whenever he closes the window.
-  const auto war = m_warRankData && warPoint ? m_warRankData->AddWarPoint(warPoint) : UserData_WarRank::Change();
+  const auto war = m_warRankData && warPoint ? m_warRankData->AddWarPoint(warPoint, warGrade) : UserData_WarRank::Change();
   const Action onShipSeen(this, [war] { ShowWarRankUp(war); });
   if (ship.isBarqueLevelUp())
     NamedWindows::Open("WinBarqueLevelUp", std::make_shared<WinBarqueLevelUpOpenParam>(ship, onShipSeen));
@@ -116,7 +116,8 @@ UserData_WarRank::Change UserData_Account::Recv_Rpy_War_Reward(const Rpy_War_Rew
   if (!instance()) return {};
   if (unionExpData()) unionExpData()->SetExp(reply.iUnionExp);
   UserData_WarRank::Change change;
-  if (warRankData()) change = warRankData()->AddWarPoint(reply.iWarPoint - warRankData()->warPoint());
+  if (warRankData())
+    change = warRankData()->AddWarPoint(reply.iWarPoint - warRankData()->warPoint(), reply.byWarGrade);
   instance()->onRecvShownRewards(reply.lst_reward);
   UserData_War::Recv_Rpy_War_Reward(true);
   return change;

@@ -15,10 +15,11 @@ void UserData_WarRank::SetWarPoint(int warPoint) {
   SetMasterWarRank();
 }
 
-UserData_WarRank::Change UserData_WarRank::AddWarPoint(int warPoint) {
+UserData_WarRank::Change UserData_WarRank::AddWarPoint(int warPoint, uint8_t warGrade) {
   const MasterData_WarRank* before = m_masterWarRank;
   const int pointBefore = m_warPoint;
   SetWarPoint(m_warPoint + warPoint);
+  SetWarGrade(warGrade);
   return {before, m_masterWarRank, pointBefore, m_warPoint};
 }
 

@@ -21,7 +21,8 @@ class UserData_WarRank {
 
   int warPoint() const { return m_warPoint; }
   void SetWarPoint(int warPoint);
-  Change AddWarPoint(int warPoint);
+  // With the grade that the server says they lead to.
+  Change AddWarPoint(int warPoint, uint8_t warGrade = 0);
   void SetWarGrade(uint8_t warGrade);
 
   // Null when no table knows the grade.

@@ -6,6 +6,7 @@
 #include "data/DeckSkillTables.h"
 #include "data/WarRankTables.h"
 #include "server/Member.h"
+#include "server/war/WarGrades.h"
 
 std::vector<TDeck> PlayerDecks::All() const {
   std::vector<TDeck> decks = WithDefence();
@@ -50,9 +51,8 @@ int PlayerDecks::CountBought() const {
   return m_player.db.Get<int>("SELECT decks_bought FROM player WHERE no = ?", m_player.no);
 }
 int PlayerDecks::CountMax() const {
-  const MasterData_Item* points = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::War);
-  const auto* grade = MasterTable_WarRank::GetRankDataByRankPoint(points ? m_player.Have(points->PID) : 0);
-  const int allowed = std::max(DeckDefine::DECK_COUNT_MAX_INIT, grade ? grade->deckQty : 0);
+  const int grade = WarGrades(m_player.db).Of(m_player.HaveOf(Item::eTypeSub_Exp::War));
+  const int allowed = std::max(DeckDefine::DECK_COUNT_MAX_INIT, MasterTable_WarRank::GetDeckCount(grade));
   return std::min(DeckDefine::DECK_COUNT_MAX, allowed + CountBought());
 }
 

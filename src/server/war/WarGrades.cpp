@@ -48,3 +48,6 @@ uint8_t WarGrades::Tell(const Member& member, uint8_t grade) {
   if (before != grade) member.db.Do("UPDATE player SET war_grade = ? WHERE no = ?", grade, member.no);
   return before ? before : grade;
 }
+void WarGrades::TellHigher(const Member& member, uint8_t grade) {
+  member.db.Do("UPDATE player SET war_grade = ?1 WHERE no = ?2 AND war_grade < ?1", grade, member.no);
+}

@@ -18,8 +18,10 @@ class WarGrades {
   uint8_t Of(int points) const;
   int PointsFor(int grade) const;  // today
 
-  // The grade that he knew of before this one.
+  // With his login: the grade that he knew of before this one.
   static uint8_t Tell(const Member& member, uint8_t grade);
+  // With points that he has won. That he has lost one he hears with his next login.
+  static void TellHigher(const Member& member, uint8_t grade);
 
  private:
   using Best = std::array<int, 3>;  // of the points that are among them, the least for each grade

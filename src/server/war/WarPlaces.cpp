@@ -5,6 +5,7 @@
 #include "server/neighbours/Somebody.h"
 #include "server/unions/Unions.h"
 #include "server/war/WarDeeds.h"
+#include "server/war/WarGrades.h"
 #include "server/war/WarPrizes.h"
 #include "server/war/WarView.h"
 
@@ -66,6 +67,7 @@ void Answer(Member& member, const Req_War_Info& request, Rpy_War_Info& reply) {
   reply.lst_war_deck = deck.slots;
   reply.lst_battle_result = WarPrizes::TellBattles(member, war);
   reply.byWarGrade = Somebody::Find(member, member.no).warGrade;
+  if (!reply.lst_battle_result.empty()) WarGrades::TellHigher(member, reply.byWarGrade);
   reply.byDeckMaxCount = static_cast<uint8_t>(PlayerDecks(member).CountMax());
 }
 
