@@ -19,7 +19,8 @@ GameServers::GameServers(Transport& transport, const std::filesystem::path& file
   m_calendar.On(eDue::Chatter,
                 [this](int64_t, int64_t subject) { Chatter::Speak(chat, db, chance, time.Now(), subject); });
   m_calendar.On(eDue::WarTalk, [this](int64_t, int64_t war) { WarTalk::Speak(chat, db, chance, time.Now(), war); });
-  m_calendar.On(eDue::WarCloses, [this](int64_t moment, int64_t war) { WarResults::Close(db, chance, moment, war); });
+  m_calendar.On(eDue::WarCloses,
+                [this](int64_t moment, int64_t war) { WarResults::Close(game, db, chance, moment, war); });
   Chatter::Begin(db, time.Now());
 }
 

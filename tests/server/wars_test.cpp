@@ -1,10 +1,14 @@
 #include <set>
 
+#include "model/account/LevelUpWindows.h"
 #include "model/battles/BattlePlayData.h"
 #include "model/battles/UserData_ReplayBattle.h"
 #include "net/records/Mail.h"
 #include "server/WarringAccount.h"
+#include "server/cards/PlayerDecks.h"
+#include "server/unions/Unions.h"
 #include "server/war/WarCourse.h"
+#include "server/war/WarGrades.h"
 #include "server/war/WarMoves.h"
 #include "server/war/WarPairs.h"
 #include "server/war/WarPrizes.h"
@@ -276,7 +280,7 @@ TEST_F(WarTest, EachOneTakesTheNextPlanOfItsKind) {
     plans.push_back(db.Get<int>("SELECT plan FROM war WHERE uid = ?", uid));
     db.Do("UPDATE war SET begins = begins - 1300, clock = 0 WHERE uid = ?", uid);
     if (isForgotten)
-      WarResults::Close(db, chance, time.Now(), uid);
+      WarResults::Close(desk, db, chance, time.Now(), uid);
     else
       EXPECT_EQ(caller.Ask(Req_War_Reward{uid}).byRet, EWAR_RESULT_SUCCESS);
   }
@@ -284,6 +288,7 @@ TEST_F(WarTest, EachOneTakesTheNextPlanOfItsKind) {
 }
 
 TEST_F(WarTest, AfterAWeekItSendsTheRewardAndIsForgotten) {
+  caller.Ask(Req_Login{.strUserID = std::string("Ann")});
   const int64_t uid = Join();
   EXPECT_GT(DoEverything(uid), 0);
   Wait(1200);
@@ -309,12 +314,64 @@ TEST_F(WarTest, AfterAWeekItSendsTheRewardAndIsForgotten) {
   EXPECT_FALSE(has(Item::eTypeSub_Exp::War));
   pump(600);
   EXPECT_TRUE(has(Item::eTypeSub_Exp::War) && has(Item::eTypeSub_Exp::Barque));
+  caller.Pump();
+  const auto* news = caller.heard.Find<Rpy_War_Reward>();
+  EXPECT_TRUE(news && news->iWarPoint == Ann().HaveOf(Item::eTypeSub_Exp::War)) << "his game learns of it at once";
+  for (const int byRet : {caller.Ask(Req_War_Finish_Result{uid}).byRet, caller.Ask(Req_War_Reward{uid}).byRet})
+    EXPECT_EQ(byRet, EWAR_RESULT_ALREADY_REWARD_RECV);
   EXPECT_LT(Ann().Have(EITEM_PID_PP), expected[EITEM_PID_PP]) << "it is in the letter";
   caller.Ask(Req_Mail_Recv_All{});
   for (const auto& [item, count] : expected) EXPECT_EQ(Ann().Have(item), count) << item;
   for (const char* table : {"war_player", "war_deck", "war_base", "war_battle", "war_fight"})
     EXPECT_EQ(db.Get<int>(std::string("SELECT count(*) FROM ") + table), 0) << table;
   EXPECT_NE(Listed(EWAR_TYPE_NATION_MATCH).lWarUID, uid);
+}
+
+TEST_F(WarTest, AHigherGradeIsToldOnceAndBringsPlacesForDecks) {
+  const int points = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::War)->PID;
+  ReadLists();
+  // Whether his game tells him of another grade when he comes back with so many points.
+  const auto hearsNews = [&](int count) {
+    db.Do("INSERT OR REPLACE INTO item(player, pid, count) VALUES(?, ?, ?)", no, points, count);
+    UserData_Account::Recv_Rpy_GS_Login(caller.Ask(Req_Login{.strUserID = std::string("Ann")}));
+    return UserData_Account::IsChangedWarRank();
+  };
+  const auto expectGrade = [&](int grade, int decks) {
+    EXPECT_EQ(UserData_Account::GetWarRank()->PID, grade);
+    Member ann = Ann();
+    EXPECT_EQ(PlayerDecks(ann).CountMax(), decks);
+    EXPECT_FALSE(hearsNews(Ann().Have(points))) << "he has been told";
+  };
+  const WarGrades grades(db);
+  EXPECT_FALSE(hearsNews(grades.PointsFor(13) - 1));
+  const int64_t uid = Join();
+  EXPECT_GT(DoEverything(uid), 0);
+  Wait(300);
+  UserData_Account::Recv_Rpy_War_Info(caller.Ask(Req_War_Info{uid}));
+  expectGrade(13, 42);
+
+  Wait(900);
+  EXPECT_TRUE(hearsNews(grades.PointsFor(16) - 1));
+  const auto change = UserData_Account::Recv_Rpy_War_Reward(caller.Ask(Req_War_Reward{uid}));
+  EXPECT_EQ(change.prevRank->PID, 15);
+  EXPECT_TRUE(HasRisen(change));
+  expectGrade(16, 50);
+  EXPECT_TRUE(hearsNews(grades.PointsFor(13))) << "only the grades of the best can be lost again";
+}
+
+TEST_F(WarTest, IsPaidWithTheUnionForWhichOneHasFought) {
+  caller.Ask(Req_Login{.strUserID = std::string("Ann")});  // she has a union of her own
+  const int64_t uid = Join();
+  EXPECT_GT(DoEverything(uid), 0);
+  Wait(1200);
+  const auto result = caller.Ask(Req_War_Finish_Result{uid});
+  const auto unions = caller.Ask(Req_War_Rank{uid, EWAR_RNAK_ALL_UNION});
+  EXPECT_EQ(unions.tMyRank.strUnionName, "Ann");
+  EXPECT_GT(unions.tMyRank.iRank, unions.lst_rank.front().iRank);
+
+  Unions::Join(db, no, unions.lst_rank.front().lUserOrUnionNo);  // without her the old one has ended
+  EXPECT_EQ(caller.Ask(Req_War_Finish_Result{uid}), result);
+  EXPECT_EQ(caller.Ask(Req_War_Rank{uid, EWAR_RNAK_ALL_UNION}), unions);
 }
 
 TEST_F(WarTest, OneFromAnOldMemoryIsForgottenToo) {

@@ -68,7 +68,8 @@ void UserData_Account::onRecvWarBattleResults(const std::vector<TWar_Battle_Resu
   const BattleBarqueExpRewardData ship =
       m_barqueExpData ? onRecvBarqueExp(m_barqueExpData->expTotal() + shipExp) : BattleBarqueExpRewardData();
   // Both count at once, whenever he closes the window.
-  const auto war = m_warRankData && warPoint ? m_warRankData->AddWarPoint(warPoint, warGrade) : UserData_WarRank::Change();
+  const auto war =
+      m_warRankData && warPoint ? m_warRankData->AddWarPoint(warPoint, warGrade) : UserData_WarRank::Change();
   const Action onShipSeen(this, [war] { ShowWarRankUp(war); });
   if (ship.isBarqueLevelUp())
     NamedWindows::Open("WinBarqueLevelUp", std::make_shared<WinBarqueLevelUpOpenParam>(ship, onShipSeen));
@@ -116,8 +117,7 @@ UserData_WarRank::Change UserData_Account::Recv_Rpy_War_Reward(const Rpy_War_Rew
   if (!instance()) return {};
   if (unionExpData()) unionExpData()->SetExp(reply.iUnionExp);
   UserData_WarRank::Change change;
-  if (warRankData())
-    change = warRankData()->AddWarPoint(reply.iWarPoint - warRankData()->warPoint(), reply.byWarGrade);
+  if (warRankData()) change = warRankData()->AddWarPoint(reply.iWarPoint - warRankData()->warPoint(), reply.byWarGrade);
   instance()->onRecvShownRewards(reply.lst_reward);
   UserData_War::Recv_Rpy_War_Reward(true);
   return change;

@@ -121,9 +121,9 @@ std::vector<TReward> WarPrizes::Award(Member& member, const War& war, const Rpy_
   return OfWar(member, war, result).Give(member);
 }
 
-void WarPrizes::Send(Member& member, const War& war, const Rpy_War_Finish_Result& result) {
+std::vector<TReward> WarPrizes::Send(Member& member, const War& war, const Rpy_War_Finish_Result& result) {
   const Winnings won = OfWar(member, war, result);
-  won.GiveExp(member);
   if (!won.things.empty())
     Mails::SendGifts(member, war.Plan().title, "MAIL_WAR_REWARD^" + war.Plan().title, won.things);
+  return won.GiveExp(member);
 }

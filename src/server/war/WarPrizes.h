@@ -7,6 +7,6 @@ struct WarPrizes {
   // How his decks have fought since he last heard of them.
   static std::vector<TWar_Battle_Result> TellBattles(Member& member, const War& war);
   static std::vector<TReward> Award(Member& member, const War& war, const Rpy_War_Finish_Result& result);
-  // The same by mail. Experience fits into no letter: that he has at once.
-  static void Send(Member& member, const War& war, const Rpy_War_Finish_Result& result);
+  // The same by mail. Experience fits into no letter: that he has at once, and it is what this answers.
+  static std::vector<TReward> Send(Member& member, const War& war, const Rpy_War_Finish_Result& result);
 };

@@ -2,6 +2,7 @@
 
 #include "data/WarRankTables.h"
 #include "server/Answers.h"
+#include "server/GameDesk.h"
 #include "server/Member.h"
 #include "server/neighbours/Somebody.h"
 #include "server/unions/Unions.h"
@@ -48,6 +49,12 @@ Rpy_War_Finish_Result ResultOf(const Member& member, const War& war) {
           .byRewardRecv = me.hasReward};
 }
 
+// Somebody who was in a war that has been forgotten has his reward, too.
+War Finished(const Member& member, int64_t uid) {
+  if (!WarPlayer::Find(member.db, uid, member.no)) Refuse(EWAR_RESULT_ALREADY_REWARD_RECV);
+  return War::Get(member, uid);
+}
+
 // From now on he has his reward.
 Rpy_War_Finish_Result Claim(Member& member, const War& war) {
   const Rpy_War_Finish_Result result = ResultOf(member, war);
@@ -58,9 +65,20 @@ Rpy_War_Finish_Result Claim(Member& member, const War& war) {
   if (result.byCountryRank == 1) member.Report(eDeed::WonWar, war.Plan().type);
   return result;
 }
+
+Rpy_War_Reward Tell(const Member& member, const War& war, std::vector<TReward> rewards) {
+  const uint8_t grade = Somebody::Find(member, member.no).warGrade;
+  WarGrades::TellHigher(member, grade);
+  return {.byRet = EWAR_RESULT_SUCCESS,
+          .lWarUID = war.uid,
+          .iWarPoint = member.HaveOf(Item::eTypeSub_Exp::War),
+          .iUnionExp = Unions::Exp(member),
+          .byWarGrade = grade,
+          .lst_reward = std::move(rewards)};
+}
 }  // namespace
 
-void WarResults::Close(Database& database, Chance& chance, int64_t now, int64_t uid) {
+void WarResults::Close(GameDesk& desk, Database& database, Chance& chance, int64_t now, int64_t uid) {
   const auto war = War::Find(database, uid);
   // Without its plan nobody knows what it would bring.
   if (war && MasterTable_WarPlan::GetData(war->plan))
@@ -68,7 +86,8 @@ void WarResults::Close(Database& database, Chance& chance, int64_t now, int64_t 
          database.All<int64_t>("SELECT player FROM war_player WHERE war = ? AND NOT has_reward", uid)) {
       Outbox nobody;
       Member player(Visitor{database, chance, now, nobody, c_noHost, no});
-      WarPrizes::Send(player, *war, Claim(player, *war));
+      const auto exp = WarPrizes::Send(player, *war, Claim(player, *war));
+      if (Somebody::Find(player, no).isHere) desk.Tell(no, Tell(player, *war, exp));
     }
   War::Forget(database, uid);
 }
@@ -82,18 +101,13 @@ void Answer(Member& member, const Req_War_Rank& request, Rpy_War_Rank& reply) {
 }
 
 void Answer(Member& member, const Req_War_Finish_Result& request, Rpy_War_Finish_Result& reply) {
-  reply = ResultOf(member, War::Get(member, request.lWarUID));
+  reply = ResultOf(member, Finished(member, request.lWarUID));
 }
 
 void Answer(Member& member, const Req_War_Reward& request, Rpy_War_Reward& reply) {
-  const War war = War::Get(member, request.lWarUID);
+  const War war = Finished(member, request.lWarUID);
   const Rpy_War_Finish_Result result = Claim(member, war);
-  reply.lWarUID = war.uid;
-  reply.lst_reward = WarPrizes::Award(member, war, result);
-  reply.iWarPoint = member.HaveOf(Item::eTypeSub_Exp::War);
-  reply.iUnionExp = Unions::Exp(member);
-  reply.byWarGrade = Somebody::Find(member, member.no).warGrade;
-  WarGrades::Tell(member, reply.byWarGrade);
+  reply = Tell(member, war, WarPrizes::Award(member, war, result));
 }
 
 void Answer(Member& member, const Req_War_Profile&, Rpy_War_Profile& reply) {

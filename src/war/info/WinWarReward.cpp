@@ -82,6 +82,8 @@ void WinWarReward::ShowRewards(bool on, WarDefine::WAR_RESULT_REWARD_TYPE reward
   if (!table) return;
   m_rewardList = table->GetWarReward(reward);
   SetDataCount(m_scrollContent, static_cast<int>(m_rewardList.size()), 0);
+  const bool isForAll = reward == WarDefine::WAR_RESULT_REWARD_TYPE::COUNTRY;
+  SetConvCode(m_forWhom, isForAll ? "WAR_REWARDS_FOR_ALL" : "WAR_REWARDS_FOR_FIGHTERS");
 }
 
 void WinWarReward::Recv_Rpy_War_Rank(const Rpy_War_Rank& reply) {

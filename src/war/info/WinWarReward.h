@@ -50,11 +50,12 @@ class WinWarReward : public WinPageBase {
   void ShowPlace(const TWar_Rank& mine, size_t count, bool isUnion);
   void ShowNation(const Rpy_War_Rank& reply);
 
-  Ref<UITextConverter> m_rankName, m_rank, m_countryName;
+  Ref<UITextConverter> m_rankName, m_rank, m_countryName, m_forWhom;
   Ref<Text> m_rankPer, m_name;
   Ref<UIScrollContent> m_scrollContent;
   std::vector<Ref<ToggleEx>> m_tglRankingType;  // the first is that of nations
   std::vector<const MasterData_WarReward*> m_rewardList;
-  SCENE_FIELDS(WinPageBase, m_rankName, m_rank, m_rankPer, m_name, m_countryName, m_scrollContent, m_tglRankingType)
+  SCENE_FIELDS(WinPageBase, m_rankName, m_rank, m_rankPer, m_name, m_countryName, m_forWhom, m_scrollContent,
+               m_tglRankingType)
   SCENE_HANDLERS(OnClickCountry, OnClickPersonal, OnClickUnion, Recv_Rpy_War_Rank)
 };
