@@ -205,6 +205,18 @@ TEST_F(DragTest, WhatIsNotDroppedComesBack) {
   EXPECT_EQ(Story(), "lifted. 1 is back. ");
 }
 
+TEST_F(DragTest, ACardIsStillHeldWhenItsListGetsAnotherSize) {
+  Open("PullCard");
+  const Vec2 at = player.PointOn("Cell1");
+  player.Down(at);
+  player.Move(at + Vec2{20, 0});
+  player.Find("List").GetTransform().SetSize({300, 250});
+  player.Step(3);
+  player.Move(player.PointOn("Deck"));
+  player.Up();
+  EXPECT_EQ(Story(), "lifted. 1 is back. Deck takes 1. ");
+}
+
 TEST_F(DragTest, WithoutDataThereIsNothingToPickUp) {
   Open("PullCard");
   UIDragObjectBase& object = *player.Find("Loose").Get<UIDragObjectBase>();

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <map>
+
 #include "framework/lists/UIScrollCellText.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/lists/UITextLines.h"
@@ -59,15 +61,20 @@ class ScrollListTest : public testing::Test {
     list->SetDataCount(count, first);
     player.Step(3);
   }
-  // What the cells say of which something can be seen.
-  std::string Seen() {
-    std::string all;
+  std::vector<const UIScrollCell*> SeenCells() {
+    std::vector<const UIScrollCell*> cells;
     const Rect view = ScreenArea(player.Find("List"));
     for (const UIScrollCell* cell : list->GetVisibleScrollCellsAll()) {
       const Rect seen = ScreenArea(cell->Owner()).Intersect(view);
-      if (seen.Height() > 0.5f && seen.Width() > 0.5f)
-        all += (all.empty() ? "" : " ") + cell->Owner().FindInChildren<Text>()->GetText();
+      if (seen.Height() > 0.5f && seen.Width() > 0.5f) cells.push_back(cell);
     }
+    return cells;
+  }
+  static std::string Item(const UIScrollCell& cell) { return cell.Owner().FindInChildren<Text>()->GetText(); }
+  // What the cells say of which something can be seen.
+  std::string Seen() {
+    std::string all;
+    for (const UIScrollCell* cell : SeenCells()) all += (all.empty() ? "" : " ") + Item(*cell);
     return all;
   }
   // How far the view's beginning is past that of the first cell.
@@ -395,6 +402,50 @@ TEST_F(ScrollListTest, FollowsTheSizeOfItsView) {
     player.Step(3);
     EXPECT_EQ(Seen(), seen);
     EXPECT_EQ(player.Get<ScrollView>("List").IsEnabled(), size.y < 300);
+  }
+}
+
+// What somebody has picked up, or what is being stamped, goes on. Rows of three, then of two, four, three and one.
+TEST_F(ScrollListTest, CellsKeepTheirItemsWhenTheViewGetsAnotherSize) {
+  for (const int first : {0, 31, 99}) {
+    Open("", "700 500", "200 100");
+    Fill(100, first);
+    for (const auto& [size, count] :
+         {std::pair{Vec2{480, 500}, 10u}, {{900, 300}, 12u}, {{700, 700}, 21u}, {{300, 250}, 3u}}) {
+      std::map<std::string, const UIScrollCell*> before;
+      for (const UIScrollCell* cell : SeenCells()) before[Item(*cell)] = cell;
+      player.Find("List").GetTransform().SetSize(size);
+      player.Step(3);
+      size_t stayed = 0;
+      for (const UIScrollCell* cell : SeenCells())
+        if (const auto old = before.find(Item(*cell)); old != before.end()) {
+          EXPECT_EQ(old->second, cell) << old->first << " at " << size.x;
+          ++stayed;
+        }
+      EXPECT_GE(stayed, std::min<size_t>(count, before.size()) - 3) << Seen();
+    }
+    player.Find("List").DestroyNow();
+  }
+}
+
+TEST_F(ScrollListTest, StaysAtItsEndWhenTheViewGetsAnotherSize) {
+  struct Case {
+    int count, first;
+    const char *low, *high;
+  };
+  for (const auto& [count, first, low, high] :
+       {Case{100, 99, "98 99", "95 96 97 98 99"}, Case{4, 3, "2 3", "0 1 2 3"}, Case{4, 0, "0 1", "0 1 2 3"}}) {
+    Open();
+    Fill(count, first);
+    for (int i = 0; i < 2; ++i) {
+      EXPECT_EQ(Seen(), high);
+      player.Find("List").GetTransform().SetSize({500, 205});
+      player.Step(3);
+      EXPECT_EQ(Seen(), low);
+      player.Find("List").GetTransform().SetSize({500, 500});
+      player.Step(3);
+    }
+    player.Find("List").DestroyNow();
   }
 }
 

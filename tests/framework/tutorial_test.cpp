@@ -208,11 +208,7 @@ TEST_F(TutorialTest, TheFingerDragsWhatBelongsElsewhere) {
   DialogManager::SetFingerEfx(&card);
   DialogManager::DragFingerTo(&place);
   EXPECT_EQ(reach(), std::pair(player.PointOn("Card"), player.PointOn("Place")));
-  card.DestroyNow();
-  SceneObject& anew = player.Place("<Image name='Card' rect='left 100 0 100 140'/>");
-  DialogManager::SetFingerEfx(&anew);
-  EXPECT_EQ(reach().second, player.PointOn("Place")) << "a list was made anew";
-  DialogManager::SetFingerEfx(&anew);
+  DialogManager::SetFingerEfx(&card);
   EXPECT_EQ(reach(), std::pair(player.PointOn("Card"), player.PointOn("Card"))) << "now it presses";
 }
 
@@ -395,11 +391,16 @@ TEST_F(TutorialTest, EntriesOfAScrollListMustBeSeen) {
   EXPECT_EQ(tag.GetObject(20, cell), nullptr);
   ASSERT_TRUE(tag.GetObject(3, cell));
   EXPECT_EQ(cell->Owner().Name(), "Cell3");
+  DialogManager::SetFingerEfx(&cell->Owner());
   tag.SetNaviEnable();
   EXPECT_TRUE(OnlyOneCanBePressed("Cell3", {"Cell2", "Cell4"}));
-  player.Find("List").GetTransform().SetSize({300, 450});
-  player.Step(3);
-  EXPECT_TRUE(OnlyOneCanBePressed("Cell3", {"Cell2", "Cell4"})) << "all cells are new";
+  for (const auto& [size, isSeen] : {std::pair{Vec2{300, 450}, true}, {{300, 200}, false}, {{620, 450}, true}}) {
+    player.Find("List").GetTransform().SetSize(size);
+    player.Step(3);
+    EXPECT_EQ(OnlyOneCanBePressed("Cell3", {"Cell1", "Cell2"}), isSeen) << size.y;
+    EXPECT_EQ(player.CanPress("Cell1"), !isSeen) << "or he couldn't scroll there";
+    EXPECT_EQ(player.Sees("Finger/Hand"), isSeen);
+  }
   tag.SetNaviDisable();
   player.Find("List").GetTransform().SetSize({300, 500});
   player.Step(3);

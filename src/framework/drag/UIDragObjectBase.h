@@ -55,6 +55,7 @@ class UIDragObjectBase : public BehaviourEx,
   }
   // The list that gets the other drags.
   void SetDragEventTossHandler(ScrollView* scrollRect);
+  ScrollView* scrollRect() const;
   void AddPointerDownEventListener(Action fnOnPress) { m_onPointerDownEvent.Add(std::move(fnOnPress)); }
 
   void OnInitializePotentialDrag(PointerEventData& event) override;
@@ -69,7 +70,6 @@ class UIDragObjectBase : public BehaviourEx,
 
   void CreateDragDropObject(PointerEventData& event);
   void TossBeginDragEvent(PointerEventData& event) { Toss(&IBeginDragHandler::OnBeginDrag, event); }
-  ScrollView* scrollRect() const;
 
   // The copy must neither be picked up nor dropped onto.
   virtual void onCreateDragDropObject(SceneObject& clone);

@@ -87,6 +87,7 @@ int UIScrollContent::calcBlockCount(float area, float cell, float gap, eCount co
 
 void UIScrollContent::AdjustScrollContentSize() {
   const int along = scrollAxis(), across = 1 - along;
+  const int idxFirst = m_dataLineIndexStart * m_cellCountPerLine;
   m_viewSize = viewSize();
   m_isRoomNew = true;
   // One that fills the view keeps doing so when that changes.
@@ -99,7 +100,7 @@ void UIScrollContent::AdjustScrollContentSize() {
   m_lineCountPerPage = calcBlockCount(m_viewSize[along], m_cellSize[along], m_spacing[along], eCount::Begun);
   m_lineCountPerPageFit = calcBlockCount(m_viewSize[along], m_cellSize[along], m_spacing[along], eCount::Whole);
 
-  if (m_layoutGroup) m_layoutGroup->DestroyNow();  // of another size of the view, or of the list this is a copy of
+  const Ref<SceneObject> before = m_layoutGroup;  // of another size of the view, or of the list this is a copy of
   m_layoutGroup = SceneObject::Create("LayoutGroup", &Owner());
   ExtensionRectTransform::SetAnchorLeftTop(GetTransform(), m_viewSize);
   Vec2 size;
@@ -111,9 +112,22 @@ void UIScrollContent::AdjustScrollContentSize() {
   ExtensionSceneObject::AddLayoutGroup(*m_layoutGroup, along == 1 ? eLineOf::Rows : eLineOf::Columns, m_spacing[along])
       .SetChildAlignment(m_childAlignment);
 
+  MakeLines({m_cellSize, m_spacing[across], across, m_childAlignment}, idxFirst);
+  if (before) before->DestroyNow();
+}
+
+// Cells stay, each with its item: one may be picked up just now, or play something. Only what is missing is made.
+void UIScrollContent::MakeLines(const UIScrollLine::Shape& shape, int idxFirst) {
+  auto cells = Cells();
+  const size_t perLine = m_cellCountPerLine, lines = m_lineCountPerPage + 1;
+  while (cells.size() < perLine * lines || cells.size() % perLine != 0)
+    cells.push_back(&UIScrollCell::Create(*m_layoutGroup, *m_templateCell));
+  // The first item is in the middle of its line now.
+  std::rotate(cells.begin(), cells.end() - idxFirst % m_cellCountPerLine, cells.end());
+  m_dataLineIndexStart = calcLineIndex(idxFirst);
   m_lstScrollLine.clear();
-  const UIScrollLine::Shape shape{m_cellCountPerLine, m_cellSize, m_spacing[across], across, m_childAlignment};
-  for (int i = 0; i <= m_lineCountPerPage; ++i) m_lstScrollLine.emplace_back(*m_layoutGroup, *m_templateCell, shape);
+  for (size_t i = 0; i < cells.size(); i += perLine)
+    m_lstScrollLine.emplace_back(*m_layoutGroup, shape, std::span(cells).subspan(i, perLine));
 }
 
 void UIScrollContent::SetDataCount(int cntData, int idxFirstVisibleData) {

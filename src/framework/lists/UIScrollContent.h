@@ -39,6 +39,7 @@ class UIScrollContent : public UIScrollContentBase {
   // How far the list has moved into its first line.
   float scrollCellOver() const { return m_scrollCellOver; }
   void SetScrollCellOver(float scrollCellOver);
+  bool IsAtEnd() const;  // also when it is too short to be scrolled
 
   void SetEnableTouch(bool bEnable);
   template <class T>
@@ -95,6 +96,7 @@ class UIScrollContent : public UIScrollContentBase {
   void InitView();
   void adjustCellTemplate();
   void AdjustScrollContentSize();
+  void MakeLines(const UIScrollLine::Shape& shape, int idxFirst);
   static int calcBlockCount(float area, float cell, float gap, eCount count);
 
   void applyDataCount();

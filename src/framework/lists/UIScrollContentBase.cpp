@@ -58,6 +58,8 @@ Routine UIScrollContentBase::co_FirstUpdate() {
 
 void UIScrollContentBase::HookDragObjects() {
   for (UIDragObjectBase* object : Owner().FindAllInChildren<UIDragObjectBase>(eInactive::Include)) {
+    const bool isInListBelow = object->Owner().FindInParents<UIScrollContentBase>() != this;
+    if (isInListBelow || object->scrollRect() == m_scrollRect.Get()) continue;
     object->SetDragEventTossHandler(m_scrollRect.Get());
     object->AddPointerDownEventListener({this, &UIScrollContentBase::OnPress});
   }

@@ -44,7 +44,7 @@ class UIScrollContentBase : public BehaviourEx {
   virtual void OnEndDrag() { OnEndDragEventForSound(); }
   virtual void OnWheel(Vec2 /*steps*/) {}
   void OnEndDragEventForSound() { m_soundScroll.Play(); }
-  // Whoever can be picked up from the list gives it the drags that are no picking up.
+  // What can be picked up from the list passes on to it the drags that only scroll.
   void HookDragObjects();
   void SetScrollBarAutoHide();
 

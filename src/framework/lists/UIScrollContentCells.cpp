@@ -6,10 +6,14 @@
 // The view itself says nothing while all that is in the list fits: it is off then.
 void UIScrollContent::LateUpdate() {
   if (!isInitialized() || viewSize() == m_viewSize) return;
-  const int idxFirst = CheckDataInversedAndConvertIndex(m_dataLineIndexStart * m_cellCountPerLine);
+  // While all could be seen, the last wish says where it begins now. Who stood at the end stays there.
+  int idxFirst = m_reqFirstVisibleDataIndex;
+  if (m_dataScrollLegth > 0)
+    idxFirst = CheckDataInversedAndConvertIndex(IsAtEnd() ? m_dataCountApplied - 1
+                                                          : m_dataLineIndexStart * m_cellCountPerLine);
   AdjustScrollContentSize();
-  HookDragObjects();
   SetDataCount(m_dataCountReq, idxFirst);
+  HookDragObjects();
 }
 
 void UIScrollContent::OnValueChanged() {
@@ -30,26 +34,28 @@ void UIScrollContent::applyScrollPosition(float pos) {
 
 void UIScrollContent::Recycle() {
   m_scrollPos = scrollPos();
-  const bool isAtEnd = m_scrollPos > m_dataScrollLegth - c_sliver;
-  const int line = isAtEnd ? m_dataLineIndexStartLastPage : std::max(static_cast<int>(m_scrollPos / m_scrollStride), 0);
+  const int line =
+      IsAtEnd() ? m_dataLineIndexStartLastPage : std::max(static_cast<int>(m_scrollPos / m_scrollStride), 0);
   TurnLines(line);
   m_dataLineIndexStart = line;
   m_scrollCellOver = std::max(m_scrollPos - m_scrollStride * static_cast<float>(line), 0.0f);
   RefreshView();
   m_scrollArrow.SetPrevActive(m_scrollPos > c_sliver);
-  m_scrollArrow.SetNextActive(!isAtEnd);
+  m_scrollArrow.SetNextActive(!IsAtEnd());
   SetScrollBarAutoHide();
 }
 
-// One line goes over to the other end, however far the way was, and the cells in between keep their items when it was
-// one line.
+// Lines go over to the other end, and the cells of what can still be seen keep their items.
 void UIScrollContent::TurnLines(int line) {
   if (m_lstScrollLine.empty()) return;
   const auto first = m_lstScrollLine.begin(), end = m_lstScrollLine.end();
-  if (line > m_dataLineIndexStart) {
+  const int way = line - m_dataLineIndexStart;
+  const bool isNear = std::abs(way) < std::ssize(m_lstScrollLine);
+  for (int i = 0; isNear && i < way; ++i) {
     std::rotate(first, first + 1, end);
     m_lstScrollLine.back().Object().SetAsLastSibling();
-  } else if (line < m_dataLineIndexStart) {
+  }
+  for (int i = 0; isNear && i > way; --i) {
     std::rotate(first, end - 1, end);
     m_lstScrollLine.front().Object().SetAsFirstSibling();
   }
@@ -75,6 +81,10 @@ std::vector<UIScrollCell*> UIScrollContent::Cells() const {
     for (const Ref<UIScrollCell>& cell : line.Cells())
       if (cell) cells.push_back(cell.Get());
   return cells;
+}
+
+bool UIScrollContent::IsAtEnd() const {
+  return m_scrollPos > m_dataScrollLegth - c_sliver;
 }
 
 bool UIScrollContent::IsAtLineStart() const {

@@ -4,18 +4,25 @@
 #include "framework/base/ExtensionSceneObject.h"
 #include "platform/ui/LayoutGroup.h"
 
-UIScrollLine::UIScrollLine(SceneObject& parent, const SceneObject& templateObject, const Shape& shape) {
-  if (shape.cellCount == 1) {
-    m_lstScrollCell.emplace_back(UIScrollCell::Create(parent, templateObject));
-    m_object = m_lstScrollCell.front()->Owner();
-    return;
+UIScrollLine::UIScrollLine(SceneObject& parent, const Shape& shape, std::span<UIScrollCell* const> cells)
+    : m_lstScrollCell(cells.begin(), cells.end()) {
+  if (cells.size() > 1) m_object = SceneObject::Create("Line", &parent);
+  for (UIScrollCell* cell : cells) {
+    SceneObject& entry = EntryOf(*cell);
+    entry.SetParent(m_object ? m_object.Get() : &parent);
+    entry.GetTransform().SetSize(shape.cellSize);
   }
-  m_object = SceneObject::Create("Line", &parent);
+  if (!m_object) return;
   Vec2 size = shape.cellSize;
-  size[shape.axis] += (shape.cellSize[shape.axis] + shape.gap) * static_cast<float>(shape.cellCount - 1);
+  size[shape.axis] += (shape.cellSize[shape.axis] + shape.gap) * static_cast<float>(cells.size() - 1);
   ExtensionRectTransform::SetAnchorLeftTop(m_object->GetTransform(), size);
   ExtensionSceneObject::AddLayoutGroup(*m_object, shape.axis == 0 ? eLineOf::Columns : eLineOf::Rows, shape.gap)
       .SetChildAlignment(shape.alignment);
-  for (int i = 0; i < shape.cellCount; ++i)
-    m_lstScrollCell.emplace_back(UIScrollCell::Create(*m_object, templateObject));
+}
+
+// A cell, or what a lesson has wrapped it in to point at it.
+SceneObject& UIScrollLine::EntryOf(const UIScrollCell& cell) {
+  SceneObject* entry = &cell.Owner();
+  while (entry->Parent() && !entry->Parent()->Get<LineGroup>()) entry = entry->Parent();
+  return *entry;
 }

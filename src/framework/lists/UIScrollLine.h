@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "framework/lists/UIScrollCell.h"
@@ -9,18 +10,20 @@
 class UIScrollLine {
  public:
   struct Shape {
-    int cellCount;
     Vec2 cellSize;
     float gap;
     int axis;              // 0: side by side
     eAlignment alignment;  // of a line that isn't full
   };
-  UIScrollLine(SceneObject& parent, const SceneObject& templateObject, const Shape& shape);
+  // The cells may come from other lines.
+  UIScrollLine(SceneObject& parent, const Shape& shape, std::span<UIScrollCell* const> cells);
 
-  SceneObject& Object() const { return *m_object; }
+  SceneObject& Object() const { return m_object ? *m_object : EntryOf(*m_lstScrollCell.front()); }
   const std::vector<Ref<UIScrollCell>>& Cells() const { return m_lstScrollCell; }
 
  private:
-  Ref<SceneObject> m_object;  // a cell that is alone is its own line
+  static SceneObject& EntryOf(const UIScrollCell& cell);
+
+  Ref<SceneObject> m_object;  // none for a cell that is alone: it is its own line
   std::vector<Ref<UIScrollCell>> m_lstScrollCell;
 };

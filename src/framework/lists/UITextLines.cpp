@@ -17,7 +17,7 @@ void UITextLines::Show(const Ref<UIScrollContent>& list, std::string text, int w
   shown.m_designWidth = width;
   shown.m_fontSize = fontSize;
   shown.m_width = 0;
-  // Only then does the list know its size, first and whenever it has got another one.
+  // The list tells both as soon as it knows its size, and whenever that has changed.
   const Action fit(&shown, [&shown, idxFirst] { shown.FitTo(idxFirst); });
   list->SetEventFunction(ShowEntries<UIScrollCellText>(&shown, shown.m_lines), {}, fit);
   list->SetEventFunction_ApplyDataCountDone(fit);

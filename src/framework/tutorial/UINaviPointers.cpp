@@ -17,9 +17,8 @@ Vec3 MiddleOf(const SceneObject& object) {
 
 void UINaviFingerEfx::SetTarget(SceneObject* target) {
   SetActive(true);
-  const bool isAnew = m_goal && !m_target;  // what it drags has only been made anew
   m_target = target;
-  if (!isAnew) DragTo(nullptr);
+  DragTo(nullptr);
   GetTransform().SetLocalEuler({});
   if (!target) GetTransform().SetAnchoredPosition({});
   Show(true);

@@ -39,16 +39,21 @@ void VTRootTag::SetNaviDisable() {
   if (m_tempTag) m_tempTag->SetNaviDisable();
 }
 
-// A list that gets another size, as when the window is turned, makes its entries anew: the step then points at the new
-// one, or nothing could be touched any more.
+// When the window is turned, a list may show the entry elsewhere, or not before the player scrolls to it: nothing is
+// pointed out meanwhile, or he couldn't.
 void VTRootTag::Update() {
   VTObjectTag::Update();
-  if (m_idx == c_lastEntry || m_tempTag) return;
+  if (m_idx == c_lastEntry) return;
   const int idx = m_idx;
   UIScrollCell* cell = nullptr;
-  if (const VTTempTag* entry = GetObject(idx, cell)) {
-    DialogManager::SetFingerEfx(&entry->Owner());
+  const SceneObject* entry = FindEntry(idx, cell);
+  if (m_tempTag ? entry && m_tempTag->Owner().IsInside(*entry) : !entry) return;
+  if (m_tempTag) DialogManager::DisableFingerEfx(&m_tempTag->Owner());
+  SetNaviDisable();
+  m_tempTag = nullptr;
+  if (const VTTempTag* tag = GetObject(idx, cell)) {
+    DialogManager::SetFingerEfx(&tag->Owner());
     SetNaviEnable();
   }
-  m_idx = idx;  // also while it can't be seen
+  m_idx = idx;
 }

@@ -20,9 +20,8 @@ void UIBattleLogScrollContent::Init(UIScrollContent::EventRefreshCell fnRefreshC
 }
 
 void UIBattleLogScrollContent::SetDataCount(int count, int idxFirst) {
-  const int fit = m_scrollContent->lineCountPerPageFit();
-  const bool isReadingOlder = m_scrollContent->dataStartIndex() < m_scrollContent->dataCount() - fit;
-  if (idxFirst == c_follow) idxFirst = isReadingOlder ? UIScrollContent::c_sameLine : std::max(count - fit, 0);
+  if (idxFirst == c_follow)
+    idxFirst = m_scrollContent->IsAtEnd() ? std::max(count - 1, 0) : UIScrollContent::c_sameLine;
   m_scrollContent->SetDataCount(count, idxFirst);
 }
 
