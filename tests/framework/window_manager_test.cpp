@@ -168,6 +168,30 @@ TEST_F(WindowManagerTest, AFullScreenWindowHidesWhatLiesBelow) {
   EXPECT_FALSE(player.Sees("F"));
 }
 
+// Nobody sees the page below in between, and it doesn't begin anything.
+TEST_F(WindowManagerTest, APageCanTakeThePlaceOfAllOthers) {
+  Open("a");
+  for (const char* next : {"f", "g", "g"}) {
+    const std::string before = Stack();
+    Said();
+    WindowManager::OpenAlone(std::string("window/") + next, {});
+    EXPECT_EQ(Stack(), before) << "until it is dark";
+    const bool isFirst = player.Sees("PageObjects");
+    while (Stack() == before && Said().empty()) {
+      EXPECT_TRUE(WindowManager::IsOpeningPage());
+      EXPECT_EQ(player.Sees("PageObjects"), isFirst);
+      player.Step();
+    }
+    EXPECT_EQ(Stack(), *next == 'f' ? "F " : "G ");
+    EXPECT_FALSE(player.Sees("PageObjects"));
+    player.Wait(0.6);
+    EXPECT_FALSE(WindowManager::IsOpeningPage());
+  }
+  WindowManager::OpenAlone("window/missing", {});
+  player.Wait(1.2);
+  EXPECT_EQ(Stack(), "G ");
+}
+
 TEST_F(WindowManagerTest, AWindowIsShownOnceWhenItOpens) {
   WindowManager::PreloadWindow("window/b", false);
   for (const char* name : {"a", "b", "f"}) {

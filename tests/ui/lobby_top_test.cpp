@@ -121,6 +121,18 @@ TEST(LobbyEvents, BeginWithALessonWhenOneIsDue) {
   EXPECT_FALSE(EventCheckSystem::instance()->CheckLobbyEvent(*WinLobbyTop::instance())) << "he is elsewhere";
 }
 
+TEST(LobbyEvents, DoNotFollowWhoeverLeaves) {
+  LobbyPlayer player(c_events + "<objectData guid='Page' path='window/page' type='WinOtherPage'/>");
+  Bring({}, true);
+  player.Link();
+  WindowManager::OpenWindow<WinOtherPage>();
+  player.Wait(2);  // the menu has slid in meanwhile
+  EXPECT_TRUE(player.Sees("OtherPage"));
+  EXPECT_FALSE(player.Sees("Other"));
+  WinLobbyTop::CheckLobbyEvent();
+  EXPECT_TRUE(player.Sees("Other"));
+}
+
 TEST(LobbyEvents, WhatHasNoWindowKeepsNothingElseWaiting) {
   LobbyPlayer player;
   Bring({}, true);

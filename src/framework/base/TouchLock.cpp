@@ -1,5 +1,7 @@
 #include "framework/base/TouchLock.h"
 
+#include <algorithm>
+
 #include "platform/ui/Raycaster.h"
 
 REGISTER_SCENE_CLASS(TouchLock)
@@ -14,11 +16,19 @@ void TouchLock::Remove(Raycaster* raycaster) {
   if (instance()) std::erase(instance()->m_raycasters, raycaster);
 }
 
+// Who holds none gives none back.
 void TouchLock::SetEnable(Component& reqComp, bool bEnable) {
-  if (!instance()) return;
-  std::erase(instance()->m_holders, &reqComp);
-  if (!bEnable) instance()->m_holders.emplace_back(reqComp);
+  if (!instance() || bEnable != IsHeldBy(reqComp)) return;
+  if (bEnable)
+    std::erase(instance()->m_holders, &reqComp);
+  else
+    instance()->m_holders.emplace_back(reqComp);
   instance()->Switch(!instance()->IsHeld());
+}
+
+bool TouchLock::IsHeldBy(const Component& holder) {
+  return instance() &&
+         std::ranges::any_of(instance()->m_holders, [&](const Ref<Component>& one) { return one == &holder; });
 }
 
 bool TouchLock::IsHeld() {

@@ -10,6 +10,7 @@
 class TouchLock : public BehaviourExSingleton<TouchLock> {
  public:
   static void SetEnable(Component& reqComp, bool bEnable);
+  static bool IsHeldBy(const Component& holder);
   static bool IsEnabled() { return instance() && instance()->m_isEnabled; }
   // For messages that must be answered: touch is on whatever is held, until it is disabled again.
   static void ForceEnable(bool bRestoreReqCompList);

@@ -56,8 +56,8 @@ void PageBase::PlayBGM() {
 void PageBase::onMoveContents(const ClassInfo* type, const std::string& path, const WinOpenArgs& args) {
   if (!type) type = AppData::GetWinTypeByPath(path);
   if (path.empty() || !type) return;
-  if (WindowManager::IsFullScreenWindow(type)) WindowManager::CloseAllWindows();
-  WindowManager::OpenWindow(path, args);
+  WindowManager::IsFullScreenWindow(type) ? WindowManager::OpenAlone(path, args)
+                                          : void(WindowManager::OpenWindow(path, args));
 }
 
 void PageBase::OnLoadingDone() {

@@ -66,13 +66,20 @@ WinBase* WindowManager::OpenWindow(const std::string& path, const WinOpenArgs& a
     win->SetArgs(args);
     if (win) self->Raise(*win);
   } else if (win ? win->isFullScreen() : !info->IsDone() && AppData::CheckWinTypeByPath<WinPageBase>(path)) {
-    self->OpenBehindFade(info, args);
+    self->OpenBehindFade(info, args, eOthers::Stay);
   } else if (win) {
     win->Open(args, false);
   } else if (!info->IsDone()) {
     info->OpenOnRestorePage(args);
   }
   return win.Get();
+}
+
+void WindowManager::OpenAlone(const std::string& path, const WinOpenArgs& args) {
+  WindowManager* self = instance();
+  LoadInfo info = self ? self->FindInfo(path) : nullptr;
+  if (self && !info) info = self->LoadNow(path);
+  if (info) self->OpenBehindFade(info, args, eOthers::Close);
 }
 
 // One that is open already, maybe below others.
@@ -90,17 +97,23 @@ void WindowManager::RaiseMessage() {
   if (WinBase* message = GetOpenedWindowAs<WinMsgBox>()) Raise(*message);
 }
 
-void WindowManager::OpenBehindFade(const LoadInfo& info, const WinOpenArgs& args) {
+// The touches are held from here to the end of the fade.
+bool WindowManager::IsOpeningPage() {
+  return instance() && TouchLock::IsHeldBy(*instance());
+}
+
+void WindowManager::OpenBehindFade(const LoadInfo& info, const WinOpenArgs& args, eOthers others) {
   NetIndicatorScreen::Open(NetIndicatorScreen::c_NetIndicatorID_WaitWindowOpen);
   UIManager::SetEnableTouchUI(*this, false);
-  UIManager::SetFadeOut({this, [=, this] { StartRoutine(WaitWindowLoadingDone(info, args)); }}, c_fadeTime);
+  UIManager::SetFadeOut({this, [=, this] { StartRoutine(WaitWindowLoadingDone(info, args, others)); }}, c_fadeTime);
 }
 
 // There is no window in the end when it can't be made, or when the page has changed meanwhile.
-Routine WindowManager::WaitWindowLoadingDone(LoadInfo info, WinOpenArgs args) {
+Routine WindowManager::WaitWindowLoadingDone(LoadInfo info, WinOpenArgs args, eOthers others) {
   co_await Done(info);
   const Ref<WinBase> win = info->win();
   if (win) {
+    if (others == eOthers::Close) EmptyStack();
     win->Open(args, false);
     co_await NextFrame();
   }

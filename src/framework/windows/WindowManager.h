@@ -16,9 +16,8 @@
 
 class WinLoadInfo;
 
-// Opens, stacks and closes the windows of the current page, and brings them back when the page is shown again. Where a
-// class is given as a value, it must be exactly that one; where it stands in angle brackets, derived ones count, except
-// where the name of the operation says otherwise.
+// Opens, stacks and closes the windows of the current page, and brings them back when the page is shown again. A class
+// means just that one, unless derived ones are said to count, too.
 class WindowManager : public BehaviourExSingleton<WindowManager> {
  public:
   // Null while a window is still loading; it opens once it is there.
@@ -28,38 +27,43 @@ class WindowManager : public BehaviourExSingleton<WindowManager> {
     return dynamic_cast<T*>(OpenWindow(AppData::GetWindowPath(&T::StaticClass()), args));
   }
 
+  // A window that fills the screen, in place of all others: they close behind the fade, and the page below stays
+  // hidden.
+  static void OpenAlone(const std::string& path, const WinOpenArgs& args);
+  static bool IsOpeningPage();  // one that fills the screen is on its way
+
   static WinBase* GetTopWindow();
   // From the bottom up.
   static WinBase* FindVisibleWindow(const std::function<bool(const WinBase&)>& predicate);
   static WinBase* GetOpenedWindow(const ClassInfo* type);  // the topmost
   template <class T>
-  static T* GetOpenedWindow() {  // exactly of that class
+  static T* GetOpenedWindow() {
     return static_cast<T*>(GetOpenedWindow(&T::StaticClass()));
   }
-  static WinBase* GetOpenedWindowAs(const ClassInfo* type);  // or of a class that derives from it
+  static WinBase* GetOpenedWindowAs(const ClassInfo* type);  // or derived
   template <class T>
   static T* GetOpenedWindowAs() {
     return dynamic_cast<T*>(FindTopmost([](const WinBase& win) { return dynamic_cast<const T*>(&win) != nullptr; }));
   }
-  static WinBase* GetWindowIfLoaded(const ClassInfo* type);  // the same, shown or hidden
+  static WinBase* GetWindowIfLoaded(const ClassInfo* type);  // or derived; shown or hidden
   template <class T>
   static T* GetWindowIfLoaded() {
     return dynamic_cast<T*>(FindLoaded([](const WinBase& win) { return dynamic_cast<const T*>(&win) != nullptr; }));
   }
   static bool IsOpenWindow(const ClassInfo* type) { return GetOpenedWindow(type) != nullptr; }
   template <class T>
-  static bool IsOpenWindow() {
+  static bool IsOpenWindow() {  // or derived
     return GetOpenedWindowAs<T>() != nullptr;
   }
   static bool IsFullScreenWindow(const ClassInfo* type);
 
   static void CloseWindow(const ClassInfo* type);  // the topmost
   template <class T>
-  static void CloseWindow() {  // exactly of that class
+  static void CloseWindow() {
     CloseWindow(&T::StaticClass());
   }
   template <class T>
-  static int CloseSortOfWindows() {
+  static int CloseSortOfWindows() {  // derived ones, too
     return CloseAll([](const WinBase& win) { return dynamic_cast<const T*>(&win) != nullptr; });
   }
   static bool CloseOverWindows(const ClassInfo* type);
@@ -130,6 +134,7 @@ class WindowManager : public BehaviourExSingleton<WindowManager> {
   static WinBase* FindLoaded(const Matches& matches);
   static int CloseAll(const Matches& matches);
   static void Close(const std::vector<Ref<WinBase>>& windows);
+  void EmptyStack();
 
   LoadInfo FindInfo(const std::string& path) const;
   LoadInfo AddInfo(const std::string& path);
@@ -139,8 +144,9 @@ class WindowManager : public BehaviourExSingleton<WindowManager> {
 
   void Raise(WinBase& win);
   void RaiseMessage();
-  void OpenBehindFade(const LoadInfo& info, const WinOpenArgs& args);
-  Routine WaitWindowLoadingDone(LoadInfo info, WinOpenArgs args);
+  enum class eOthers { Stay, Close };
+  void OpenBehindFade(const LoadInfo& info, const WinOpenArgs& args, eOthers others);
+  Routine WaitWindowLoadingDone(LoadInfo info, WinOpenArgs args, eOthers others);
   void EndFade(Ref<WinBase> win);
   std::vector<Ref<WinBase>> WindowsInSight() const;
 

@@ -100,13 +100,17 @@ void WindowManager::CloseTopMostWindow() {
   Close({GetTopWindow()});
 }
 
-void WindowManager::CloseAllWindows() {
-  if (!GetTopWindow()) return;
-  const auto closing = instance()->m_stackVisibleWindow.ToArray();
-  instance()->m_stackVisibleWindow.Clear();
+void WindowManager::EmptyStack() {
+  const auto closing = m_stackVisibleWindow.ToArray();
+  m_stackVisibleWindow.Clear();
   for (const Ref<WinBase>& win : closing)
     if (win) win->Close(true);
   PageBase::PlayCurrentPageBGM();
+}
+
+void WindowManager::CloseAllWindows() {
+  if (!GetTopWindow()) return;
+  instance()->EmptyStack();
   PageBase::ShowPageVisibleObjects(true);
   ModalScreen::NotifyPopupActive(nullptr);
 }

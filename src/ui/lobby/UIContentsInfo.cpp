@@ -3,10 +3,10 @@
 #include "framework/pictures/ImageEx.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/NamedWindows.h"
+#include "framework/windows/UIOnlyWithWindow.h"
 #include "framework/windows/WindowManager.h"
 #include "model/content/UserData_Attendance.h"
 #include "ui/common/UILinkerLobbyTop.h"
-#include "ui/lobby/UIOnlyWithWindow.h"
 
 REGISTER_SCENE_CLASS(UIContentsInfo)
 REGISTER_SCENE_CLASS(UILobby7DayAttendanceButton)

@@ -5,6 +5,7 @@
 #include "framework/messages/WaitScreen.h"
 #include "framework/tutorial/EventCheckSystem.h"
 #include "framework/windows/NamedWindows.h"
+#include "framework/windows/UIOnlyWithWindow.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/LevelUpWindows.h"
 #include "model/account/UserData_Account.h"
@@ -15,16 +16,16 @@
 #include "ui/common/LaterWindows.h"
 #include "ui/common/WinWebView.h"
 #include "ui/lobby/UILobbyNpc.h"
-#include "ui/lobby/UIOnlyWithWindow.h"
 #include "ui/lobby/WinLobbyTop.h"
 
 void WinLobbyTop::CheckLobbyEvent() {
   if (instance()) instance()->doCheckLobbyEvent();
 }
 
-// Several triggers may come while something is shown or awaited: its end is one, too.
+// Several triggers may come while something is shown or awaited, or while the player leaves for a page: the end of that
+// is one, too.
 void WinLobbyTop::doCheckLobbyEvent() {
-  if (m_waiting.IsRunning() || IsShowingEvent()) return;
+  if (m_waiting.IsRunning() || IsShowingEvent() || WindowManager::IsOpeningPage()) return;
   if (CloudbarqueMain::isSettingUserDataList() || UserData_Banner::IsDonwloading()) {
     m_waiting = StartRoutine(co_WaitUserDataSettingDone());
     return;

@@ -1,4 +1,4 @@
-#include "ui/lobby/UIOnlyWithWindow.h"
+#include "framework/windows/UIOnlyWithWindow.h"
 
 #include "framework/settings/AppData.h"
 
