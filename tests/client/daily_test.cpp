@@ -73,6 +73,21 @@ TEST(Gifts, FollowOneAnotherAndComeToAnEnd) {
       }
 }
 
+TEST(Gifts, AreStampedToTheEndWhenTheScreenIsTurned) {
+  KnownPlayer ann([](Member& member) { ComeFor(member, 11); });
+  GamePlayer& game = ann.Game();
+  while (!game.Sees("Gift") || !game.CanPress("Gift/Done")) game.Step();
+  game.Press("Gift/Done");
+  game.Wait(0.2);
+  EXPECT_TRUE(game.Sees("AllDays/Stamp"));
+  EXPECT_FALSE(game.Sees("Gift"));
+  game.SetScreen({720, 1280});
+  game.Key(eKey::Back);
+  ann.Press("Gift/Done");
+  ann.Press("Attendance/Done");
+  EXPECT_FALSE(game.Sees("Attendance"));
+}
+
 TEST(Gifts, OfTheFirstWeekEndWithAQuestion) {
   for (const int day : {6, 7}) {
     SCOPED_TRACE(day);
@@ -120,7 +135,10 @@ TEST(Missions, OpenTheNextSheetWhenAllAreDone) {
   ann.Press("MenuButton");
   ann.Press("More/Missions");
   const std::string first = game.Read("Missions/Words");
-  ann.Press("Missions/TakeAll");
+  game.Press("Missions/TakeAll");
+  while (!game.Sees("Missions/Stamp")) game.Step();
+  EXPECT_FALSE(game.CanPress("Missions/TakeAll")) << "it has been taken";
+  game.Key(eKey::Back);
   ann.Press("Rewards/Done");
   ann.Press("NewCard/Touch");
   ann.Press("Gift/Done");  // for the whole sheet

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/tweens/PlayOnceChecker.h"
+#include "framework/windows/UIManager.h"
 #include "platform/animation/Animator.h"
 #include "platform/core/Time.h"
 #include "support/GamePlayer.h"
@@ -82,6 +83,25 @@ TEST_F(PlayOnceTest, HidingEndsTheWatchWithoutAWord) {
   effect.SetActive(false);
   player.Wait(1);
   EXPECT_EQ(heard, 0);
+}
+
+TEST_F(PlayOnceTest, WhoeverPlaysItLooksOnUntilItIsOver) {
+  SceneObject& effect = player.Place("<PlayOnceChecker_Time playTime='0.5'/>");
+  EXPECT_TRUE(UIManager::IsEnableTouch()) << "it only happens to be shown";
+  std::string told;
+  for (const bool isHidden : {false, true}) {
+    effect.Get<PlayOnceCheckerBase>()->Play([&] { told += UIManager::IsEnableTouch() ? "free " : "locked "; });
+    player.Wait(0.3);
+    EXPECT_FALSE(UIManager::IsEnableTouch());
+    effect.Parent()->SetActive(!isHidden);
+    EXPECT_EQ(UIManager::IsEnableTouch(), isHidden);
+    player.Wait(0.3);
+    EXPECT_TRUE(UIManager::IsEnableTouch());
+  }
+  effect.Parent()->SetActive(true);
+  EXPECT_FALSE(UIManager::IsEnableTouch());
+  player.Wait(0.6);
+  EXPECT_EQ(told, "free free ");
 }
 
 TEST_F(PlayOnceTest, ScaledTimeStandsStillWithTheGame) {

@@ -1,6 +1,7 @@
 #include "framework/tweens/PlayOnceChecker.h"
 
 #include "framework/base/ExtensionSceneObject.h"
+#include "framework/base/TouchLock.h"
 #include "platform/animation/ParticleSystem.h"
 
 REGISTER_SCENE_CLASS(PlayOnceCheckerBase)
@@ -18,17 +19,25 @@ bool HasPlayed(const Ref<Animator>& animator) {
 
 void PlayOnceCheckerBase::OnEnable() {
   if (!isValid()) return OnPlayDone();
+  if (m_onThisPlayDone) TouchLock::SetEnable(*this, false);
   m_onPlayStart.Raise();
   StartRoutine(StartWatchingPlayDone());
 }
 
+void PlayOnceCheckerBase::OnDisable() {
+  StopAllRoutines();
+  TouchLock::SetEnable(*this, true);
+}
+
 void PlayOnceCheckerBase::Play(Action onDone) {
+  SetActive(false);  // one that was cut off begins anew
   m_onThisPlayDone = std::move(onDone);
   SetActive(true);
 }
 
 void PlayOnceCheckerBase::OnPlayDone() {
   const Action onThisDone = std::exchange(m_onThisPlayDone, {});
+  TouchLock::SetEnable(*this, true);
   if (m_isAutoDisableWhenPlayDone) SetActive(false);
   m_onPlayDone.Raise();
   onThisDone();

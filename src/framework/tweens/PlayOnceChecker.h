@@ -25,10 +25,11 @@ class PlayOnceCheckerBase : public BehaviourEx, public IPlayOnce {
   void AddListener(Action fn) override { m_onPlayDone.Add(std::move(fn)); }
   void RemoveListener(const Action& fn) override { m_onPlayDone.Remove(fn); }
   void RemoveAllListener() { m_onPlayDone.RemoveAll(); }
-  void Play(Action onDone);  // shows it, and tells only this once
+  // Shows it, and tells only this once. Until then the player just looks on: he can touch nothing.
+  void Play(Action onDone);
 
   void OnEnable() override;
-  void OnDisable() override { StopAllRoutines(); }
+  void OnDisable() override;
 
  protected:
   // Calls OnPlayDone in the end.

@@ -10,7 +10,6 @@
 #include "framework/windows/WindowManager.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
-#include "platform/ui/Raycaster.h"
 #include "ui/daily/UIPanelMissionSheet.h"
 
 REGISTER_SCENE_CLASS(WinPanelMission)
@@ -23,7 +22,6 @@ void WinPanelMission::Awake() {
 
 void WinPanelMission::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
-  OnGraphicRaycaster(true);
   SetActive(m_contents, false);
   NetManager_GS::Send_Req_PanelMissionList();
 }
@@ -32,7 +30,6 @@ void WinPanelMission::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage
 void WinPanelMission::onRestoreFocus() {
   WinPopupBase::onRestoreFocus();
   if (m_uiSheet->IsPlayingSheetClear()) return;
-  OnGraphicRaycaster(true);
   NetManager_GS::Send_Req_PanelMissionList();
 }
 
@@ -55,10 +52,6 @@ bool WinPanelMission::OnBackKey() {
       return false;
     }
   return WinPopupBase::OnBackKey();
-}
-
-void WinPanelMission::OnGraphicRaycaster(bool isEnable) {
-  if (Raycaster* raycaster = Get<Raycaster>()) raycaster->SetEnabled(isEnable);
 }
 
 void WinPanelMission::OpenMissionPopup(bool hasImage, const UserData_PanelMissionSheet::Mission& mission) {

@@ -23,7 +23,6 @@ class WinPanelMission : public WinPopupBase, public IPanelMissionWindow {
   void Recv_Rpy_PanelMission_Complete(const Rpy_PanelMission_Complete& reply);
   void Recv_Rpy_PanelMission_Complete_All(const Rpy_PanelMission_Complete_All& reply);
   void Recv_Rpy_Arena_Info();
-  void OnGraphicRaycaster(bool isEnable);  // not while something is stamped
 
   bool OnBackKey() override;
   void Close(bool bCallByCloseAll) override;
@@ -53,5 +52,5 @@ class WinPanelMission : public WinPopupBase, public IPanelMissionWindow {
   SCENE_FIELDS(WinPopupBase, m_uiSheet, m_contents, m_remainTimeBalloon, m_labelRemainTime, m_scrollContents,
                m_missionInfoPopup, m_missionInfoBigPopup)
   SCENE_HANDLERS(Recv_Rpy_PanelMissionList, Recv_Rpy_PanelMission_Complete, Recv_Rpy_PanelMission_Complete_All,
-                 Recv_Rpy_Arena_Info, OnGraphicRaycaster)
+                 Recv_Rpy_Arena_Info)
 };
