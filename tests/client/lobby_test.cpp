@@ -41,6 +41,18 @@ TEST(Lobby, IsThereAgainWhenItsWindowsAreLeft) {
   EXPECT_TRUE(game.CanPress("Buttons/Cards"));
 }
 
+TEST(Lobby, StaysAwayBetweenTwoPages) {
+  KnownPlayer ann([](Member&) {});
+  ann.Press("Buttons/Quests");
+  ann.Press("MenuButton");
+  ann.Game().Press("Buttons/Cards");
+  for (int i = 0; i < 200; ++i) {
+    EXPECT_FALSE(ann.Game().Sees("Home"));
+    ann.Game().Step();
+  }
+  EXPECT_FALSE(ann.Game().Sees("Quests"));
+}
+
 TEST(Lobby, LeadsToWhatCardsBecomeOthersWith) {
   KnownPlayer ann([](Member&) {});
   GamePlayer& game = ann.Game();
@@ -75,8 +87,10 @@ TEST(Lobby, HasItsChatAboveItsBanners) {
   press("ChatSend");
   game.Type("Is anybody there?");  // without another touch
   game.Key(eKey::Submit);
+  game.Type("I am");  // and without waiting
   game.Wait(1);
   EXPECT_TRUE(game.SeesText("Is anybody there?"));
+  EXPECT_EQ(game.Get<InputField>("ChatInput").GetText(), "I am");
   press("ChatToAll");
   EXPECT_TRUE(game.Find("ChatToAll").Get<Toggle>()->IsOn()) << "he is there already";
   press("ChatWide");

@@ -99,10 +99,10 @@ void UIManager::Update() {
 
 // The first to use the key ends the row. A message lies above stories, too.
 void UIManager::HandleBackKey() {
+  EventSystem::Select(nullptr);
   const bool isMessage = dynamic_cast<WinMsgBox*>(WindowManager::GetTopWindow());
   if ((isMessage || (DialogManager::OnBackKey() && EventCheckSystem::OnBackkey())) && !WindowManager::OnBackKey())
     PageBase::OnBackKey();
-  EventSystem::Select(nullptr);
 }
 
 Camera* UIManager::GetCamera() {

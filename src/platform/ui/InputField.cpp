@@ -153,8 +153,8 @@ bool InputField::OnKey(eKey key) {
 
 void InputField::OnSubmit() {
   if (!m_isEditing) return;
-  onSubmit.Raise(m_text);
   StopEditing();
+  onSubmit.Raise(m_text);
 }
 
 void InputField::TakeFromEditor() {

@@ -15,8 +15,8 @@ class InputField : public Selectable,
                    public ITextHandler {
  public:
   Event<std::string> onValueChanged;
-  Event<std::string> onSubmit;
-  Event<std::string> onEndEdit;  // in any case, and last
+  Event<std::string> onEndEdit;  // in any case
+  Event<std::string> onSubmit;   // after that: whoever hears it may let him go on
 
   const std::string& GetText() const { return m_text; }
   void SetText(std::string_view text);

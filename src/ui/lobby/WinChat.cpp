@@ -12,7 +12,6 @@
 #include "framework/windows/WindowManager.h"
 #include "net/links/NetManager_CS.h"
 #include "platform/draw/Text.h"
-#include "platform/ui/EventSystem.h"
 #include "platform/ui/InputField.h"
 #include "platform/ui/Toggle.h"
 #include "ui/common/LaterWindows.h"
@@ -44,6 +43,7 @@ void WinChat::OnEnable() {
   SetOpen(false);
   HidePreview();
   setChatSize();
+  m_chatInput->SetText({});
   if (!UserData_Chat::instance()) return;
   onChatRecv(m_byChatType, true, false);
   UserData_Chat::AddListener({this, &WinChat::onChatRecv});
@@ -145,24 +145,17 @@ void WinChat::OnClickChatSend() {
   doChatSend(m_chatInput->GetText());
 }
 
+// He can write on at once.
 void WinChat::doChatSend(const std::string& text) {
   UserData_Chat::SendChat(m_byChatType, text);
+  m_chatInput->SetText({});
+  m_chatInput->StartEditing();
 }
 
 void WinChat::onChatRecv(uint8_t byChatType, bool isMine, bool isNew) {
   Refresh();
-  if (isMine) {
-    m_chatInput->SetText({});
-    if (isNew && m_bChatOpen) GoOnTyping();
-  }
   const bool isPreviewed = byChatType < c_channels && m_lstActivePreviewType[byChatType];
   if (isNew && !isMine && isPreviewed) openChatPreview(byChatType);
-}
-
-// Unless he has begun to write elsewhere since.
-void WinChat::GoOnTyping() {
-  const EventSystem* events = EventSystem::Current();
-  if (events && !events->Selected()) m_chatInput->StartEditing();
 }
 
 void WinChat::setPreviewChatActive(uint8_t byChatType, bool bActive) {

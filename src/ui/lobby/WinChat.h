@@ -45,7 +45,6 @@ class WinChat : public WinPopupBase {
   void doChatSend(const std::string& text);
 
   void onChatRecv(uint8_t byChatType, bool isMine, bool isNew);
-  void GoOnTyping();
   void setPreviewChatActive(uint8_t byChatType, bool bActive);
   void openChatPreview(uint8_t byChatType);
   void closePreview(TimeEventData& time);

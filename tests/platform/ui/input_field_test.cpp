@@ -53,7 +53,7 @@ TEST_F(InputFieldTest, ConfirmedGivenUpOrHiddenItEnds) {
     std::function<void()> end;
     const char* told;
   } cases[] = {
-      {[&] { player.Key(eKey::Submit); }, "=Deckx !Deckx .Deckx "},
+      {[&] { player.Key(eKey::Submit); }, "=Deckx .Deckx !Deckx "},
       {[&] { player.Key(eKey::Back); }, "=Deckx =Deck .Deck "},
       {[&] { EventSystem::Current()->SetSelected(nullptr); }, "=Deckx .Deckx "},
       {[&] { field->SetInteractable(false); }, "=Deckx .Deckx "},
@@ -71,6 +71,17 @@ TEST_F(InputFieldTest, ConfirmedGivenUpOrHiddenItEnds) {
     EXPECT_FALSE(field->IsEditing());
     EXPECT_FALSE(Input::WasKey(eKey::Back) || Input::WasKey(eKey::Submit));
   }
+}
+
+TEST_F(InputFieldTest, WhoeverHearsOfALineMayLetHimGoOn) {
+  field->onSubmit.Add([this](const std::string&) {
+    field->SetText({});
+    field->StartEditing();
+  });
+  player.Press("name");
+  player.Key(eKey::Submit);
+  player.Type("next");
+  EXPECT_EQ(field->GetText(), "next");
 }
 
 TEST_F(InputFieldTest, ANumberIsTypedAnewUnlessTheCaretHasMoved) {

@@ -122,7 +122,8 @@ TEST_F(ProfileWindow, ANewNameIsCheckedFirst) {
     EXPECT_EQ(player.Sees("NickName"), !isSent);
     if (isSent) continue;
     EXPECT_EQ(player.Message(), MasterTable_TextBase::GetText(message));
-    player.Press("Message/First");
+    std::string_view(name) == "ab" ? player.Press("Message/First") : player.Key(eKey::Back);
+    EXPECT_FALSE(player.Sees("Message"));
     EXPECT_TRUE(player.Get<InputField>("NickName/Name").IsEditing()) << "to try another one";
     player.Press("NickName/Close");
   }
