@@ -101,11 +101,15 @@ constexpr TableLink c_links[] = {
     {"MasterData_TowerOfGod", "stagePID", "Map_Stage_Table"},
     {"MasterData_TowerOfGod", "middel_RewardPID", "Reward_Box_Table"},
     {"MasterData_TowerOfGod", "last_RewardPID", "Reward_Box_Table"},
+    {"MasterData_Text", "text", TableLink::c_nowhere},
     {"MasterData_TournamentPlan", "title", c_text},
     {"MasterData_TournamentPlan", "subTitle", c_text},
     {"MasterData_TournamentPlan", "text", c_text},
     {"MasterData_TournamentPlan", "packs", "Card_Pack_Table"},
     {"MasterData_TournamentPlan::Prize", "pid", c_item},
+    {"MasterData_TournamentReward", "official_RewardPID", c_item},
+    {"MasterData_TournamentReward", "official_Small_RewardPID", c_item},
+    {"MasterData_TournamentReward", "usercreate_Reward_PID", c_item},
     {"MasterData_Tutorial_Card", "cardPID", c_card},
     {"MasterData_VoiceSound", "PID", c_card},
     {"MasterData_WarPlan", "title", c_text},
@@ -121,6 +125,10 @@ constexpr TableLink c_links[] = {
     StepLink(BGMP, BGMO, c_sound),
     StepLink(ST, ST, c_text),
     StepLink(TO, TO, c_text, "strEffectValue2"),
+    {.record = "ScenarioSteps::StepScenarioData",
+     .field = "strCharNamePID",
+     .table = c_text,
+     .orKey = "1"},                                                                     // the player
     {"ScenarioSteps::StepScenarioData", "strVoiceFile", c_sound, "eVoiceValue", 0, 0},  // others are completed later
     {"MasterData_Attendance::Gift", "pid", c_item},
     {"MasterData_BarqueIntro", "charName", c_text},
@@ -137,6 +145,7 @@ constexpr TableLink c_links[] = {
     {"MasterData_Event", "conditionText", c_text},
     {"MasterData_Event", "conditionUnitText", c_text},
     {"MasterData_Figure", "charName", c_text},
+    {"MasterData_HomeMsg", "groupPID", TableLink::c_nowhere},  // those that a nation says
     {"MasterData_HomeMsg", "figurePID", c_figure},
     {"MasterData_HomeMsg", "charName", c_text},
     {"MasterData_HomeMsg", "msgString", c_text},
@@ -156,6 +165,7 @@ constexpr TableLink c_links[] = {
     {"MasterData_MissionGoal", "PID", "Panel_Mission_List_Table"},
     {"MasterData_NavigationData", "naviPID", "Navigation_Master_Table"},
     {"MasterData_NavigationData", "scenarioPID", c_scenario},
+    {"MasterData_NavigationData", "pickingObjectPID", TableLink::c_nowhere},  // a tag in a template
     {"MasterData_PanelMission", "titleString", c_text},
     {"MasterData_PanelMission", "sheetPIDList", "Panel_Mission_Sheet_Table"},
     {"MasterData_PanelMissionList", "sheetPID", "Panel_Mission_Sheet_Table"},

@@ -2,5 +2,5 @@
 
 #include "tables/TableCompiler.h"
 
-// Where rows of the game's tables lead to rows of others. Whoever adds a table adds its links.
+// Where rows of the game's tables lead to rows of others.
 std::span<const TableLink> AllTableLinks();

@@ -67,12 +67,14 @@ inline std::pair<std::string_view, std::string_view> FirstName(std::string_view 
   return {path.substr(0, end), path.substr(std::min(end + 1, path.size()))};
 }
 
-inline bool HasField(const RecordInfo& record, std::string_view path) {
+// The record in which the path ends, and the field there. Nothing when there is no such way.
+inline std::pair<std::string_view, std::string_view> EndOf(const RecordInfo& record, std::string_view path) {
   const auto [name, rest] = FirstName(path);
   const RecordField* field = record.Find(name);
-  if (!field || rest.empty()) return field;
+  if (!field) return {};
+  if (rest.empty()) return {record.name, name};
   const ValueInfo& inner = field->value->element ? *field->value->element : *field->value;
-  return inner.record && HasField(*inner.record, rest);
+  return inner.record ? EndOf(*inner.record, rest) : std::pair<std::string_view, std::string_view>();
 }
 
 // Calls back with each value that the path leads to; of a list, with its elements.

@@ -43,9 +43,10 @@ TableCompiler::TableCompiler(std::vector<MasterTableFile> files, std::span<const
     for (const RecordInfo* record : RecordsIn(*file.content)) records[record->name] = record;
   for (const TableLink& link : links) {
     const auto record = records.find(link.record);
-    const bool isThere = record != records.end() && HasField(*record->second, link.field) &&
-                         (link.onlyIf.empty() || record->second->Find(link.onlyIf));
-    if (!isThere) Note("links", "there is no " + std::string(link.record) + "." + std::string(link.field));
+    const auto end = record == records.end() ? FieldName() : EndOf(*record->second, link.field);
+    m_linked.insert(end);
+    if (end.first.empty() || !(link.onlyIf.empty() || record->second->Find(link.onlyIf)))
+      Note("links", "there is no " + std::string(link.record) + "." + std::string(link.field));
   }
 }
 
@@ -117,21 +118,43 @@ void TableCompiler::CheckLinks() {
           CheckLink(link, record, at, around, table.path + row + around.place);
     };
     ForEachRecord(*table.file->content, table.content.get(), {}, check);
+    FindForgottenLinks(table);
     if (const Table* original = FindOriginal(name, table))
       for (const std::string& key : table.keys)
         if (!original->keys.contains(key)) Note(table.path, "there is no " + key + " in " + original->path);
   }
 }
 
+// Whatever is called a PID leads to a row, and so does the id of a text.
+void TableCompiler::FindForgottenLinks(const Table& table) {
+  const auto texts = m_tables.find("Text_Table");
+  const auto leadsSomewhere = [&](std::string_view field, const ValueInfo& value, const void* held) {
+    if (value.kind == eValueKind::Text)
+      return texts != m_tables.end() && texts->second.keys.contains(KeyText(value, held));
+    return (field.find("PID") != field.npos || field == "pid") && GetInteger(value, held) > 0;
+  };
+  const auto check = [&](const RecordInfo& record, const void* at, const MapAround&) {
+    for (const RecordField& field : record.fields)
+      if (field.name != "PID" && !m_linked.contains({record.name, field.name}))
+        FollowPath(record, at, field.name, [&](const ValueInfo& value, const void* held) {
+          if (leadsSomewhere(field.name, value, held))
+            Note(table.path, "Links.cpp doesn't say where " + std::string(field.name) + " leads");
+        });
+  };
+  ForEachRecord(*table.file->content, table.content.get(), {}, check);
+}
+
 void TableCompiler::CheckLink(const TableLink& link, const RecordInfo& record, const void* at, const MapAround& around,
                               const std::string& place) {
+  if (link.table == TableLink::c_nowhere) return;
   const auto isIn = [&](std::string_view name, const std::string& key) {
     const auto table = m_tables.find(name);
     return table != m_tables.end() && table->second.keys.contains(key);
   };
   const auto isThere = [&](const std::string& key) {
-    return link.table == TableLink::c_neighbours ? around.HasKey(key)
-                                                 : isIn(link.table, key) || isIn(link.orTable, key);
+    return link.table == TableLink::c_neighbours
+               ? around.HasKey(key)
+               : isIn(link.table, key) || isIn(link.orTable, key) || key == link.orKey;
   };
   FollowPath(record, at, link.field, [&](const ValueInfo& value, const void* held) {
     const std::string key = KeyText(value, held);

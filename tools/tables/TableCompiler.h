@@ -13,13 +13,15 @@
 
 // Which table the keys in a field lead to. 0, what lies below it, and no text lead nowhere.
 struct TableLink {
-  static constexpr std::string_view c_neighbours = "its neighbours";  // in place of a table: the same map's other keys
+  // In place of a table: the same map's other keys, or none at all.
+  static constexpr std::string_view c_neighbours = "its neighbours", c_nowhere = "nowhere";
 
   std::string_view record, field, table;  // "price.pid" is the field of a record, or of a list of them, inside it
   std::string_view onlyIf = {};           // another field of the record
   int64_t is = 0, upTo = is;              // has one of these values
   bool isNeeded = false;                  // it has to lead somewhere
   std::string_view orTable = {};          // where it may lead as well
+  std::string_view orKey = {};            // what the game knows without a table
 };
 
 struct MapAround;
@@ -49,15 +51,19 @@ class TableCompiler {
     std::set<std::string> keys{};
   };
 
+  using FieldName = std::pair<std::string_view, std::string_view>;  // of a record, and in it
+
   const MasterTableFile* FindFile(std::string_view path) const;
   const Table* FindOriginal(const std::string& name, const Table& table) const;  // null for what is no translation
   void CheckRows(Table& table);
+  void FindForgottenLinks(const Table& table);
   void CheckLink(const TableLink& link, const RecordInfo& record, const void* at, const MapAround& around,
                  const std::string& place);
   void Note(const std::string& place, const std::string& fault);
 
   std::vector<MasterTableFile> m_files;
   std::span<const TableLink> m_links;
+  std::set<FieldName> m_linked;
   std::map<std::string, Table, std::less<>> m_tables;  // by path, without extension
   std::vector<std::string> m_faults;
 };

@@ -41,6 +41,11 @@ struct Stop {
   std::vector<int> ways;
   FIELDS(shop, ways)
 };
+struct Ship : MasterDataIntKey {
+  int ownerPID = 0;
+  std::string motto, rig;
+  FIELDS_WITH_BASE(MasterDataIntKey, ownerPID, motto, rig)
+};
 struct Word : MasterDataStringKey {
   std::string text;
   FIELDS_WITH_BASE(MasterDataStringKey, text)
@@ -54,13 +59,14 @@ constexpr TableLink c_links[] = {
     {"Prize", "pid", "Shop_Table", "kind", static_cast<int>(eKind::Tool), static_cast<int>(eKind::Ring)},
     {"Quest", "steps.pid", "Level_Table"},
     {"Stop", "ways", TableLink::c_neighbours},
+    {"Word", "text", TableLink::c_nowhere},
     {.record = "Stop", .field = "shop", .table = "Shop_Table", .isNeeded = true}};
 
 TableCompiler Compile(const std::map<std::string, std::string>& tables) {
   TableCompiler compiler(
       {MasterTableFile::Of<Rows<Shop>>("Shop_Table"), MasterTableFile::Of<Rows<Quest>>("Quest_Table"),
        MasterTableFile::Of<Rows<Level>>("Level_Table"), MasterTableFile::Of<Rows<Word>>("Text_Table"),
-       MasterTableFile::Of<std::map<int, Prize>>("Extra/"),
+       MasterTableFile::Of<Rows<Ship>>("Ship_Table"), MasterTableFile::Of<std::map<int, Prize>>("Extra/"),
        MasterTableFile::Of<std::map<int, std::map<int, Stop>>>("Routes")},
       c_links);
   for (const auto& [path, text] : tables) compiler.Add(path, text);
@@ -131,6 +137,7 @@ TEST(TableCompiler, NamesWhatIsWrongAndWhere) {
        {"level 3 doesn't follow the one before"}},
       {"Text_Table.csv", "PID,text\n,a", {"there is a row without PID"}},
       {"Toy_Table.csv", "PID", {"the game has no such table"}},
+      {"Ship_Table.csv", "PID,ownerPID\n1,0\n2,5", {"Links.cpp doesn't say where ownerPID leads"}},
   };
   for (const auto& [path, text, faults] : cases) {
     std::vector<std::string> expected;
@@ -140,6 +147,9 @@ TEST(TableCompiler, NamesWhatIsWrongAndWhere) {
   }
   EXPECT_THAT(Compile({{"Text_Table.csv", "PID,text\nA,a"}, {"Text_Table_JP.csv", "PID,text\nB,b"}}).Faults(),
               ElementsAre("Text_Table_JP.csv: there is no B in Text_Table.csv"));
+
+  EXPECT_THAT(Compile({{"Text_Table.csv", "PID,text\nA,A"}, {"Ship_Table.csv", "PID,motto,rig\n1,A,sloop"}}).Faults(),
+              ElementsAre("Ship_Table.csv: Links.cpp doesn't say where motto leads"));
 
   constexpr TableLink misspelt[] = {{"Shop", "nxt", "Shop_Table"},
                                     {"Prize", "pid", "Shop_Table", "kin"},
