@@ -21,7 +21,6 @@ class RecordingDevice final : public Device {
   int AppVersion() const override { return version; }
   std::string Language() const override { return language; }
   std::filesystem::path PersistentFolder() const override { return folder; }
-  std::string LaunchData() const override { return launchData; }
 
   bool HasNotificationChannel(const std::string& id) override { return channels.contains(id); }
   void RegisterNotificationChannel(const NotificationChannel& channel) override { channels[channel.id] = channel; }
@@ -53,7 +52,6 @@ class RecordingDevice final : public Device {
   int version = 1;
   std::string language = "en_US";
   std::filesystem::path folder;
-  std::string launchData;
   std::map<std::string, NotificationChannel> channels;
   std::map<int, LocalNotification> notifications;
   std::set<std::string> permissions;

@@ -81,20 +81,12 @@ void Transform::SetLocalScale(Vec3 scale) {
 
 const Matrix& Transform::ToWorld() const {
   if (!m_isPlaced) {
-    static unsigned s_lastStamp = 0;
     const Transform* parent = Parent();
     const Matrix local = Matrix::Place(LocalPosition(), m_rotation, m_scale);
     m_toWorld = parent ? parent->ToWorld() * local : local;
     m_isPlaced = true;
-    if (++s_lastStamp == 0) ++s_lastStamp;
-    m_stamp = s_lastStamp;
   }
   return m_toWorld;
-}
-
-unsigned Transform::PlaceStamp() const {
-  ToWorld();
-  return m_stamp;
 }
 
 void Transform::Moved() {

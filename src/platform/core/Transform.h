@@ -34,8 +34,6 @@ class Transform {
   const Matrix& ToWorld() const;
   Vec3 PointToWorld(Vec3 local) const { return ToWorld().Point(local); }
   Vec3 PointFromWorld(Vec3 world) const { return ToWorld().Inverse().Point(world); }
-  // Changes whenever the object has moved, turned, been scaled or resized, by itself or with a parent. Never 0.
-  unsigned PlaceStamp() const;
 
   // A plain object has no rectangle: it stands at its parent's origin plus its position. Setting any of these gives it
   // one.
@@ -87,6 +85,5 @@ class Transform {
   Vec2 m_anchorMin{0.5f, 0.5f}, m_anchorMax{0.5f, 0.5f}, m_pivot{0.5f, 0.5f}, m_sizeDelta, m_size;
   bool m_isRect = false;
   mutable bool m_isPlaced = false;  // m_toWorld holds; when false, so it is for all below
-  mutable unsigned m_stamp = 0;
   mutable Matrix m_toWorld;
 };

@@ -63,7 +63,6 @@ class Device {
   virtual std::string Language() const { return {}; }  // as "de" or "zh_TW"; empty when nobody has said
   virtual std::filesystem::path PersistentFolder() const { return {}; }
   virtual std::filesystem::path StreamingAssetsFolder() const { return {}; }  // files that came with the program
-  virtual std::string LaunchData() const { return {}; }                       // the link that started the game
 
   // A due notification shows also when the game has ended.
   virtual bool HasNotificationChannel(const std::string&) { return true; }

@@ -18,8 +18,6 @@ SDL_BlendMode BlendMode(eBlend blend) {
     return SDL_ComposeCustomBlendMode(source, target, SDL_BLENDOPERATION_ADD, source, target, SDL_BLENDOPERATION_ADD);
   };
   switch (blend) {
-    case eBlend::Sum:
-      return make(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE);
     case eBlend::Mask:
       return make(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_SRC_ALPHA);
     default:

@@ -83,20 +83,6 @@ DrawList& DrawList::AddMasked(const DrawItem& mask) {
   return content;
 }
 
-void DrawList::AddBlended(const DrawItem& from, const Mesh& to, float power) {
-  DrawItem second = from;
-  second.mesh = &to;
-  const Rect a = Shown(from), b = Shown(second);
-  DrawList& both = AddGroup(from.order, {{std::min(a.min.x, b.min.x), std::min(a.min.y, b.min.y)},
-                                         {std::max(a.max.x, b.max.x), std::max(a.max.y, b.max.y)}});
-  DrawItem first = from;
-  first.blend = second.blend = eBlend::Sum;
-  first.tint.a *= 1 - power;
-  second.tint.a *= power;
-  both.Add(first);
-  both.Add(second);
-}
-
 bool DrawList::Update(SDL_Renderer* renderer) {
   bool isChanged = m_area != m_drawnArea || m_entries != m_drawnEntries || m_generation != Renderer::Generation();
   if (isChanged) {

@@ -7,9 +7,9 @@
 #include "platform/draw/Forward.h"
 #include "platform/draw/Projection.h"
 
-// Light is added to what lies behind, for glows and sparks. Sum adds the alpha too, and Mask keeps what lies behind
-// only as far as the picture is opaque: both are for the inside of groups.
-enum class eBlend { Normal, Light, Sum, Mask };
+// Light is added to what lies behind, for glows and sparks. Mask, for the inside of groups, keeps what lies behind only
+// as far as the picture is opaque.
+enum class eBlend { Normal, Light, Mask };
 
 struct SDL_Renderer;
 
@@ -42,8 +42,6 @@ class DrawList {
   DrawList& AddGroup(int order, const Rect& area, eBlend blend = eBlend::Normal);
   // The same, but it shows only where the mask's own picture does, and as strongly.
   DrawList& AddMasked(const DrawItem& mask);
-  // One picture turns into another while `power` goes from 0 to 1.
-  void AddBlended(const DrawItem& from, const Mesh& to, float power);
 
   void Draw(SDL_Renderer* renderer);
 

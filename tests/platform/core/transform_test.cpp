@@ -57,11 +57,9 @@ TEST_F(TransformTest, AStretchedRectangleFollowsItsParent) {
   SceneObject& frame = Make(nullptr, "center 0 0 400 200");
   Transform& inner = Make(&frame, "fill 10 10 10 10").GetTransform();
   Transform& corner = Make(&frame.Child(0), "top-right 0 0 20 20").GetTransform();
-  const unsigned stamp = corner.PlaceStamp();
-  EXPECT_EQ(corner.PlaceStamp(), stamp);
+  ExpectNear(corner.WorldCorners()[2], {190, 90, 0});
   frame.GetTransform().SetSize({600, 300});
   EXPECT_EQ(inner.Size(), (Vec2{580, 280}));
-  EXPECT_NE(corner.PlaceStamp(), stamp);
   ExpectNear(corner.WorldCorners()[2], {290, 140, 0});
   inner.SetOffsetMax({0, 0});
   EXPECT_EQ(inner.OffsetMin(), (Vec2{10, 10}));

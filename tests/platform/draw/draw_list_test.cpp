@@ -88,17 +88,6 @@ TEST_F(DrawListTest, AMaskShowsAsMuchAsItsPictureHolds) {
   EXPECT_EQ(At(8, 24), c_blue);
 }
 
-TEST_F(DrawListTest, OnePictureTurnsIntoAnother) {
-  for (const float power : {0.0f, 0.25f, 1.0f}) {
-    Begin();
-    list.Add(Item(white));
-    list.AddBlended(Item(red, 1), blue, power);
-    Show(list);
-    const Pixel mixed{static_cast<uint8_t>(255 * (1 - power)), 0, static_cast<uint8_t>(255 * power), 255};
-    EXPECT_TRUE(Near(At(30, 20), mixed)) << power << testing::PrintToString(At(30, 20));
-  }
-}
-
 // Drawn from all its pixels it would flicker whenever it moves.
 TEST_F(DrawListTest, APictureDrawnMuchSmallerIsCalm) {
   for (const int side : {256, 512}) {  // on a sheet with others, and on its own
