@@ -37,7 +37,7 @@ void MoveTo(std::string_view window, const WinOpenArgs& args = {}) {
 
 // The list of events lies above everything, so it goes first.
 void OpenAboveEvents(std::string_view window, const WinOpenArgs& args = {}) {
-  NamedWindows::Close("WinEventPopup") ? MoveTo(window, args) : void(NamedWindows::Open(window, args));
+  NamedWindows::PressClose("WinEventPopup") ? MoveTo(window, args) : void(NamedWindows::Open(window, args));
 }
 
 void OpenWar(WinMenuWarOpenParam::ToggleType tab) {

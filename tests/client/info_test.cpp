@@ -75,7 +75,7 @@ TEST(CardInfo, IsNewUntilItHasBeenLookedAt) {
   game.Wait(1);
   EXPECT_EQ(refreshed, 1);
 
-  NamedWindows::Close("WinCardInfo");
+  NamedWindows::PressClose("WinCardInfo");
   ASSERT_TRUE(NamedWindows::Open("WinCardAlbum"));
   game.Wait(2);
   UIScrollCell* grower = game.Get<UIScrollContent>("Album/Content").GetVisibleScrollCell(10);

@@ -90,7 +90,7 @@ TEST(Shopping, IsNotTheOnlyWayToMaterials) {
   ann.Press("Sources/Goal_0");
   EXPECT_TRUE(game.Sees("Dungeons"));
   EXPECT_FALSE(game.Sees("Lacking") || game.Sees("Sources"));
-  NamedWindows::Close("WinLimitDungeon");
+  NamedWindows::PressClose("WinLimitDungeon");
   game.Wait(1);
   EXPECT_TRUE(game.Sees("Nobody")) << "he may come back with another idea";
 }

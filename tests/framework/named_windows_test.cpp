@@ -41,7 +41,7 @@ TEST(NamedWindows, AreToldByTheNamesOfClassAndOperation) {
   EXPECT_TRUE(tell(NamedWindows::FindAs("WinChart"), 3));
   EXPECT_EQ(answer, "sailed 3");
 
-  EXPECT_TRUE(NamedWindows::Close("WinStarChart"));
+  EXPECT_TRUE(NamedWindows::PressClose("WinStarChart"));
   EXPECT_FALSE(NamedWindows::FindAs("WinChart"));
   EXPECT_TRUE(tell(NamedWindows::FindLoaded("WinChart"), 4));
 

@@ -17,7 +17,7 @@ TEST(Items, TellAboutThemselves) {
     player.Step(3);
     const WinBase* info = NamedWindows::Find("WinItemInfo");
     const auto told = info ? std::dynamic_pointer_cast<WinItemInfoOpenParam>(info->openArgs()) : nullptr;
-    NamedWindows::Close("WinItemInfo");
+    NamedWindows::PressClose("WinItemInfo");
     player.Find(name).Destroy();
     return told && told->dataItem == item;
   };

@@ -84,14 +84,15 @@ bool NavigationSystem::ObserveChangeWindow(int winTag) {
   if (winTag == c_none || UIScenarioPlayer::isPlayingScenario()) return false;
   m_uiTag = winTag;
   if (!isPlayingNavi()) return CheckStartNaviEvent();
-  return !(isBack && IsPointing()) && CheckCurNaviEvent();  // he has been asked something, and is still to do it
+  if (isBack && IsPointing()) return false;  // he still has to press what it points at
+  return CheckCurNaviEvent();
 }
 
 bool NavigationSystem::IsPointing() const {
   return m_currentFocusVTObject && m_currentFocusVTObject->activeInHierarchy();
 }
 
-// He is in the lobby, or once more where it began, but not where it goes on.
+// He had left the lesson's first window, and has come back to that or to the lobby, though the next step is elsewhere.
 bool NavigationSystem::HasStrayed(int winTag) {
   constexpr auto c_lobby = static_cast<int>(EWINDOW_TAG::LOBBY);
   const MasterData_Navigation* navi = Account::GetCurrentNaviData();

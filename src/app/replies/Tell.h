@@ -48,5 +48,5 @@ inline bool Close(std::string_view window) {
   return open != nullptr;
 }
 inline bool PressClose(std::string_view window) {
-  return NamedWindows::Close(window);
+  return NamedWindows::PressClose(window);
 }

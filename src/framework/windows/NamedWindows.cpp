@@ -30,7 +30,7 @@ WinBase* NamedWindows::Open(std::string_view className, const WinOpenArgs& args)
   return path.empty() ? nullptr : WindowManager::OpenWindow(path, args);
 }
 
-bool NamedWindows::Close(std::string_view className) {
+bool NamedWindows::PressClose(std::string_view className) {
   WinBase* win = Find(className);
   if (win) win->OnClickClose();
   return win != nullptr;

@@ -19,7 +19,7 @@ class NamedWindows {
   static WinBase* FindLoaded(std::string_view className);
   static WinBase* Open(std::string_view className, const WinOpenArgs& args = {});
   // As its close button does. False when it isn't open.
-  static bool Close(std::string_view className);
+  static bool PressClose(std::string_view className);
 
   // Calls what SCENE_HANDLERS offers under that name; the parameters must be of exactly these types, and may be
   // references to take something back. False without a target, and when it has no such operation, which is logged.

@@ -4,8 +4,8 @@
 #include <optional>
 #include <vector>
 
-// What the account only hands on: the result, the name, what it takes, whom it asks, the call, and the answer while
-// there is nobody to ask.
+// What the account only hands on. Each line is a function of UserData_Account, declared and defined: the result, the
+// name, what it takes, whom it asks, the call, and the answer while there is nobody to ask.
 
 // clang-format off
 #define ACCOUNT_FORWARDS(FORWARD)                                                                                      \

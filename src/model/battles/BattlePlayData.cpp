@@ -10,7 +10,7 @@
 #include "util/Log.h"
 
 namespace {
-// It knows nothing itself, and every battle may last longer than the game's own.
+// Battles may outlive the manager that the game keeps. It has no state, so this one answers them the same.
 const BattleMasterTableManager c_tables;
 
 BattleDeckInfo ConvDeckInfo(const DeckData& deck, bool bUseNickAsDeckName = false) {

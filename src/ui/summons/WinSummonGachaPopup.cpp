@@ -47,8 +47,8 @@ void WinSummonGachaPopup::OnClickAccept() {
   const bool isLessonOver = m_chestData->m_gachaType == DEF_CHEST_TYPE_TUTORIAL && !FirstSummon::IsRunning();
   if (isLessonOver || (m_eventTargetTime > 0 && m_eventTargetTime <= TimeUtil::DateTimeToUnixTimestamp())) {
     const auto leave = [] {
-      NamedWindows::Close("WinSummonGachaPopup");
-      NamedWindows::Close("WinSummonGachaResult");
+      NamedWindows::PressClose("WinSummonGachaPopup");
+      NamedWindows::PressClose("WinSummonGachaResult");
     };
     return WinMsgBox::OpenMessage(
         {.idMsg = "NETMSG_00269", .buttonData = {{eMsgBoxButton::OK, leave}}, .idxCancelButton = 0});

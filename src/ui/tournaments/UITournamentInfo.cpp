@@ -7,7 +7,6 @@
 #include "framework/controls/ButtonEx.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/lists/UITextLines.h"
-#include "framework/messages/WinMsgBox.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
@@ -57,8 +56,7 @@ void UITournamentInfo::Open(ETOURNAMENT_TYPE type) {
 void UITournamentInfo::Refresh() {
   ShowButtonsOfOwn();
   m_tournamentInfo = UserData_Tournament::CurTournamentInfo();
-  // The reply would close a message before it has been read.
-  if (m_tournamentInfo && !WinMsgBox::IsShown() && TimeUtil::DateTimeToUnixTimestamp() >= m_tournamentInfo->TargetTime)
+  if (m_tournamentInfo && TimeUtil::DateTimeToUnixTimestamp() >= m_tournamentInfo->TargetTime)
     Send_Req_Tournament_Simple_Info();
   ShowTournament();
   ShowLimits();

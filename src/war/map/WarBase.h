@@ -6,6 +6,7 @@ class UIWarBase;
 struct MasterData_WarBase;
 struct MasterData_WarBasePosition;
 
+// A base as the map shows it: whose it is, what is fought for it, and its place on the screen.
 class WarBase final : public IWarBase, public RefTarget {
  public:
   static WarBaseRef Create(int warID, int basePID, SceneObject& parent) {

@@ -4,6 +4,7 @@
 
 class UIWarIsland;
 
+// An island with its bases.
 class WarIsland final : public IWarIsland, public RefTarget {
  public:
   static std::unique_ptr<IWarIsland> Create(int warID, int island) {

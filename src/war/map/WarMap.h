@@ -5,6 +5,7 @@
 
 #include "war/map/IWarMap.h"
 
+// The map of one war: its islands, how near they are seen, and how the nations stand.
 class WarMap final : public IWarMap {
  public:
   using LOD = WarDefine::WAR_BASE_LOD;

@@ -63,7 +63,7 @@ class SummonPlayer : public LobbyPlayer {
                                   .iReward_DeltaCnt = 1});
     const auto drawn = isLesson ? UserData_Account::Recv_Rpy_Navigation_Gacha({.iGacha_CardPID = cards.at(0)})
                                 : UserData_Account::Recv_Rpy_Gacha(reply);
-    NamedWindows::Close("WinSummonGachaPopup");
+    NamedWindows::PressClose("WinSummonGachaPopup");
     Menu().RecvSummonGachaResult(drawn, isLesson);
     WaitUntilFree();
     EXPECT_TRUE(IsOpen("WinSummonGachaResult")) << drawn.size();

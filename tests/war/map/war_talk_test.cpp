@@ -116,7 +116,7 @@ TEST_F(WarTalk, WritesWhatTheServerTellsIntoTheMap) {
   Map().Recv_Rpy_War_Simple_Info({});
   EXPECT_EQ(UserData_War::CurBattleJoinCnt(), 2) << "nothing was said about bases";
 
-  NamedWindows::Close("WinPlayWar");
+  NamedWindows::PressClose("WinPlayWar");
   info.lst_battle_result = {{}};
   Map().Recv_Rpy_War_Info(info);
   player.Wait(0.5);

@@ -77,7 +77,7 @@ TEST_F(WarEnd, IsSpokenOfOnce) {
     Rest();
     EXPECT_EQ(UIScenarioPlayer::currentScenarioPID(), told);
     while (UIScenarioPlayer::isPlayingScenario()) UIScenarioPlayer::ForceNextStep();
-    NamedWindows::Close("WinResultWar");
+    NamedWindows::PressClose("WinResultWar");
   }
 }
 
