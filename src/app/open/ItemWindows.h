@@ -58,6 +58,13 @@ struct WinChargePopupOpenParam : IWinOpenParam {
   Item::eTypeSub_Stamina m_staminaType;
 };
 
+// The market, at one of its shops.
+struct WinShopOpenParam : IWinOpenParam {
+  explicit WinShopOpenParam(ESHOP_TYPE type) : shopType(type) {}
+
+  ESHOP_TYPE shopType;
+};
+
 struct WinGachaRateTablePopupOpenParam : IWinOpenParam {
   explicit WinGachaRateTablePopupOpenParam(const Rpy_Gacha_Info& reply)
       : m_gachaPID(reply.iGachaPID),

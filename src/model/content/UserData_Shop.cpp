@@ -64,6 +64,14 @@ std::optional<UserData_Shop::ProductData> UserData_Shop::GetProductData(ESHOP_TY
   return std::nullopt;
 }
 
+bool UserData_Shop::Sells(ESHOP_TYPE type, int itemPID) const {
+  return std::ranges::any_of(GetProductDatas(type), [&](const ProductData& product) {
+    return !product.disableBuy() && std::ranges::any_of(product.rewardList, [&](const RewardData& reward) {
+      return reward.rewardType == MasterData_Reward::ObjectType::Item && reward.pid == itemPID;
+    });
+  });
+}
+
 void UserData_Shop::Recv_Rpy_Shop_List(const Rpy_Shop_List& reply) {
   ProductList products;
   std::ranges::transform(reply.lst_shop, std::back_inserter(products), MakeProduct);

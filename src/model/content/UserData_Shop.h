@@ -52,6 +52,7 @@ class UserData_Shop {
   ESHOP_TYPE ShopType() const { return m_shopType; }  // the last one that he looked into
   ProductList GetProductDatas(ESHOP_TYPE type) const;
   std::optional<ProductData> GetProductData(ESHOP_TYPE type, int64_t shopUID) const;
+  bool Sells(ESHOP_TYPE type, int itemPID) const;  // to him, and now
 
   void Recv_Rpy_Shop_List(const Rpy_Shop_List& reply);
   void Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply);

@@ -1,5 +1,6 @@
 #include "ui/shop/WinShop.h"
 
+#include "app/open/ItemWindows.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "platform/ui/Toggle.h"
 #include "ui/shop/ShopNavigation.h"
@@ -10,10 +11,11 @@ REGISTER_SCENE_CLASS(WinShop)
 
 void WinShop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinShopPageBase::onSetOpenArgs(args, bOnRestorePage);
+  const auto* opened = dynamic_cast<const WinShopOpenParam*>(args.get());
   const bool isLesson = ShopNavigation::IsRunning();
-  isLesson ? OpenLesson() : OpenShop(EGP_SHOP);  // before the tabs are told, which would ask for it, too
-  const size_t first = isLesson ? 0 : 1;
-  for (size_t i = 0; i < m_toggles.size(); ++i) m_toggles[i]->SetOn(i == first);
+  const int first = isLesson ? EPP_SHOP : opened ? opened->shopType : EGP_SHOP;
+  isLesson ? OpenLesson() : OpenShop(static_cast<ESHOP_TYPE>(first));  // before the tabs are told, which would ask, too
+  for (int i = 0; i < std::ssize(m_toggles); ++i) m_toggles[i]->SetOn(i == first - EPP_SHOP);
 }
 
 // It offers a single thing. Then he sees all that there is.

@@ -32,7 +32,7 @@ class WinShop : public WinShopPageBase {
   void OpenLesson();
   void OnToggle(bool on, ESHOP_TYPE shopType);
 
-  std::vector<Ref<Toggle>> m_toggles;  // the first two are for PP and GP
+  std::vector<Ref<Toggle>> m_toggles;  // in the order of ESHOP_TYPE
   Ref<UIShopCurrency> m_currency;
   SCENE_FIELDS(WinShopPageBase, m_toggles, m_currency)
   SCENE_HANDLERS(OnClick_PPShop, OnClick_GPShop, OnClick_GoldShop, OnClick_SilverShop, OnClick_SpecialShop)

@@ -1,5 +1,6 @@
 #include "ui/summons/UISummonGachaContentsSub.h"
 
+#include "app/open/ItemWindows.h"
 #include "framework/base/Parts.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/WinMsgBox.h"
@@ -9,7 +10,9 @@
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/content/UserData_Chest.h"
+#include "model/content/UserData_Shop.h"
 #include "net/messages/NetManager_GS.h"
+#include "net/records/Common.h"
 #include "ui/summons/UISummonGachaButton.h"
 #include "ui/summons/UISummonGachaCells.h"
 #include "ui/summons/UISummonGachaEvent.h"
@@ -19,14 +22,18 @@
 REGISTER_SCENE_CLASS(UISummonGachaContentsSub)
 
 namespace {
-// GP can be had for PP.
+// The market may sell some for PP, a little each day.
 void SayWhatIsMissing(const MasterData_Item& item) {
   if (!item.IsCurrencyItem(Item::eTypeSub_Currency::GP))
     return WinMsgBox::OpenMessage(
         {.idMsg = "GACHA00101", .argsMsg = {item.itemName}, .buttonData = {{eMsgBoxButton::OK}}, .idxCancelButton = 0});
+  const UserData_Shop* shop = UserData_Account::Shop();
+  if (!shop || !shop->Sells(EPP_SHOP, EITEM_PID_GP))
+    return WinMsgBox::OpenMessage({.idMsg = "NETMSG_00004", .buttonData = {eMsgBoxButton::OK}, .idxCancelButton = 0});
+  const auto go = [] { NamedWindows::Open("WinShop", std::make_shared<WinShopOpenParam>(EPP_SHOP)); };
   WinMsgBox::OpenMessage(
       {.idMsg = MasterTable_TextBase::GetText("NETMSG_00004") + "\n" + MasterTable_TextBase::GetText("SHOP00027"),
-       .buttonData = {{eMsgBoxButton::Yes, [] { NamedWindows::Open("WinShop"); }}, eMsgBoxButton::No}});
+       .buttonData = {{eMsgBoxButton::Yes, go}, eMsgBoxButton::No}});
 }
 }  // namespace
 

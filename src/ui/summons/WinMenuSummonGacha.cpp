@@ -37,6 +37,7 @@ void WinMenuSummonGacha::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
   WinMenuPageCloudbarqueBase::onSetOpenArgs(args, bOnRestorePage);
   m_firstOpen = true;
   NetManager_GS::Send_Req_Gacha_List();
+  NetManager_GS::Send_Req_Shop_List({.byShopType = EPP_SHOP});  // which may have what he lacks
 }
 
 void WinMenuSummonGacha::onClosed() {

@@ -17,6 +17,7 @@ class SummonPlayer : public LobbyPlayer {
     <objectData guid='SummonConfirm' path='window/summon-confirm' type='WinSummonGachaPopup'/>
     <objectData guid='SummonResult' path='window/summon-result' type='WinSummonGachaResult'/>
     <objectData guid='SummonRates' path='window/summon-rates' type='WinGachaRateTablePopup'/>
+    <objectData guid='Shop' path='window/shop' type='WinShop'/>
     <objectData guid='CashLaw' path='window/cash-law' type='WinOverlayCashLawDesc'/>)";
 
   explicit SummonPlayer(const Files& others = {})

@@ -127,6 +127,27 @@ TEST(Offers, ThatHeCantPayAskNothing) {
   EXPECT_TRUE(player.IsOpen("WinSummonGachaPopup")) << "until the reply has come";
 }
 
+TEST(Offers, LeadToTheMarketWhileItSellsWhatHeLacks) {
+  SummonPlayer player;
+  player.Open();
+  player.Hear({player.Offer(1, 1, ESTANDARD, 1'000)});
+  player.PressCell("GroupList", 0);
+  for (const bool isSoldOut : {true, false}) {
+    UserData_Account::Recv_Rpy_Shop_List({.byShopType = EPP_SHOP,
+                                          .lst_shop = {{.lShopUID = 101,
+                                                        .byMyCurPurchaseCount = isSoldOut,
+                                                        .byMaxPurchaseCount = 1,
+                                                        .lst_reward = {{EREWARD_ITEM, EITEM_PID_GP, 10}}}}});
+    player.Press("Offer_0");
+    player.Wait(0.5);
+    EXPECT_THAT(player.Read("Message/Text"), HasSubstr("enough GP"));
+    player.Press("Message/First");
+    player.WaitUntilFree();
+    EXPECT_NE(player.IsOpen("WinShop"), isSoldOut);
+  }
+  EXPECT_EQ(player.server.requests.Find<Req_Shop_List>()->byShopType, EPP_SHOP) << "where it is";
+}
+
 TEST(Offers, ThatCostNothingSaySo) {
   SummonPlayer player;
   player.Open();
