@@ -77,9 +77,9 @@ TEST(Lobby, HasItsChatAboveItsBanners) {
   };
   ASSERT_TRUE(game.CanPress("NextBanner"));
   UserData_Chat::Recv_Ntf_CS_Chat(
-      {.lUserNo = 99, .byChatType = ECHAT_UNION, .strMsg = "Finch <size=16>12/24 18:00</size>\nWelcome aboard"});
+      {.lUserNo = 99, .byChatType = ECHAT_UNION, .strMsg = "Old Finch <size=16>12/24 18:00</size>\nWelcome aboard"});
   game.Wait(1);
-  EXPECT_TRUE(game.SeesText("Welcome aboard")) << "though nobody has said anything there before";
+  EXPECT_EQ(game.Read("ChatNews"), "Old Finch\nWelcome aboard\n") << "though nobody has said anything there before";
   press("ChatButton");
   EXPECT_FALSE(game.CanPress("NextBanner"));
   EXPECT_EQ(game.Get<InputField>("ChatInput").GetText(), "");

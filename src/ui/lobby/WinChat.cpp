@@ -22,6 +22,7 @@ namespace {
 constexpr float c_narrow = 496, c_wide = 1200;
 constexpr int c_previewWidth = 200, c_previewFontSize = 18, c_previewSeconds = 5;
 constexpr ptrdiff_t c_previewLines = 6;
+constexpr std::string_view c_endOfName = "</color>";  // the time follows
 }  // namespace
 
 void WinChat::Awake() {
@@ -169,7 +170,8 @@ void WinChat::openChatPreview(uint8_t byChatType) {
   const std::string name = UserData_Chat::GetNormalChatText(byChatType, line, false);
   const auto said = CommonUtil::SplitText(UserData_Chat::GetNormalChatText(byChatType, line + 1, false), c_previewWidth,
                                           c_previewFontSize, true);
-  std::string preview = m_txtChatPreview->GetText() + name.substr(0, name.find(' ')) + "\n";
+  std::string preview =
+      m_txtChatPreview->GetText() + name.substr(0, name.find(c_endOfName) + c_endOfName.size()) + "\n";
   if (!said.empty()) preview += said.front();
   preview += said.size() > 1 || UserData_Chat::HaveLine() ? "...\n" : "\n";
   for (int i = 0; i < 2 && std::ranges::count(preview, '\n') > c_previewLines; ++i)
