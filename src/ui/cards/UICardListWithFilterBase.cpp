@@ -27,8 +27,9 @@ void UICardListWithFilterBase::OnSortOptionChanged(const std::string& idName) {
 }
 
 UICardListBase::CardList UICardListWithFilterBase::getFilteredCardList(CardList cards) {
-  UserData_CardFilter::ApplyFilterAndSortOption(isShowLimitBreakMtrlCard(), isSeperateSortPuddingCard(), cards);
+  // First by name: the filter tells the player how many cards are left.
   std::erase_if(cards, [this](const auto& card) { return !IsSearched(*card); });
+  UserData_CardFilter::ApplyFilterAndSortOption(isShowLimitBreakMtrlCard(), isSeperateSortPuddingCard(), cards);
   return cards;
 }
 bool UICardListWithFilterBase::CheckFiltered(const std::shared_ptr<UserData_MyCard>& card) {

@@ -125,7 +125,7 @@ class CardFilterWindow : public testing::Test {
          {"PID": 2, "skillsByLevel": [{"openLevel": 1, "ability1": 102, "frontRow_sf1": 2}]},
          {"PID": 3, "skillsByLevel": [{"openLevel": 1, "ability1": 101, "middleRow_sf1": 3}]},
          {"PID": 4, "skillsByLevel": [{"openLevel": 1, "ability1": 102, "backRow_sf1": 4}]}])"},
-       {"Text_Table.csv", "PID,text\nUI00290,({0})\nUI00470,{0} chosen"},
+       {"Text_Table.csv", "PID,text\nUI00290,({0})\nFILTER_SHOW,Show {0}\nUI00470,{0} chosen"},
        {"Card_Table.csv",
         "PID,cardName,rarityType,packPID,cost,attrType,genderType,cardType,speciesType,factionType,HP,AT,AG,"
         "enableRowFlag,limitedSheets,initLevelMax\n"
@@ -152,6 +152,18 @@ TEST_F(CardFilterWindow, FindsRedCardsThatHeal) {
   Press({"ShowAll"});
   EXPECT_EQ(Shown().size(), 4u);
   EXPECT_FALSE(player.Sees("ShowAll"));
+}
+
+TEST_F(CardFilterWindow, CountsWhatTheListWillShow) {
+  const auto promised = [&] {
+    Press({"Filter"});
+    const std::string button = player.Read("Show");
+    Press({"Show"});
+    return button;
+  };
+  EXPECT_EQ(promised(), "Show 4");
+  player.Get<NameList>("Cards").SetSearchName("Elm", true);
+  EXPECT_EQ(promised(), "Show 1");
 }
 
 TEST_F(CardFilterWindow, HidesWhatIsSwitchedOff) {
