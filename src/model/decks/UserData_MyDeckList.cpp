@@ -35,6 +35,12 @@ bool UserData_MyDeckList::IsDeckSetCard(const UserData_MyCard& card) const {
   return m_cardsInDecks->contains(&card);
 }
 
+bool UserData_MyDeckList::IsDeckLeftWithout(const std::vector<std::shared_ptr<UserData_MyCard>>& cards) const {
+  return m_deckList.empty() || std::ranges::any_of(m_deckList, [&](const DeckRef& deck) {
+           return std::ranges::none_of(cards, [&](const auto& card) { return deck->IsContainCard(*card); });
+         });
+}
+
 void UserData_MyDeckList::CollectCardsInDecks() const {
   m_cardsInDecks.emplace();
   const auto collect = [this](const UserData_MyDeckData& deck) {

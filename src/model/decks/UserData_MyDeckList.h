@@ -46,6 +46,8 @@ class UserData_MyDeckList {
   int GetCurrEditTournamentDeckIndex() const { return GetCurrEditDeckIndex() + IsTournamentDeckSet(); }
   // Whether it stands in a deck that he has built or in the arena.
   bool IsDeckSetCard(const UserData_MyCard& card) const;
+  // Whether he would still have a deck: each that holds one of these cards falls apart with it.
+  bool IsDeckLeftWithout(const std::vector<std::shared_ptr<UserData_MyCard>>& cards) const;
 
   // What the list of decks is open for.
   DeckDefine::DECK_LIST_TYPE eDeckListType() const { return m_eDeckListType; }

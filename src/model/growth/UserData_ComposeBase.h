@@ -33,6 +33,7 @@ class UserData_ComposeWithMtrlCardBase : public UserData_ComposeBase {
  public:
   int materialCardCount() const { return static_cast<int>(m_mtrlList.size()); }
   const CardList& GetMaterialCards() const { return m_mtrlList; }
+  virtual CardList GetUsedUpCards() const { return m_mtrlList; }  // all that will be gone
   CardRef GetMaterialCard(int idx) const;
   const UserData_CardExp* currExp() const { return m_baseCard ? m_baseCard->expData() : nullptr; }
 

@@ -47,6 +47,12 @@ int UserData_Evolution::totalMtrlCardNeedCount() const {
   return currRecipe() ? m_reqComposeCount * (currRecipe()->materialCardNeedCount() + 1) - 1 : 0;
 }
 
+UserData_Evolution::CardList UserData_Evolution::GetUsedUpCards() const {
+  CardList cards = m_mtrlList;
+  if (m_baseCard) cards.push_back(m_baseCard);
+  return cards;
+}
+
 bool UserData_Evolution::IsExistMaterialCardOverExp0() const {
   return (m_baseCard && m_baseCard->expTotal() > 0) ||
          UserData_MultiComposeWithFixedMtrlCardBase::IsExistMaterialCardOverExp0();

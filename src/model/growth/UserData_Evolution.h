@@ -58,6 +58,7 @@ class UserData_Evolution : public UserData_MultiComposeWithFixedMtrlCardBase {
   void AddListener(EventChangeCurrRecipe::Listener fn) { m_onChangeCurrRecipe.Add(std::move(fn)); }
   bool IsSameToBaseCard(const UserData_MyCardBase* card) const { return m_baseCard && m_baseCard->IsSameCard(card); }
 
+  CardList GetUsedUpCards() const override;
   bool IsValidAsBaseCard(const UserData_MyCard& card) const override { return card.isEnableEvolution(); }
   bool IsValidAsMaterialCard(const UserData_MyCard& card) const override { return IsSameToBaseCard(&card); }
   bool IsEnableComposeMore() const override { return true; }

@@ -42,10 +42,14 @@ void WinCardComposeWithMtrlCardBase::ChangeMaterialCard(const MyCardRef& cardPre
   }
   if (!cardDropped || !AdditionalCheckEnableAsMaterialCard(cardDropped)) return;
   const Action add(this, [=, this] { doChangeMaterialCard(cardPrev, cardDropped); });
-  if (CheckComposeValidCardAndOpenMessageBox(cardDropped, add)) add();
+  auto others = composeData().GetUsedUpCards();
+  std::erase(others, cardPrev);
+  if (CheckComposeValidCardAndOpenMessageBox(cardDropped, std::move(others), add)) add();
 }
 
-bool WinCardComposeWithMtrlCardBase::CheckComposeValidCardAndOpenMessageBox(const MyCardRef& card, const Action& fnYes,
+bool WinCardComposeWithMtrlCardBase::CheckComposeValidCardAndOpenMessageBox(const MyCardRef& card,
+                                                                            UserData_ComposeBase::CardList others,
+                                                                            const Action& fnYes,
                                                                             const Questions& questions) {
   if (card->isLock()) {
     Tell("DECK00112");
@@ -55,6 +59,11 @@ bool WinCardComposeWithMtrlCardBase::CheckComposeValidCardAndOpenMessageBox(cons
   const auto lockDeck = UserData_Account::GetLockDeck();
   if (lockDeck && lockDeck->IsContainCard(*card)) {
     Tell("DECK00118");
+    return false;
+  }
+  others.push_back(card);
+  if (const auto* decks = UserData_Account::GetMyDeckList(); decks && !decks->IsDeckLeftWithout(others)) {
+    Tell("NETMSG_00176");
     return false;
   }
   if (!CheckValidComposeCardStateAndOpenMessageBox(card, fnYes, questions)) return false;

@@ -26,9 +26,10 @@ class WinCardComposeWithMtrlCardBase : public WinCardComposeBase, public IWinCar
   };
   static constexpr Questions c_ifUsedUp{"COMPOSE00104", "COMPOSE00107", "COMPOSE00108"};
 
-  // Whether a card may be used up. False: the player has been told why not, or asked, and his yes calls fnYes.
-  bool CheckComposeValidCardAndOpenMessageBox(const MyCardRef& card, const Action& fnYes,
-                                              const Questions& questions = c_ifUsedUp);
+  // Whether a card may be used up together with others. False: the player has been told why not, or asked, and his yes
+  // calls fnYes.
+  bool CheckComposeValidCardAndOpenMessageBox(const MyCardRef& card, UserData_ComposeBase::CardList others,
+                                              const Action& fnYes, const Questions& questions = c_ifUsedUp);
   // The part of it that looks at how far the card has grown.
   virtual bool CheckValidComposeCardStateAndOpenMessageBox(const MyCardRef& card, const Action& fnYes,
                                                            const Questions& questions);

@@ -177,6 +177,20 @@ TEST_F(Enhancing, AsksBeforeACardIsGivenAwayThatThePlayerMayMiss) {
   EXPECT_TRUE(player.server.requests.Find<Req_Card_Enhance>());
 }
 
+TEST_F(Enhancing, LeavesThePlayerADeck) {
+  UserData_Account::Recv_Rpy_DeckList({.lst_deck = {{.byDeckIdx = 1, .lst_DeckSlot = {{InDeck, 103}}},
+                                                    {.byDeckIdx = 2, .lst_DeckSlot = {{Brawler, 104}}}}});
+  player.DragCard(Ember, "Base");
+  player.DragCard(InDeck, "Food");
+  player.Answer(true);
+  EXPECT_EQ(FoodCount(), 1) << "he has another one";
+  player.DragCard(Brawler, "Food");
+  EXPECT_TRUE(player.IsTold("NETMSG_00176"));
+  player.Answer(true);
+  EXPECT_FALSE(player.Sees("Message"));
+  EXPECT_EQ(FoodCount(), 1);
+}
+
 TEST_F(Enhancing, NamesRareCardsAndLastCopiesThatItTakes) {
   player.DragCard(Bellows, "Base");
   for (const uint64_t uid : {Runner, Rare, Rarest, Ember, Twin}) player.DragCard(uid, "Food");

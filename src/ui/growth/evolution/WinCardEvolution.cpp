@@ -31,7 +31,7 @@ void WinCardEvolution::DropToBaseCard(const MyCardRef&, const MyCardRef& cardDro
   if (!cardDropped || composeData().IsIncludedCard(*cardDropped)) return;
   const Action set(this, [=, this] { SetBaseCard(cardDropped); });
   static constexpr Questions c_ifEvolving{"EVOL00107", "EVOL00108", "EVOL00109"};
-  if (CheckComposeValidCardAndOpenMessageBox(cardDropped, set, c_ifEvolving)) set();
+  if (CheckComposeValidCardAndOpenMessageBox(cardDropped, {}, set, c_ifEvolving)) set();
 }
 
 void WinCardEvolution::OnChangeCurrRecipe(const Recipe* recipe) {
