@@ -22,6 +22,8 @@
 // Stands in for a window that the lobby leads to, under whatever name a test gives it.
 class WinOther : public WinPopupBase {
  public:
+  const char* question = nullptr;
+  const char* QuestionBeforeLeaving() override { return question; }
   void Close(bool bCallByCloseAll) override {
     const auto rank = std::dynamic_pointer_cast<WinWarRankUpOpenParam>(openArgs());
     WinPopupBase::Close(bCallByCloseAll);

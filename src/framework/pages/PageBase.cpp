@@ -82,9 +82,10 @@ void PageBase::PlayCurrentPageBGM() {
 
 void PageBase::OnClickHomeButton() {
   if (!Current()) return;
-  WinBase* top = WindowManager::GetTopWindow();
-  top ? top->OnClickHome() : WindowManager::OnHomeKey();
-  if (Current()) Current()->onClickHomeButton();
+  WindowManager::Leave([] {
+    WindowManager::OnHomeKey();
+    if (Current()) Current()->onClickHomeButton();
+  });
 }
 
 void PageBase::MoveContent(const ClassInfo* type, const std::string& path, const WinOpenArgs& args) {
@@ -92,7 +93,6 @@ void PageBase::MoveContent(const ClassInfo* type, const std::string& path, const
 }
 
 void PageBase::OnClickContentsButton(const ClassInfo* type, const std::string& path, const WinOpenArgs& args) {
-  WinBase* top = WindowManager::IsFullScreenWindow(type) ? WindowManager::GetTopWindow() : nullptr;
-  if (top && !top->OnClickContentsButton(type, path, args)) return;
-  MoveContent(type, path, args);
+  const auto move = [=] { MoveContent(type, path, args); };
+  WindowManager::IsFullScreenWindow(type) ? WindowManager::Leave(move) : move();
 }

@@ -25,7 +25,7 @@ class PageBase : public UILinkerPage {
   static void PlayCurrentPageBGM();
   static void OnClickHomeButton();
   static void MoveContent(const ClassInfo* type, const std::string& path, const WinOpenArgs& args);
-  // Asks the window on top first.
+  // Where something would be lost, the player is asked first.
   static void OnClickContentsButton(const ClassInfo* type, const std::string& path, const WinOpenArgs& args);
 
   const std::string& guidPage() const { return m_guidPage; }

@@ -1,5 +1,6 @@
 #include "framework/windows/WinBase.h"
 
+#include "framework/pages/PageBase.h"
 #include "framework/tutorial/EventCheckSystem.h"
 #include "framework/windows/ReceiverOnInstantiateEvent.h"
 #include "framework/windows/WindowManager.h"

@@ -29,14 +29,11 @@ class WinBase : public WinBaseWithCanvas {
   virtual void OnFadeInDone() {}  // a full-screen window can be seen now
   virtual bool CheckHasBGM([[maybe_unused]] bool bPlayBgmIfExist) { return false; }
   virtual bool OnBackKey() { return true; }  // true: close the window
-  // The player wants to leave for another window; false keeps him here.
-  virtual bool OnClickContentsButton([[maybe_unused]] const ClassInfo* type, [[maybe_unused]] const std::string& path,
-                                     [[maybe_unused]] const WinOpenArgs& args) {
-    return true;
-  }
+  // While something here would be lost: what the player is asked before he is taken elsewhere, a text's id. Else null.
+  virtual const char* QuestionBeforeLeaving() { return nullptr; }
 
   virtual void OnClickClose() { Close(false); }
-  virtual void OnClickHome();
+  void OnClickHome();
   void OnClickHelp();
 
   void OnDestroy() override;

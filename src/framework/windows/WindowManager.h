@@ -80,6 +80,13 @@ class WindowManager : public BehaviourExSingleton<WindowManager> {
   static void AddListenerWindowOpenEvent(Delegate<void(Ref<WinBase>)> listener);
   static void RemoveListenerWindowOpenEvent(const Delegate<void(Ref<WinBase>)>& listener);
 
+  // Takes the player elsewhere: home, to another page. Where something would be lost, he may stay.
+  static void Leave(const Action& leave);
+  // The same when he can't stay for good, as after the end of a war: he leaves once he has saved his work or given it
+  // up.
+  static void LeaveSoon(const Action& leave);
+  static WinBase* FindUnsaved();  // the topmost in which something would be lost
+
   static bool OnBackKey();  // true when there was a window to handle it
   static void OnHomeKey();
   static void OnHelp();
@@ -147,6 +154,7 @@ class WindowManager : public BehaviourExSingleton<WindowManager> {
   enum class eOthers { Stay, Close };
   void OpenBehindFade(const LoadInfo& info, const WinOpenArgs& args, eOthers others);
   Routine WaitWindowLoadingDone(LoadInfo info, WinOpenArgs args, eOthers others);
+  Routine LeaveAfter(Ref<WinBase> unsaved, Action leave);
   void EndFade(Ref<WinBase> win);
   std::vector<Ref<WinBase>> WindowsInSight() const;
 

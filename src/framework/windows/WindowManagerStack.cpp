@@ -1,3 +1,4 @@
+#include "framework/messages/WinMsgBox.h"
 #include "framework/pages/PageBase.h"
 #include "framework/settings/AppData.h"
 #include "framework/tutorial/EventCheckSystem.h"
@@ -129,6 +130,34 @@ void WindowManager::AddListenerWindowOpenEvent(Delegate<void(Ref<WinBase>)> list
 
 void WindowManager::RemoveListenerWindowOpenEvent(const Delegate<void(Ref<WinBase>)>& listener) {
   if (instance()) instance()->m_windowOpenEvent.Remove(listener);
+}
+
+WinBase* WindowManager::FindUnsaved() {
+  if (!instance()) return nullptr;
+  const auto& visible = instance()->m_stackVisibleWindow;
+  return visible[visible.FindLastIndex([](const Ref<WinBase>& win) { return win->QuestionBeforeLeaving() != nullptr; })]
+      .Get();
+}
+
+void WindowManager::Leave(const Action& leave) {
+  WinBase* unsaved = FindUnsaved();
+  if (!unsaved) return leave();
+  WinMsgBox::OpenMessage(
+      {.idMsg = unsaved->QuestionBeforeLeaving(), .buttonData = {{eMsgBoxButton::Yes, leave}, eMsgBoxButton::No}});
+}
+
+void WindowManager::LeaveSoon(const Action& leave) {
+  const Ref<WinBase> unsaved = FindUnsaved();
+  if (!unsaved) return leave();
+  Leave({unsaved.Get(), &WinBase::OnClickClose});
+  instance()->StartRoutine(instance()->LeaveAfter(unsaved, leave));
+}
+
+Routine WindowManager::LeaveAfter(Ref<WinBase> unsaved, Action leave) {
+  while (unsaved && unsaved->isOpen()) {
+    co_await NextFrame();
+  }
+  leave();
 }
 
 bool WindowManager::OnBackKey() {

@@ -2,6 +2,7 @@
 
 #include "framework/messages/LogOutMsgScreen.h"
 #include "framework/tutorial/NavigationSystemBase.h"
+#include "framework/windows/WindowManager.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
 #include "model/content/UserData_Attendance.h"
@@ -40,14 +41,14 @@ void UserData_Account::Recv_Rpy_Attendance_List(const Rpy_Attendance_List& reply
 }
 
 // On a new day the server has a new attendance to tell of, and all that counts by days begins anew: the player must
-// come in again.
+// come in again. First he may finish what would be lost: the next reply asks again.
 void UserData_Account::SetDayOver(int replyID) {
   if (!instance()) return;
   instance()->m_isInitDay = UserData_Attendance::IsRecvData() && BadgeBoard::Current().GetAlarm(EALARM_ATTENDANCE);
   if (replyID == Replies::P_Rpy_Member_Check || replyID == Replies::P_Rpy_Login_Check) instance()->m_isInitDay = false;
   const bool isResult = std::ranges::count(c_repliesWithResults, replyID) ||
                         (replyID == Replies::P_Rpy_Navigation_Complete && IsNavigationWithResult());
-  if (!isResult) OpenDayOverMsgBox();
+  if (!isResult && !WindowManager::FindUnsaved()) OpenDayOverMsgBox();
 }
 
 bool UserData_Account::OpenDayOverMsgBox() {

@@ -92,8 +92,9 @@ void UserData_Tournament::UpdateTime(TimeEventData& data) {
 }
 
 void UserData_Tournament::TellToRefresh(const std::string& idMsg) {
+  const Action refresh(this, &UserData_Tournament::Refresh);
   WinMsgBox::OpenMessage({.idMsg = idMsg,
-                          .buttonData = {{eMsgBoxButton::OK, {this, &UserData_Tournament::Refresh}}},
+                          .buttonData = {{eMsgBoxButton::OK, [refresh] { WindowManager::LeaveSoon(refresh); }}},
                           .idxCancelButton = 0});
 }
 

@@ -2,8 +2,8 @@
 
 #include "framework/messages/WinMsgBox.h"
 #include "framework/pages/AppMain.h"
-#include "framework/pages/PageBase.h"
 #include "framework/windows/UIManager.h"
+#include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "platform/ui/Selectable.h"
 #include "ui/growth/UIComposeBaseCardCell.h"
@@ -145,21 +145,12 @@ void WinCardComposeBase::ApplyResultAndOpenResultWindow() {
   m_winResultLinker->DoLinkWithArgs(MakeResultWinArgs(result));
 }
 
-void WinCardComposeBase::AskToLeave(Action fnYes) {
-  Ask("COMPOSE00102", std::move(fnYes));
+// Below the result, the card only waits for what comes next.
+const char* WinCardComposeBase::QuestionBeforeLeaving() {
+  return baseCard() && activeSelf() ? "COMPOSE00102" : nullptr;
 }
 bool WinCardComposeBase::OnBackKey() {
   if (!baseCard()) return WinCardSelectableBase::OnBackKey();
-  AskToLeave({this, &WinCardComposeBase::OnClickClose});
-  return false;
-}
-void WinCardComposeBase::OnClickHome() {
-  if (!baseCard()) return WinCardSelectableBase::OnClickHome();
-  AskToLeave({this, [this] { WinCardSelectableBase::OnClickHome(); }});
-}
-bool WinCardComposeBase::OnClickContentsButton(const ClassInfo* type, const std::string& path,
-                                               const WinOpenArgs& args) {
-  if (!baseCard()) return true;
-  AskToLeave({this, [=] { PageBase::MoveContent(type, path, args); }});
+  WindowManager::Leave({this, &WinCardComposeBase::OnClickClose});
   return false;
 }

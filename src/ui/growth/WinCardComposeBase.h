@@ -30,9 +30,8 @@ class WinCardComposeBase : public WinCardSelectableBase, public IWinCardCompose 
   void NotifyDropCardToDroppableCell(const MyCardRef& cardPrev, const MyCardRef& cardDropped, int isBaseCell) override;
   void OnClickShowCardInfoState(int type) override;
 
+  const char* QuestionBeforeLeaving() override;
   bool OnBackKey() override;
-  void OnClickHome() override;
-  bool OnClickContentsButton(const ClassInfo* type, const std::string& path, const WinOpenArgs& args) override;
   void OnEnable() override;
   void OnDisable() override;
 
@@ -73,7 +72,6 @@ class WinCardComposeBase : public WinCardSelectableBase, public IWinCardCompose 
   UIComposeCardListBase* composeCardList() const;
 
  private:
-  void AskToLeave(Action fnYes);
   void OnChangedMoneyPP(int32_t pp);
   void OnChangedMoneyGP(int32_t gp);
 

@@ -79,7 +79,10 @@ void UILobbyMenuButton::CheckOpenedContents() {
 // A window that lies under others only needs them out of the way.
 void UILobbyMenuButton::DoLink() {
   if (m_isLock) return ToastMsg::OpenToastMessage(AppData::GetLanguageText("EXPL000106", {m_limitLevel}));
-  if (!m_winType || !WindowManager::CloseOverWindows(m_winType))
+  const WinBase* open = m_winType ? WindowManager::GetOpenedWindow(m_winType) : nullptr;
+  if (open && open != WindowManager::GetTopWindow())
+    WindowManager::Leave([type = m_winType] { WindowManager::CloseOverWindows(type); });
+  else
     PageBase::OnClickContentsButton(m_winType, contentPath(), {});
 }
 

@@ -169,7 +169,7 @@ void WarManager::OpenWarCloseMsgBox() {
     Release();
   });
   WinMsgBox::OpenMessage({.idMsg = isResultOver ? "NETMSG_00304" : "WAR00116",
-                          .buttonData = {{eMsgBoxButton::OK, leave}},
+                          .buttonData = {{eMsgBoxButton::OK, [leave] { WindowManager::LeaveSoon(leave); }}},
                           .idxCancelButton = 0,
                           .isFinal = true});
 }

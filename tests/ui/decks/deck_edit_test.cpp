@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "app/replies/ReplyRouting.h"
+#include "framework/pages/PageBase.h"
 #include "framework/windows/WindowManager.h"
 #include "platform/draw/Text.h"
 #include "ui/common/WinShopPurchaseResultPopup.h"
@@ -25,6 +26,7 @@ constexpr char c_windows[] = R"(
   <objectData guid='DeckLook' path='window/deck-look' type='WinDeckInfoSimple'/>
   <objectData guid='DeckInfo' path='window/deck-info' type='WinDeckInfo'/>
   <objectData guid='DeckEdit' path='window/deck-edit' type='WinDeckEdit'/>
+  <objectData guid='CardBeside' path='window/card-beside' type='WinCardInfoSimple'/>
   <objectData guid='DeckSkill' path='window/deck-skill' type='WinDeckSkill'/>
   <objectData guid='BuyDeck' path='window/deck-buy' type='WinBuyDeck'/>
   <objectData guid='CashLaw' path='window/cash-law' type='WinOverlayCashLawDesc'/>
@@ -186,6 +188,39 @@ TEST_F(Decks, ThatTheServerRefusesCanBeSavedAgainOrLeft) {
     }
     EXPECT_FALSE(window.isOpen());
     EXPECT_EQ(UserData_Account::GetCurrEditDeck()->deckID(), isSavedLater ? 2 : 1);
+  }
+}
+
+// A small window tells about the chosen card, and the list of decks lies below.
+TEST_F(Decks, AreNotLostOnAnyWayOut) {
+  const std::pair<const char*, std::function<void()>> ways[] = {
+      {"home", [] { PageBase::OnClickHomeButton(); }},
+      {"another page", [] { PageBase::OnClickContentsButton(&WinOtherPage::StaticClass(), "window/page", {}); }},
+      {"the page below", [&] {
+         if (!player.Sees("Buttons/Decks")) player.Press("MenuButton");
+         player.Wait(0.5);
+         player.Press("Buttons/Decks");
+       }}};
+  player.Place("<PageBase rect='fill'/>");
+  for (const auto& [way, leave] : ways) {
+    SCOPED_TRACE(way);
+    WindowManager::OpenWindow<WinDeckList>();
+    player.Wait(2);
+    Edit(eType::NORMAL, true);
+    player.Wait(1);
+    player.DragCard(Brawler, "Row_2/Place_0");
+    player.PressCard(Squire);
+    EXPECT_TRUE(player.Sees("CardBeside"));
+    for (const bool isLeaving : {false, true}) {
+      leave();
+      player.Wait(0.5);
+      EXPECT_TRUE(player.IsTold("EDITDECK00107"));
+      player.Answer(isLeaving);
+      player.Wait(1);
+      EXPECT_NE(WindowManager::IsOpenWindow<WinDeckEdit>(), isLeaving);
+    }
+    WindowManager::CloseAllWindows();
+    player.Wait(0.5);
   }
 }
 

@@ -150,6 +150,26 @@ TEST_F(PlayWar, WhenItIsOverOneMessageStaysAndLeadsOut) {
   EXPECT_FALSE(WarManager::instance());
 }
 
+TEST_F(PlayWar, WhoeverBuildsADeckWhenItEndsMayFinishIt) {
+  PlayerPrefManager::SaveCountryWarStartScenarioFlag(c_nationWar);
+  GoToWar();
+  if (!TimeEventManager::instance()) SceneObject::Create("Clock").Add<TimeEventManager>();
+  auto& deck = static_cast<WinOther&>(*WindowManager::OpenWindow("window/other"));
+  deck.question = "EDITDECK00107";
+  WarManager::SetWarRemainTime(1);
+  player.Wait(4);
+  player.Key(eKey::Back);
+  player.Wait(1);
+  EXPECT_EQ(player.Read("Message/Text"), TextOf("EDITDECK00107"));
+  player.Press("Message/Second");
+  player.Wait(3);
+  EXPECT_TRUE(WarManager::instance() && deck.isOpen());
+  deck.question = nullptr;
+  deck.Close(false);
+  player.Wait(1);
+  EXPECT_FALSE(WarManager::instance());
+}
+
 TEST_F(PlayWar, ANationTellsItsStoryOnce) {
   const Lessons lessons;
   GoToWar();

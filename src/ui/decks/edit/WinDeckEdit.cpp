@@ -1,7 +1,6 @@
 #include "ui/decks/edit/WinDeckEdit.h"
 
 #include "framework/messages/WinMsgBox.h"
-#include "framework/pages/PageBase.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "net/records/Deck.h"
@@ -98,8 +97,7 @@ void WinDeckEdit::OnClickShowCardInfoState(int type) {
 }
 // The copy takes the place of the deck that is being edited.
 void WinDeckEdit::OnClickOpenDeckSelectList() {
-  const auto choose = [] { WinDeckSelectList::Open(DeckDefine::DECK_LIST_TYPE::COPY); };
-  IsChanged() ? AskToLeave(choose) : choose();
+  WindowManager::Leave([] { WinDeckSelectList::Open(DeckDefine::DECK_LIST_TYPE::COPY); });
 }
 void WinDeckEdit::OnDeckNameEditConfirm(std::string deckName) {
   m_deckEdit->OnDeckNameEditConfirm(std::move(deckName));
@@ -153,29 +151,13 @@ void WinDeckEdit::Recv_Rpy_DeckSet(bool bSucc, const Rpy_DeckSet* reply) {
 
 // ---- Leaving.
 
-void WinDeckEdit::AskToLeave(Action fnYes) {
-  WinMsgBox::OpenMessage(
-      {.idMsg = "EDITDECK00107", .buttonData = {{eMsgBoxButton::Yes, std::move(fnYes)}, eMsgBoxButton::No}});
-}
 void WinDeckEdit::OnClickClose() {
   if (auto* decks = UserData_Account::GetMyDeckList()) decks->SetDeckListType(DeckDefine::DECK_LIST_TYPE::NORMAL);
   WindowManager::CloseOverWindows(&StaticClass());
   WinCardSelectableBase::OnClickClose();
 }
-void WinDeckEdit::OnClickHome() {
-  if (!IsChanged()) return WinCardSelectableBase::OnClickHome();
-  AskToLeave({this, [this] {
-                WindowManager::CloseOverWindows(&StaticClass());
-                WinCardSelectableBase::OnClickHome();
-              }});
-}
-bool WinDeckEdit::OnClickContentsButton(const ClassInfo* type, const std::string& path, const WinOpenArgs& args) {
-  if (!IsChanged()) return true;
-  AskToLeave([=] { PageBase::MoveContent(type, path, args); });
-  return false;
-}
 bool WinDeckEdit::OnBackKey() {
   if (!IsChanged()) return WinCardSelectableBase::OnBackKey();
-  AskToLeave({this, &WinDeckEdit::OnClickClose});
+  WindowManager::Leave({this, &WinDeckEdit::OnClickClose});
   return false;
 }

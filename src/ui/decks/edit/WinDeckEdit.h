@@ -39,8 +39,7 @@ class WinDeckEdit : public WinCardSelectableBase, public IDeckEdit, public IWinB
 
   int helpPID() const override { return 14; }
   void OnClickClose() override;
-  void OnClickHome() override;
-  bool OnClickContentsButton(const ClassInfo* type, const std::string& path, const WinOpenArgs& args) override;
+  const char* QuestionBeforeLeaving() override { return IsChanged() ? "EDITDECK00107" : nullptr; }
   bool OnBackKey() override;
   void OnDestroy() override;
 
@@ -53,7 +52,6 @@ class WinDeckEdit : public WinCardSelectableBase, public IDeckEdit, public IWinB
 
  private:
   bool IsChanged() const { return m_deckDataEdit && m_deckDataEdit->IsChanged(); }
-  static void AskToLeave(Action fnYes);
   void OnDeckCardSetChanged(int idxCell);
   void RefreshLine(int idxCell);
   void Save(const UserData_MyDeckEdit& deck);
