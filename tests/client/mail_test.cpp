@@ -3,12 +3,14 @@
 #include <set>
 
 #include "client/KnownPlayer.h"
+#include "data/TournamentDefine.h"
 #include "framework/lists/UIScrollContent.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/account/LevelUpWindows.h"
 #include "model/account/UserData_Account.h"
 #include "model/social/UserData_MyMailList.h"
 #include "model/social/UserData_MyUnionInfo.h"
+#include "platform/ui/InputField.h"
 #include "server/offers/Mails.h"
 #include "server/unions/Unions.h"
 #include "util/Clock.h"
@@ -103,6 +105,22 @@ TEST(Mail, AsksBeforeAnInvitationEndsHisOwnUnion) {
   ann.Press("Letter/Accept");
   ann.Press("Message/First");
   EXPECT_EQ(ann.Game().Read("Message/Text"), "You sail with Gulls from now on.");
+}
+
+// The menu opens it above any page, and he goes on with what he had begun there.
+TEST(Mail, BringsWhatIsMissingOnThePageBelow) {
+  KnownPlayer ann([](Member& member) {
+    Write(member, 1, {.lst_reward = {{EREWARD_ITEM, TournamentDefine::RING_PID, TournamentDefine::PRICE}}});
+  });
+  GamePlayer& game = ann.Game();
+  NamedWindows::Open("WinTournamentCreate");
+  game.Wait(2);
+  game.Type("NameText", "Small fry");
+  game.Key(eKey::Submit);
+  EXPECT_FALSE(game.CanPress("Create"));
+  for (const char* what : {"MenuButton", "More/Mail", "Mail/All", "Rewards/Done", "Mail/Close"}) ann.Press(what);
+  EXPECT_TRUE(game.CanPress("Create"));
+  EXPECT_EQ(game.Get<InputField>("NameText").GetText(), "Small fry");
 }
 
 // The question for a review comes first, whatever he answers.

@@ -32,8 +32,11 @@ class Telling : public Base {
   void OnFadeInDone() override { Say("fadeIn"); }
   int helpPID() const override { return help; }
   bool OnBackKey() override { return Base::OnBackKey() && !keepsOpen; }
+  const char* QuestionBeforeLeaving() override { return question; }
   int help = 0;
   bool keepsOpen = false;
+  int refreshed = 0;
+  const char* question = nullptr;
 
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override {
@@ -47,6 +50,7 @@ class Telling : public Base {
     Say("closed");
   }
   void onLoseFocus() override { Say("lost"); }
+  void onRefresh() override { ++refreshed; }
   void onRestoreFocus() override {
     Base::onRestoreFocus();
     Say("focus");
@@ -114,6 +118,7 @@ class WindowManagerTest : public testing::Test {
         <AppDataWindow>
           <objectData guid="f" path="window/f" type="Full"/>
           <objectData guid="a" path="window/a" type="Popup"/>
+          <objectData guid="message" path="window/message" type="WinMsgBox"/>
           <objectData guid="s" path="window/s" type="Special"/>
           <objectData guid="missing" path="window/missing" type="Full"/>
           <objectData guid="empty" path="window/empty" type="Full"/>
@@ -315,6 +320,64 @@ TEST_F(WindowManagerTest, TheTopWindowHasTheKeys) {
   EXPECT_EQ(Stack(), "A ");
   WindowManager::OnHomeKey();
   EXPECT_FALSE(WindowManager::OnBackKey());
+}
+
+TEST_F(WindowManagerTest, WhoComesToAWindowSeesHowThingsAreNow) {
+  auto* a = static_cast<Popup*>(Open("a"));
+  EXPECT_EQ(a->refreshed, 1);
+  WinBase* b = Open("b");
+  EXPECT_EQ(a->refreshed, 1);
+  b->Close(false);
+  EXPECT_EQ(a->refreshed, 2) << "back from a popup";
+  OpenFull("f");
+  WindowManager::CloseTopMostWindow();
+  EXPECT_EQ(a->refreshed, 3) << "and from a page";
+  Open("a", "for something else");
+  EXPECT_EQ(a->refreshed, 4);
+  a->Close(false);
+  EXPECT_EQ(a->refreshed, 4);
+}
+
+TEST_F(WindowManagerTest, NobodyIsTakenAwayFromWhatHeWouldLose) {
+  auto* a = static_cast<Popup*>(Open("a"));
+  Open("b");
+  a->question = "Lose it?";
+  const auto answer = [&](bool isYes) {
+    EXPECT_TRUE(player.SeesText("Lose it?"));
+    player.Press(isYes ? "Message/First" : "Message/Second");
+    player.Wait(0.1);
+  };
+  const std::function<void()> ways[] = {[] { PageBase::OnClickHomeButton(); },
+                                        [] { PageBase::OnClickContentsButton(&Full::StaticClass(), "window/f", {}); }};
+  for (const auto& leave : ways) {
+    leave();
+    player.Wait(0.1);
+    answer(false);
+    EXPECT_EQ(Stack(), "A B ");
+  }
+  PageBase::OnClickHomeButton();
+  player.Wait(0.1);
+  answer(true);
+  EXPECT_EQ(Stack(), "");
+
+  // Who can't stay may finish first.
+  int left = 0;
+  for (const bool isGivenUp : {false, true}) {
+    Open("a");
+    a->question = "Lose it?";
+    WindowManager::LeaveSoon([&] { ++left; });
+    player.Wait(0.1);
+    answer(isGivenUp);
+    EXPECT_EQ(left, isGivenUp ? 2 : 0);
+    if (isGivenUp) break;
+    a->question = nullptr;
+    a->Close(false);
+    player.Wait(0.1);
+    EXPECT_EQ(left, 1);
+  }
+  a->question = nullptr;
+  WindowManager::LeaveSoon([&] { ++left; });
+  EXPECT_EQ(left, 3) << "at once";
 }
 
 TEST_F(WindowManagerTest, APartOfAWindowIsNoWindowOfItsOwn) {

@@ -1,6 +1,9 @@
+#include "app/open/ItemWindows.h"
 #include "framework/windows/WindowManager.h"
 #include "net/records/Shop.h"
+#include "platform/draw/Text.h"
 #include "platform/ui/InputField.h"
+#include "platform/ui/Toggle.h"
 #include "ui/LobbyPlayer.h"
 #include "ui/shop/WinPastLifePieceShop.h"
 #include "ui/shop/WinShop.h"
@@ -182,6 +185,41 @@ TEST_F(Market, SaysWhatIsMissing) {
   player.Wait(1);
   EXPECT_FALSE(player.Sees("ShopPurchase"));
   EXPECT_EQ(player.Read("Purchase/Title"), "Not enough: PP");
+}
+
+// Letters and missions open above the page.
+TEST_F(Market, KnowsWhatHeCanPayAsSoonAsHeComesBack) {
+  const auto lookAway = [&] {
+    player.Press("Product/Info");
+    player.Wait(1);
+    WindowManager::CloseTopMostWindow();
+    player.Wait(0.5);
+  };
+  const auto price = [&] { return player.Get<Text>("Price/Value").GetColor(); };
+  OpenShop();
+  UserData_Account::SetMoneyPP(300);
+  Sell(EPP_SHOP, {Breeze({.iPrice = 500})});
+  const Color tooMuch = price();
+  lookAway();
+  EXPECT_EQ(price(), tooMuch);
+  UserData_Account::SetMoneyPP(500);
+  lookAway();
+  EXPECT_NE(price(), tooMuch);
+
+  WindowManager::OpenWindow<WinPastLifePieceShop>();
+  player.Wait(1);
+  Sell(EPREVLIFE_PIECE_SHOP, {Breeze({.iPayType = EITEM_PID_PREVIOUS_LIFE_PIECE, .iPrice = 10})});
+  EXPECT_EQ(player.Read("PieceShop/Owned/Value"), "0");
+  UserData_Account::SetItemCount(EITEM_PID_PREVIOUS_LIFE_PIECE, 5, 61, 0);
+  lookAway();
+  EXPECT_EQ(player.Read("PieceShop/Owned/Value"), "61");
+}
+
+TEST_F(Market, OpensAtTheShopThatHeIsSentTo) {
+  WindowManager::OpenWindow<WinShop>(std::make_shared<WinShopOpenParam>(EPP_SHOP));
+  player.Wait(1);
+  EXPECT_EQ(LastAskedFor(), EPP_SHOP);
+  EXPECT_TRUE(player.Find("Tabs/PP").Get<Toggle>()->IsOn());
 }
 
 TEST_F(Market, TakesPiecesInAShopOfTheirOwn) {

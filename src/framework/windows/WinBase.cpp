@@ -31,6 +31,12 @@ void WinBase::Open(const WinOpenArgs& args, bool bOnRestorePage) {
 void WinBase::applyOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   m_openArgs = args;
   Guarded(Class().name, [&] { onSetOpenArgs(args, bOnRestorePage); });
+  RefreshIfOpen();
+}
+
+// One that has found nothing to show has closed itself.
+void WinBase::RefreshIfOpen() {
+  if (m_isOpen) Guarded(Class().name, [this] { onRefresh(); });
 }
 
 void WinBase::SetArgs(const WinOpenArgs& args) {
@@ -56,10 +62,11 @@ void WinBase::OnLoseFocus(WinBase* winGetFocus) {
 void WinBase::OnRestoreFocus(WinBase* winLoseFocus) {
   if (!winLoseFocus || winLoseFocus->isFullScreen()) SetActive(true);
   Guarded(Class().name, [this] { onRestoreFocus(); });
+  RefreshIfOpen();
 }
 
 void WinBase::OnClickHome() {
-  WindowManager::OnHomeKey();
+  PageBase::OnClickHomeButton();
 }
 
 void WinBase::OnClickHelp() {

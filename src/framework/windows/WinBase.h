@@ -45,8 +45,13 @@ class WinBase : public WinBaseWithCanvas {
   virtual void onClosed() {}
   virtual void onRestoreFocus() {}
   virtual void onLoseFocus() {}
+  // Whenever the player comes to the window, for the first time or back from another one: shows amounts, prices and
+  // locks as they are now. What he has typed or chosen stays.
+  virtual void onRefresh() {}
 
  private:
+  void RefreshIfOpen();
+
   std::string m_winPath;
   WinOpenArgs m_openArgs;
   bool m_isOpen = false;

@@ -5,20 +5,21 @@
 #include "model/account/UserData_Account.h"
 
 UserData_Evolution::MaterialItemData::MaterialItemData(const MasterData_CardEvolRecipe::EvolutionMaterial& need)
-    : m_needData(need),
-      m_haveItem(UserData_Account::GetHaveItem(need.pid)),
-      m_masterItem(MasterTable_Item::GetData(need.pid)) {}
+    : m_needData(need), m_masterItem(MasterTable_Item::GetData(need.pid)) {}
 
 int UserData_Evolution::MaterialItemData::haveCount() const {
-  return m_haveItem ? m_haveItem->Count() : 0;
+  return UserData_Account::GetHaveItemCount(PID());
 }
 
 UserData_Evolution::ResultPreviewData::ResultPreviewData(const MasterData_CardEvolRecipe& recipe)
     : m_masterRecipe(recipe), m_itemData(recipe.mtrlItems.begin(), recipe.mtrlItems.end()) {
-  if (const auto group = UserData_Account::GetCardGroup(recipe.resultCardPID)) {
+  if (const auto group = UserData_Account::GetCardGroup(recipe.resultCardPID))
     m_resultCard = std::make_shared<UserData_MyCardTemp>(*group);
-    m_bResultCardIsHaveCard = group->albumCard() != nullptr;
-  }
+}
+
+bool UserData_Evolution::ResultPreviewData::isResultCardHaveCard() const {
+  const auto group = UserData_Account::GetCardGroup(m_masterRecipe.resultCardPID);
+  return group && group->albumCard();
 }
 
 const UserData_Evolution::MaterialItemData* UserData_Evolution::ResultPreviewData::GetItemData(int idx) const {

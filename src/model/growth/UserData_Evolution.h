@@ -5,12 +5,10 @@
 #include "data/ItemTables.h"
 #include "model/growth/UserData_ComposeBase.h"
 
-class UserData_Item;
-
 // Several copies of a card, and items, become another card. Some cards can become one of several.
 class UserData_Evolution : public UserData_MultiComposeWithFixedMtrlCardBase {
  public:
-  // An item that it takes, and how many of it the player had when he chose the card.
+  // An item that it takes, and how many of it the player has.
   class MaterialItemData {
    public:
     explicit MaterialItemData(const MasterData_CardEvolRecipe::EvolutionMaterial& need);
@@ -22,7 +20,6 @@ class UserData_Evolution : public UserData_MultiComposeWithFixedMtrlCardBase {
 
    private:
     MasterData_CardEvolRecipe::EvolutionMaterial m_needData;
-    std::shared_ptr<UserData_Item> m_haveItem;
     const MasterData_Item* m_masterItem;
   };
 
@@ -32,7 +29,7 @@ class UserData_Evolution : public UserData_MultiComposeWithFixedMtrlCardBase {
     explicit ResultPreviewData(const MasterData_CardEvolRecipe& recipe);
     int recipePID() const { return m_masterRecipe.PID; }
     const std::shared_ptr<UserData_MyCardTemp>& resultCard() const { return m_resultCard; }
-    bool isResultCardHaveCard() const { return m_bResultCardIsHaveCard; }
+    bool isResultCardHaveCard() const;
     int materialCardNeedCount() const { return m_masterRecipe.baseCard.qty - 1; }  // besides the card itself
     int materialItemCount() const { return static_cast<int>(m_itemData.size()); }
     const MaterialItemData* GetItemData(int idx) const;
@@ -43,7 +40,6 @@ class UserData_Evolution : public UserData_MultiComposeWithFixedMtrlCardBase {
     const MasterData_CardEvolRecipe& m_masterRecipe;
     std::vector<MaterialItemData> m_itemData;
     std::shared_ptr<UserData_MyCardTemp> m_resultCard;
-    bool m_bResultCardIsHaveCard = false;
   };
   using EventChangeCurrRecipe = Event<const ResultPreviewData*>;
 

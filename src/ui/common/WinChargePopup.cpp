@@ -86,9 +86,9 @@ void WinChargePopup::Refresh() {
   m_chargeByGP->Refresh();
 }
 
-void WinGPInfoPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+void WinGPInfoPopup::onRefresh() {
+  WinPopupBase::onRefresh();
   SetText(m_paidGP, CommonUtil::MakeNumberWithComma(UserData_Account::MoneyGP_Plus()));
   SetText(m_earnedGP, CommonUtil::MakeNumberWithComma(UserData_Account::MoneyGP()));
   SetText(m_totalGP, CommonUtil::MakeNumberWithComma(UserData_Account::MoneyGP_Total()));
-  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 }

@@ -58,7 +58,7 @@ class WinChargePopup : public WinPopupWithCashLawDesc {
 // How much of the player's GP he has paid for, and how much he has earned.
 class WinGPInfoPopup : public WinPopupBase {
  protected:
-  void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
+  void onRefresh() override;
 
  private:
   Ref<Text> m_paidGP, m_earnedGP, m_totalGP;

@@ -11,17 +11,8 @@
 
 REGISTER_SCENE_CLASS(WinAttendanceSpecialPurchasePopup)
 
-void WinAttendanceSpecialPurchasePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
-  ShowMoney();
-  WinPopupWithCashLawDesc::onSetOpenArgs(args, bOnRestorePage);
-}
-
-void WinAttendanceSpecialPurchasePopup::onRestoreFocus() {
-  ShowMoney();
-  WinPopupWithCashLawDesc::onRestoreFocus();
-}
-
-void WinAttendanceSpecialPurchasePopup::ShowMoney() {
+void WinAttendanceSpecialPurchasePopup::onRefresh() {
+  WinPopupWithCashLawDesc::onRefresh();
   const int gp = UserData_Account::MoneyGP_Total();
   m_afterGP = gp - CBDefine::ATTENDANCE_PASS_COST;
   SetText(m_textBeforeGP, CommonUtil::MakeNumberWithComma(gp));

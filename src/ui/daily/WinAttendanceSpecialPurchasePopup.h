@@ -8,12 +8,9 @@ class WinAttendanceSpecialPurchasePopup : public WinPopupWithCashLawDesc {
   void OnClick_OK();
 
  protected:
-  void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
-  void onRestoreFocus() override;
+  void onRefresh() override;
 
  private:
-  void ShowMoney();
-
   Ref<Text> m_textBeforeGP, m_textAfterGP;
   int m_afterGP = 0;
   SCENE_FIELDS(WinPopupWithCashLawDesc, m_textBeforeGP, m_textAfterGP)

@@ -38,6 +38,11 @@ void WinShopPageBase::Recv_Rpy_Shop_Buy(int64_t shopUID) {
       std::make_shared<Result>(Result::PopupType::PURCHASE_SUCCESS, m_curShopType, shopUID));
 }
 
+void WinShopPageBase::onRefresh() {
+  WinPageBase::onRefresh();
+  if (m_contents->IsActiveSelf()) ShowProducts();
+}
+
 void WinShopPageBase::onClosed() {
   m_uiProductList->Release();
   WinPageBase::onClosed();

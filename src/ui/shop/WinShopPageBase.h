@@ -12,6 +12,7 @@ class WinShopPageBase : public WinPageBase, public IShopWindow {
   void Recv_Rpy_Shop_Buy(int64_t shopUID);
 
  protected:
+  void onRefresh() override;
   void onClosed() override;
   virtual void ShowCurrency(ESHOP_TYPE shopType) = 0;
 

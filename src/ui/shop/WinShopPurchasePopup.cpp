@@ -34,9 +34,13 @@ void WinShopPurchasePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestor
   m_productData = opened->productData;
   ShowData(m_productInfo, m_productData);
   m_currency->SetCurrencyIcon(m_productData.itemData ? m_productData.itemData->PID : 0);
-  SetBuyCount(1);
-  ShowBuyCount();
+  m_curBuyCnt = 1;
   WinPopupWithCashLawDesc::onSetOpenArgs(args, bOnRestorePage);
+}
+void WinShopPurchasePopup::onRefresh() {
+  WinPopupWithCashLawDesc::onRefresh();
+  SetBuyCount(m_curBuyCnt);
+  ShowBuyCount();
 }
 
 int WinShopPurchasePopup::MostThatCanBeBought() const {

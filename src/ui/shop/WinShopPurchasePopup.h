@@ -37,6 +37,7 @@ class WinShopPurchasePopup : public WinPopupWithCashLawDesc {
 
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
+  void onRefresh() override;
 
  private:
   int MostThatCanBeBought() const;

@@ -25,20 +25,21 @@ void WinSummonGachaPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestore
     m_eventTargetTime = param->eventTargetTime;
     m_isOpenCashLaw = param->isAgainGacha;
   }
-  if (m_chestData && m_payItemData) Show();
   WinPopupWithCashLawDesc::onSetOpenArgs(args, bOnRestorePage);
 }
 
-void WinSummonGachaPopup::Show() {
-  m_payHaveQty = UserData_Account::GetHaveItemCount(*m_payItemData);
+void WinSummonGachaPopup::onRefresh() {
+  WinPopupWithCashLawDesc::onRefresh();
+  if (!m_chestData || !m_payItemData) return;
+  const int have = UserData_Account::GetHaveItemCount(*m_payItemData);
   SetConvCode(m_title, m_chestData->chestTitle(), {m_chestData->gachaCount()});
   SetConvCode(m_contentText, "GACHA00100", {m_chestData->chestDesc()});
   for (const auto& icon : {m_prevPayIcon, m_revPayIcon})
     if (icon) icon->SetSprite(Format("Item_{0:D4}", m_payItemData->PID));
   SetActive(m_objPaid, m_cost > 0);
   SetActive(m_objFree, m_cost == 0);
-  SetText(m_prevPayQty, CommonUtil::MakeNumberWithComma(m_payHaveQty));
-  SetText(m_revPayQty, CommonUtil::MakeNumberWithComma(m_payHaveQty - m_cost));
+  SetText(m_prevPayQty, CommonUtil::MakeNumberWithComma(have));
+  SetText(m_revPayQty, CommonUtil::MakeNumberWithComma(have - m_cost));
 }
 
 void WinSummonGachaPopup::OnClickAccept() {

@@ -24,11 +24,10 @@ class WinSummonGachaPopup : public WinPopupWithCashLawDesc {
 
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
+  void onRefresh() override;
   bool isOpenCashLawDesc() const override { return !m_isOpenCashLaw && m_cost > 0; }
 
  private:
-  void Show();
-
   Ref<UITextConverter> m_title, m_contentText;
   Ref<ImageEx> m_prevPayIcon, m_revPayIcon;
   Ref<Text> m_prevPayQty, m_revPayQty;
@@ -36,7 +35,6 @@ class WinSummonGachaPopup : public WinPopupWithCashLawDesc {
   int m_cost = 0;
   std::shared_ptr<UserData_ChestData> m_chestData;
   const MasterData_Item* m_payItemData = nullptr;
-  int m_payHaveQty = 0;
   int64_t m_eventTargetTime = 0;
   bool m_isOpenCashLaw = false;  // he has just seen it
   SCENE_FIELDS(WinPopupWithCashLawDesc, m_title, m_contentText, m_prevPayIcon, m_revPayIcon, m_prevPayQty, m_revPayQty,

@@ -40,10 +40,10 @@ void WinTournamentCreate::Awake() {
 void WinTournamentCreate::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
   SetDefaultData();
-  ShowPrice();
 }
 
-void WinTournamentCreate::ShowPrice() {
+void WinTournamentCreate::onRefresh() {
+  WinPageBase::onRefresh();
   const int rings = UserData_Account::GetHaveItemCount(TournamentDefine::RING_PID);
   m_price->SetCurrencyIcon(TournamentDefine::RING_PID);
   m_price->SetPrice(TournamentDefine::PRICE, rings);

@@ -26,7 +26,7 @@ class WinTournamentCreatePopup : public WinPopupBase {
   void OnClickCreate();
 
  protected:
-  void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
+  void onRefresh() override;
 
  private:
   Ref<Text> m_befroeCount, m_afterCount;
@@ -60,6 +60,7 @@ class WinTournamentCreate : public WinPageBase {
 
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
+  void onRefresh() override;
 
  private:
   using Options = std::vector<std::string>;
@@ -78,7 +79,6 @@ class WinTournamentCreate : public WinPageBase {
   void Choose(const Options& options, int selected, void (WinTournamentCreate::*setter)(int));
 
   void CreateTournament();
-  void ShowPrice();
   const char* FindFault(TTournamnet_Base& tournament, std::string& password) const;  // a text's id, or null
 
   Ref<InputField> m_inputTitle, m_inputDesc, m_inputPassword;

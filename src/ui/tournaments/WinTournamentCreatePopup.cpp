@@ -105,13 +105,13 @@ void WinTournamentCreate::CreateTournament() {
 
 // ---- What it costs.
 
-void WinTournamentCreatePopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
+void WinTournamentCreatePopup::onRefresh() {
+  WinPopupBase::onRefresh();
   const int rings = UserData_Account::GetHaveItemCount(TournamentDefine::RING_PID);
   SetText(m_befroeCount, Format("{0:#,##0}", rings));
   const int left = rings - TournamentDefine::PRICE;
   const std::string leftText = Format("{0:#,##0}", left);
   SetText(m_afterCount, left < 0 ? CommonUtil::MakeColoredText(m_colorNotEnough, leftText) : leftText);
-  WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
 }
 void WinTournamentCreatePopup::OnClickCreate() {
   if (const auto* opened = dynamic_cast<const WinTournamentCreatePopupOpenParam*>(openArgs().get()))

@@ -187,7 +187,9 @@ TEST_F(Evolving, TakesAllThatTheRecipeAsksFor) {
   EXPECT_EQ(player.Read("Item cell_0/Stock"), "45/60");
   player.Press("Confirm");
   EXPECT_TRUE(player.IsTold("NETMSG_00034"));
+  UserData_Account::SetItemCount(c_crest, 1, 60, 0);
   player.Answer(true);
+  EXPECT_EQ(player.Read("Item cell_0/Stock"), "60/60") << "more has come meanwhile";
   player.Press("Less");
   EXPECT_THAT(player.Listed(), SizeIs(4)) << "two copies have come back";
   player.Press("Confirm");

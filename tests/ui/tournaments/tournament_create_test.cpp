@@ -1,5 +1,6 @@
 #include "framework/controls/ToggleEx.h"
 #include "platform/draw/Text.h"
+#include "platform/ui/InputField.h"
 #include "ui/tournaments/TournamentPlayer.h"
 #include "ui/tournaments/WinTournamentCreate.h"
 
@@ -44,6 +45,18 @@ class TournamentCreation : public TournamentTest {
   static std::string Text(const char* id) { return MasterTable_TextBase::GetText(id); }
 };
 }  // namespace
+
+TEST_F(TournamentCreation, CanBePaidWithWhatHasJustCome) {
+  OpenWith(29);
+  EXPECT_FALSE(player.CanPress("Create"));
+  Write("NameText", "Small cards");
+  Choose(&WinTournamentCreate::OnClick_ButtonMaxJoinUserCount, 0);
+  EXPECT_FALSE(player.CanPress("Create"));
+  UserData_Account::SetItemCount(1084, 1, 30, 0);
+  Choose(&WinTournamentCreate::OnClick_ButtonMaxJoinUserCount, 0);
+  EXPECT_TRUE(player.CanPress("Create"));
+  EXPECT_EQ(player.Get<InputField>("NameText").GetText(), "Small cards");
+}
 
 TEST_F(TournamentCreation, NeedsWhatMakesATournament) {
   EXPECT_EQ(Refused(), Text("TOURNA00128"));

@@ -14,8 +14,8 @@
 
 REGISTER_SCENE_CLASS(WinBuyDeck)
 
-void WinBuyDeck::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
-  WinPopupWithCashLawDesc::onSetOpenArgs(args, bOnRestorePage);
+void WinBuyDeck::onRefresh() {
+  WinPopupWithCashLawDesc::onRefresh();
   SetRankUpBenefit();
   const UserData_MyDeckList* decks = UserData_Account::GetMyDeckList();
   SetQtyUIs(decks ? decks->deckCountMax() : 0, decks ? decks->deckCountBuy() : 0);

@@ -14,7 +14,7 @@ class WinBuyDeck : public WinPopupWithCashLawDesc {
   void Recv_DeckCountChanged() { SetRankUpBenefit(); }
 
  protected:
-  void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
+  void onRefresh() override;
 
  private:
   void SetRankUpBenefit();  // a higher grade in the war brings places, too

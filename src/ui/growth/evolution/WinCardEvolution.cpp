@@ -14,6 +14,11 @@ void WinCardEvolution::onCreated() {
   WinCardComposeOf::onCreated();
   composeData().AddListener({this, &WinCardEvolution::OnChangeCurrRecipe});
 }
+void WinCardEvolution::onRefresh() {
+  WinCardComposeOf::onRefresh();
+  if (evolutionCell()) evolutionCell()->OnReqComposeCountChanged(composeData());
+  m_resultPreview->RefreshCells();
+}
 UIEvolutionBaseCardCell* WinCardEvolution::evolutionCell() const {
   return dynamic_cast<UIEvolutionBaseCardCell*>(baseCardCell());
 }

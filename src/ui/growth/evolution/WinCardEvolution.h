@@ -18,6 +18,7 @@ class WinCardEvolution
   using Recipe = UserData_Evolution::ResultPreviewData;
 
   void onCreated() override;
+  void onRefresh() override;
   void onTrySetInvalidCardAsBaseCard() override;
   void onSetBaseCard() override;
   void DropToBaseCard(const MyCardRef& cardPrev, const MyCardRef& cardDropped) override;
