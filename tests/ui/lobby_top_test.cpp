@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "app/pictures/UserData_Banner.h"
+#include "app/replies/ReplyRouting.h"
 #include "data/NavigationTable.h"
 #include "framework/assets/ResourceLoader.h"
 #include "framework/tutorial/EventCheckSystem.h"
 #include "framework/windows/WindowManager.h"
 #include "net/records/Event.h"
+#include "net/records/WarMap.h"
 #include "platform/draw/Image.h"
 #include "platform/draw/Sprite.h"
 #include "ui/LobbyPlayer.h"
@@ -66,6 +68,31 @@ TEST(LobbyTop, ShowsWhatTheWindowInFrontAsksFor) {
     player.Wait(0.6);
     EXPECT_EQ(sees(), one.seen) << one.linker;
   }
+}
+
+// It says so on a button, for as long as the list says.
+TEST(LobbyTop, AsksWhatBecomesOfTheWar) {
+  LobbyPlayer player;
+  const ReplyRouting replies;
+  player.server.header.lServerTime = 1'514'808'000;
+  const auto tell = [&](EALARM alarm, EDEF_WAR_STATE state, int seconds) {
+    player.server.header.iAlarm = AlarmManager::BitOf(alarm);
+    player.server.replies.Put(
+        Rpy_War_List{.byRet = EWAR_RESULT_SUCCESS,
+                     .lst_war = {{.lWarUID = 1, .byWarState = static_cast<uint8_t>(state), .lRemainTime = seconds}}});
+  };
+  AlarmManager::SetAlarm(AlarmManager::BitOf(EALARM_WAR_PLAYING), false);
+  tell(EALARM_WAR_PLAYING, EWAR_PLAYING, 20);
+  player.Link();
+  player.Wait(15);
+  EXPECT_THAT(player.server.Asked(), testing::HasSubstr("War_List"));
+  tell(EALARM_WAR_COUNTING_RESULTS, EWAR_COUNTING_RESULTS, 3);
+  player.Wait(8);
+  EXPECT_EQ(player.server.Asked(), "War_List");
+  EXPECT_TRUE(AlarmManager::GetAlarm(EALARM_WAR_COUNTING_RESULTS));
+  tell(EALARM_RESULT_MAINTAIN, EWAR_RESULT_MAINTAIN, 20);
+  player.Wait(60);
+  EXPECT_EQ(player.server.Asked(), "War_List") << "no more, now that it is over";
 }
 
 // One after another, each when the one before is closed; then somebody greets.

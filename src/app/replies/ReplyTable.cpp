@@ -84,6 +84,10 @@ bool CheckLobbyEvent() {
   LobbyContext::Current().CheckLobbyEvent();
   return true;
 }
+bool TellLobbyOfWars() {
+  LobbyContext::Current().Recv_Rpy_War_List();
+  return true;
+}
 }  // namespace
 
 // Whom each reply reaches; ReplyLine.h tells how a line is read.
@@ -167,7 +171,7 @@ REPLY(Mail_Recv_All,               (Account),     tell("WinMail"), ShowRewards(M
 REPLY(Mail_Read,                   (Account),     tell("WinMail", reply))
 
 // The war between nations
-REPLY(War_List,                    (Account),     tell("WinMenuWar"))
+REPLY(War_List,                    (Account),     tell("WinMenuWar"), TellLobbyOfWars())
 REPLY(War_Join,                    (Account),     tell("WinMenuWar.Recv_Rpy_War_List"))
 REPLY(War_Nation_Match_Join_Check, (),            tell("WinMenuWar", reply.byRet))
 REPLY(War_Info,                    (WarMap, Account),

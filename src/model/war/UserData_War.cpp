@@ -46,6 +46,13 @@ bool UserData_War::IsJoiningAnotherWar(int64_t warUID) {
   });
 }
 
+std::vector<int64_t> UserData_War::StateEnds() {
+  std::vector<int64_t> ends;
+  for (const WarRef& war : GetTeamWarList()) ends.push_back(war->WarTargetEndTime());
+  if (CountryWarInfo()) ends.push_back(CountryWarInfo()->WarTargetEndTime());
+  return ends;
+}
+
 int UserData_War::CurBattleJoinCnt() {
   const WarRef war = GetCurWarInfo();
   return war && !war->IsOver() ? instance()->m_curBattleJoinCnt : 0;

@@ -23,6 +23,7 @@ class UserData_War : public SingletonT<UserData_War>, public WarContext {
   static bool IsNationWar(int64_t warUID);
   // A war of teams that still wants something of him; the nation war never counts.
   static bool IsJoiningAnotherWar(int64_t warUID);
+  static std::vector<int64_t> StateEnds();  // of all wars, in Unix seconds
   static bool IsNotExistWar() { return !CountryWarInfo() && GetTeamWarList().empty(); }
 
   // Of battles for bases in the current war. None once it is over.

@@ -1,11 +1,14 @@
 #include "ui/lobby/WinLobbyTop.h"
 
+#include "app/notices/AlarmManager.h"
 #include "data/CBDefine.h"
 #include "data/NavigationTable.h"
 #include "framework/windows/UIManager.h"
 #include "model/content/UserData_Attendance.h"
 #include "model/content/UserData_ChestGroup.h"
+#include "model/war/UserData_War.h"
 #include "net/messages/NetManager_GS.h"
+#include "net/records/Common.h"
 #include "ui/lobby/UIContentsInfo.h"
 #include "ui/lobby/UILobbyMenuContents.h"
 #include "ui/lobby/UILobbyNpc.h"
@@ -76,8 +79,19 @@ void WinLobbyTop::Show(const UILinkerLobbyTop& linker, const WinBase* owner) {
   if (isLobbyMain) {
     m_lobbyNpc->RefreshNpcImage();
     if (UserData_Attendance::IsRecvData()) NetManager_GS::Send_Rpy_C2S_Sync();
+    AskAboutWar();
   }
   SetActive(m_btnCheat, !isMoneyOnly && CBDefine::isEnableCheat());
+}
+
+// While he is at war it says so here, and the list tells for how long.
+void WinLobbyTop::AskAboutWar() {
+  const bool isAtWar =
+      AlarmManager::GetAlarm(EALARM_WAR_PLAYING) || AlarmManager::GetAlarm(EALARM_WAR_COUNTING_RESULTS);
+  if (isAtWar && IsLobbyMain()) NetManager_GS::Send_Req_War_List();
+}
+void WinLobbyTop::Recv_Rpy_War_List() {
+  if (instance()) instance()->m_nextWarState.Await(UserData_War::StateEnds(), {instance(), &WinLobbyTop::AskAboutWar});
 }
 
 void WinLobbyTop::ShowNewUserButton(bool bShow) {

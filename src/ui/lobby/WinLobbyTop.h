@@ -6,6 +6,7 @@
 
 #include "app/LobbyContext.h"
 #include "framework/base/BehaviourExSingleton.h"
+#include "framework/base/FirstMoment.h"
 #include "framework/windows/WinKinds.h"
 #include "ui/common/UILinkerLobbyTop.h"
 #include "ui/lobby/Forward.h"
@@ -29,6 +30,7 @@ class WinLobbyTop : public WinLobbyTopBase {
   static void ChangeTitle(const std::string& sprName, const std::string& idTitle);
   static void RestoreTitle();
   static void CheckLobbyEvent();
+  static void Recv_Rpy_War_List();
 
   // The summons that the player looks at, or null: he reads their name, and what he can pay with.
   void SetChestGroupData(const std::shared_ptr<UserData_ChestGroup>& group);
@@ -51,9 +53,11 @@ class WinLobbyTop : public WinLobbyTopBase {
     bool IsOpen() const override { return WinLobbyTop::IsExist(); }
     bool IsLobbyMain() const override { return WinLobbyTop::IsLobbyMain(); }
     void CheckLobbyEvent() override { WinLobbyTop::CheckLobbyEvent(); }
+    void Recv_Rpy_War_List() override { WinLobbyTop::Recv_Rpy_War_List(); }
   };
 
   void Show(const UILinkerLobbyTop& linker, const WinBase* owner);
+  void AskAboutWar();
   void ShowNewUserButton(bool bShow);
 
   void doCheckLobbyEvent();
@@ -80,6 +84,7 @@ class WinLobbyTop : public WinLobbyTopBase {
   std::unique_ptr<Answers> m_answers;
   Ref<WinBase> m_winEvent;  // what was shown last of all that waits
   RoutineHandle m_waiting;
+  FirstMoment m_nextWarState;
   SCENE_FIELDS(WinLobbyTopBase, m_objBackground, m_contentsInfo, m_moneyInfo, m_lobbyMenu, m_objChatRoot, m_winChat,
                m_objLobbyMainList, m_lobbyNpc, m_newUserAttendance, m_btnCheat)
   SCENE_HANDLERS(OnBottomTweenPlayStartEvent, OnBottomTweenPlayDoneEvent)

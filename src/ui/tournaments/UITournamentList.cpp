@@ -4,6 +4,7 @@
 #include "framework/texts/UIDropdownConverter.h"
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
+#include "net/messages/NetManager_GS.h"
 #include "ui/tournaments/UITournamentFilterPopup.h"
 #include "ui/tournaments/UITournamentInfo.h"
 #include "ui/tournaments/UITournamentListPageToggleGroup.h"
@@ -163,6 +164,7 @@ void UITournamentList::OnSetDataDone() {
 
 void UITournamentList::SelectTournamentCell(const TournamentRef& tournament) {
   UserData_Tournament::SetCurrTournamentInfo(tournament);
+  AwaitOthers();
   OpenTournamentInfo();
   if (!tournament) return;
   for (UIScrollCell* cell : m_tournamentList->GetVisibleScrollCellsAll())
@@ -172,6 +174,19 @@ void UITournamentList::SelectTournamentCell(const TournamentRef& tournament) {
 
 void UITournamentList::OpenTournamentInfo() {
   m_tournamentInfo->Open(m_currType);
+}
+
+// That one has a clock of its own.
+void UITournamentList::AwaitOthers() {
+  std::vector<int64_t> ends;
+  for (const TournamentRef& tournament : UserData_Tournament::GetTournamentList(m_currType))
+    if (tournament != UserData_Tournament::CurTournamentInfo()) ends.push_back(tournament->TargetTime);
+  m_nextState.Await(ends, [] { NetManager_GS::Send_Req_Tournament_List(); });
+}
+
+void UITournamentList::onClosed() {
+  m_currType = ETOURNAMENT_TYPE_USER_SECRET;
+  m_nextState.Stop();
 }
 
 // ---- What the player changes.

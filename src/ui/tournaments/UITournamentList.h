@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/TournamentDefine.h"
+#include "framework/base/FirstMoment.h"
 #include "framework/lists/Forward.h"
 #include "framework/lists/UIScrollCell.h"
 #include "framework/texts/Forward.h"
@@ -55,7 +56,7 @@ class UITournamentList : public BehaviourEx {
   void OpenTournamentInfo();
   void OnClick_Filter();
   bool OnBackKey();  // false when the list has used the key itself
-  void onClosed() { m_currType = ETOURNAMENT_TYPE_USER_SECRET; }
+  void onClosed();
 
   // What the player looks for. Each shows the list anew if that is wanted.
   void OnFilter_Title(const std::string& text, bool callRefreshFunc);
@@ -76,6 +77,7 @@ class UITournamentList : public BehaviourEx {
   void SetCellData(UIScrollCell& cell, int idx);
   void OnSetDataDone();
   void SelectTournamentCell(const TournamentRef& tournament);
+  void AwaitOthers();
   void OnChangePageEvent(int page);
   void OnSortChnage(int idx);
 
@@ -94,6 +96,7 @@ class UITournamentList : public BehaviourEx {
   bool m_isFromTop = true;                                     // the next page begins with its first line
   ETOURNAMENT_TYPE m_currType = ETOURNAMENT_TYPE_USER_SECRET;  // of no tab: the next one begins afresh
   std::vector<Tournaments> m_dicTournamentList;                // page by page
+  FirstMoment m_nextState;
   SCENE_FIELDS(BehaviourEx, m_sortDropdown, m_tournamentPageToggleGroup, m_tournamentList, m_tournamentInfo,
                m_tournamentFilterPopup, m_textTournamentListEmpty)
   SCENE_HANDLERS(OnClick_Filter)

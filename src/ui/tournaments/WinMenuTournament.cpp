@@ -54,7 +54,7 @@ void WinMenuTournament::onRestoreFocus() {
   if (m_requestTournamentPacket)
     AskForTab();
   else
-    m_tournamentList->OpenTournamentInfo();
+    m_tournamentList->SetTournamentList(m_currentTournamentTab);  // some may have gone on meanwhile
   WinMenuPageCloudbarqueBase::onRestoreFocus();
 }
 

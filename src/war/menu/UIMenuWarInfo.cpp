@@ -47,14 +47,12 @@ void UIMenuWarInfo::Release() {
   m_timeObj = nullptr;
 }
 
-// When a state is over, the server says what comes next.
+// When a state is over, the page asks the server what comes next.
 void UIMenuWarInfo::UpdateTime(TimeEventData& time) {
-  if (time.isPlaying()) {
+  if (time.isPlaying())
     SetText(m_warStateTime, UICommon::MakeRemainDayTimeSimpleString(time.timeSpan()));
-  } else if (time.isDone()) {
+  else if (time.isDone())
     Release();
-    NetManager_GS::Send_Req_War_List();
-  }
 }
 
 // ---- The button that leads into the war

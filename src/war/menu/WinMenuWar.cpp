@@ -17,15 +17,15 @@ REGISTER_SCENE_CLASS(WinMenuWar)
 void WinMenuWar::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
   m_initToggle = false;
-  NetManager_GS::Send_Req_War_List();
 }
-void WinMenuWar::onRestoreFocus() {
-  WinPageBase::onRestoreFocus();
+void WinMenuWar::onRefresh() {
+  WinPageBase::onRefresh();
   NetManager_GS::Send_Req_War_List();
 }
 
 void WinMenuWar::StopTime() {
   m_uiWarInfo->Release();
+  m_nextState.Stop();
 }
 void WinMenuWar::onClosed() {
   StopTime();
@@ -86,6 +86,7 @@ void WinMenuWar::Recv_Rpy_War_List() {
     return;
   }
   if (!std::exchange(m_initToggle, true)) onInitToggle();
+  m_nextState.Await(UserData_War::StateEnds(), [] { NetManager_GS::Send_Req_War_List(); });
   if (UserData_War::IsNotExistWar()) {
     ShowData(m_uiWarInfo, nullptr);
     WinMsgBox::OpenMessage({.idMsg = "WAR00122",

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/open/ContestWindows.h"
+#include "framework/base/FirstMoment.h"
 #include "framework/windows/Forward.h"
 #include "framework/windows/WinKinds.h"
 #include "platform/ui/Forward.h"
@@ -30,7 +31,7 @@ class WinMenuWar : public WinPageBase {
 
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override;
-  void onRestoreFocus() override;
+  void onRefresh() override;
   void onClosed() override;
 
  private:
@@ -47,6 +48,7 @@ class WinMenuWar : public WinPageBase {
   Ref<SceneObject> contents;
   bool eventTest = false;  // shows how results of battles look, and nothing else
   bool m_initToggle = false;
+  FirstMoment m_nextState;
   SCENE_FIELDS(WinPageBase, m_toggles, m_uiWarList, m_uiCountryWar, m_linkerWinWarResult, m_uiWarInfo, m_btnCountryWar,
                contents, eventTest)
   SCENE_HANDLERS(OnClickDisableToggle, Recv_Rpy_War_List, Recv_Rpy_War_Finish_Result,

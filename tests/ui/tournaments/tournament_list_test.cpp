@@ -124,6 +124,23 @@ TEST_F(TournamentList, SaysInEachRowHowFarATournamentHasCome) {
     }
 }
 
+TEST_F(TournamentList, AsksWhatComesNextWhenAnyOfThemGoesOn) {
+  auto soon = Cup(ETOURNAMNET_STATE_JOIN, false, 2);
+  soon.lRemainTime = 5;
+  OpenMenu({Cup(ETOURNAMNET_STATE_JOIN, true, 1), soon});
+  EXPECT_EQ(player.Read("Info/Title"), "Cup 1 ");
+  player.server.Asked();
+  soon.byTournamnetState = ETOURNAMENT_STATE_READY;
+  soon.lRemainTime = 600;
+  Offer({Cup(ETOURNAMNET_STATE_JOIN, true, 1), soon});
+  player.Wait(12);
+  EXPECT_EQ(player.server.Asked(), "Tournament_List") << "once";
+  EXPECT_TRUE(player.SeesText("Under way"));
+  WindowManager::CloseAllWindows();
+  player.Wait(700);
+  EXPECT_EQ(player.server.Asked(), "");
+}
+
 // ---- The one that he looks at.
 
 TEST_F(TournamentList, SaysOnOneButtonWhatHeCanDo) {

@@ -154,15 +154,21 @@ TEST_F(WarMenu, ShowsFirstWhatWantsSomethingOfThePlayer) {
   EXPECT_EQ(player.Read("Info/Title"), "War 703");
 }
 
+// Also when he looks at another one.
 TEST_F(WarMenu, AsksOnceWhenAStateIsOver) {
-  TWarBase war = War(c_nationWar, EWAR_BATTLE_READTY, true);
-  war.lRemainTime = 3;
-  OpenMenu({war});
-  player.server.Asked();
-  Offer({War(c_nationWar, EWAR_PLAYING, true)});
-  player.Wait(6);
-  EXPECT_EQ(player.server.Asked(), "War_List");
-  EXPECT_EQ(player.Read("Info/Start"), TextOf("WAR00011"));
+  for (const Tab tab : {Tab::Country, Tab::TeamWar}) {
+    TWarBase war = War(c_nationWar, EWAR_BATTLE_READTY, true);
+    war.lRemainTime = 3;
+    OpenMenu({war, War(701, EWAR_PLAYING)}, std::make_shared<WinMenuWarOpenParam>(tab));
+    player.server.Asked();
+    Offer({War(c_nationWar, EWAR_PLAYING, true), War(701, EWAR_PLAYING)});
+    player.Wait(6);
+    EXPECT_EQ(player.server.Asked(), "War_List");
+    EXPECT_EQ(UserData_War::CountryWarInfo()->WarState(), WarDefine::WAR_STATE::WAR_PLAYING);
+    if (tab == Tab::Country) EXPECT_EQ(player.Read("Info/Start"), TextOf("WAR00011"));
+    WindowManager::CloseAllWindows();
+    player.Wait(0.5);
+  }
 }
 
 TEST_F(WarMenu, ShowsHowAWarHasEnded) {
