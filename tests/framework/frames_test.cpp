@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/lists/UIScrollContent.h"
 #include "framework/windows/WinKinds.h"
 #include "framework/windows/WindowManager.h"
 #include "platform/draw/ScreenArea.h"
@@ -31,6 +32,11 @@ class FramesTest : public testing::Test {
        {"window/note.xml", R"(<GiftWindow rect="fill"><UIPopupFrame use="widget/popup" size="960 480" content="@Words">
                          <Object rect="fill 0 0 20 0"><Object name="Words" rect="top-fill 0 0 0 100"/></Object>
                          </UIPopupFrame></GiftWindow>)"},
+       {"window/list.xml",
+        R"(<GiftWindow rect="fill"><UIPopupFrame use="widget/popup" size="640 480" content="@Content">
+                         <ScrollView use="widget/list" rect="fill 0 0 0 80"><Set at="Content" spacing="8 8">
+                         <UIScrollCell as="templateCell" rect="top-left 0 0 500 60"/></Set></ScrollView>
+                         </UIPopupFrame></GiftWindow>)"},
        {"window/hold.xml", R"(<HoldWindow rect="fill"><Frame use="widget/page">
                          <Frame name="Crew" use="widget/panel"/>
                          <Frame name="Cargo" use="widget/panel-titled"><Image name="Inside" rect="fill"/></Frame>
@@ -57,6 +63,15 @@ TEST_F(FramesTest, APopupIsNoHigherThanItsContent) {
   player.Find("Words").GetTransform().SetSize(1, 200);
   player.Step(2);
   EXPECT_EQ(SizeOf("Box"), (Vec2{960, 104 + 20 + 200}));
+}
+
+TEST_F(FramesTest, APopupIsNoHigherThanItsList) {
+  Open("list", {1280, 720});
+  for (const auto& [count, height] : {std::pair(0, 64), {1, 64}, {3, 3 * 68 - 8}, {9, 480 - 184}, {2, 2 * 68 - 8}}) {
+    player.Get<UIScrollContent>("Content").SetDataCount(count, 0);
+    player.Step(5);
+    EXPECT_EQ(SizeOf("Box").y, 184 + height) << count;
+  }
 }
 
 TEST_F(FramesTest, APopupClosesTheWindowAroundIt) {

@@ -149,9 +149,13 @@ void UIScrollContent::applyDataCount() {
   m_onApplyDataCountDone();
 }
 
+float UIScrollContent::Length() const {
+  return std::max(m_scrollStride * static_cast<float>(LineCount()) - m_spacing[scrollAxis()], 0.0f);
+}
+
 void UIScrollContent::calcScrollValues() {
   const int axis = scrollAxis();
-  const int lines = (m_dataCountApplied + m_cellCountPerLine - 1) / m_cellCountPerLine;
+  const int lines = LineCount();
   const int linesOfLastPage = m_isLastPageFit ? m_lineCountPerPageFit : m_lineCountPerPage;
   const bool isLong = lines > m_lineCountPerPageFit;
   m_isRoomNew = false;
@@ -160,7 +164,7 @@ void UIScrollContent::calcScrollValues() {
   if (isLong && m_isLastPageFit)
     m_dataScrollLegth = m_scrollStride * static_cast<float>(m_dataLineIndexStartLastPage);
   else if (isLong)
-    m_dataScrollLegth = m_scrollStride * static_cast<float>(lines) - m_spacing[axis] - m_viewSize[axis];
+    m_dataScrollLegth = Length() - m_viewSize[axis];
 
   Vec2 size = m_viewSize;
   size[axis] += m_dataScrollLegth;

@@ -72,6 +72,7 @@ class UIScrollContent : public UIScrollContentBase {
   // The first item of the line that the list shows first, or will when it has come to rest.
   void FillSmoothScrollDestDataIndex(int& idxStartDataIndex) const;
   void StopScroll() override;
+  float Length() const override;
 
   void LateUpdate() override;
   void OnDisable() override;
@@ -103,6 +104,7 @@ class UIScrollContent : public UIScrollContentBase {
   void calcScrollValues();
   float calcFirstScrollPos() const;
   float calcScrollPos(int line) const;
+  int LineCount() const { return (m_dataCountApplied + m_cellCountPerLine - 1) / m_cellCountPerLine; }
   int calcLineIndex(int idxData) const { return idxData / m_cellCountPerLine; }
   int CheckDataInversedAndConvertIndex(int idxData) const;
 

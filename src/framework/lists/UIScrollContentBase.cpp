@@ -107,6 +107,10 @@ float UIScrollContentBase::scrollPos() const {
   return axis == 0 ? -at : at;
 }
 
+float UIScrollContentBase::Length() const {
+  return GetTransform().Size()[scrollAxis()];
+}
+
 void UIScrollContentBase::SetScrollPos(float pos) {
   const int axis = scrollAxis();
   Vec2 at = GetTransform().AnchoredPosition();

@@ -25,6 +25,8 @@ class UIScrollContentBase : public BehaviourEx {
   bool isInitialized() const { return m_isInitialized; }
   virtual void StopScroll();
   void SetEnableScrollRect(bool bEnableScroll);
+  // Of all there is, also where that doesn't fill the view.
+  virtual float Length() const;
 
   void Awake() override;
   void OnEnable() override;

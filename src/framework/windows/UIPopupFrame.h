@@ -4,8 +4,8 @@
 #include "platform/core/Geometry.h"
 
 // The panel of a popup. It has the size that it wants where the screen has room for it, and is higher where it must be
-// narrower. With a content, which scrolls in its parent, it is no higher than that needs. Its button closes the window
-// around it.
+// narrower. With a content, a list or whatever else hangs at the top of its parent, it is no higher than that needs.
+// Its button closes the window around it.
 class UIPopupFrame : public Frame {
  public:
   void OnClickClose();

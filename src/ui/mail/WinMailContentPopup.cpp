@@ -54,7 +54,8 @@ void WinMailContentPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestore
 
   const int rewards = static_cast<int>(m_mail->RewardList.size());
   SetActive(m_unionButtons, IsInvitation());
-  for (const Ref<SceneObject>& shown : {m_rewards, m_btnRecv}) BehaviourEx::SetActive(shown, !IsInvitation());
+  BehaviourEx::SetActive(m_rewards, rewards > 0 && !IsInvitation());
+  BehaviourEx::SetActive(m_btnRecv, !IsInvitation());
   SetDataCount(m_rewardList, rewards, 0);
   SetConvCode(m_buttonText, rewards && !m_mail->Received && !IsInvitation() ? "MAIL00004" : "UI00003");
   for (const Ref<Selectable>& button : {m_btnUnionApply, m_btnUnionCancel})
