@@ -55,7 +55,7 @@ LOBBY = {
     "summon": ("BRASS", lamplighters, ("lantern-moth", "wick")),
     "tower": ("BLACK", belfries, ("paper-gull", "great-oumeru")),
 } | {name: BANNERS[f"event-{name}"] for name in ("hands", "oil", "purse", "regatta", "wind")}
-# The places to choose from in the menu.
+# The places to choose from in the menu, and what else belongs to one; 640 x 520 unless another size is given.
 PLACES = {
     "arena": ("RED", walls, ("ember-squire", "quay-brawler")),
     "tournament": ("BRASS", belfries, ("ember-knight", "harbour-marshal", "watch-pikeman")),
@@ -63,6 +63,10 @@ PLACES = {
     "tower": ("BLUE", belfries, ("great-oumeru",)),
     "market": ("GREEN", market, ("moss-deckhand", "unpaid-purser")),
     "names": ("BLACK", charts, ("chartreader", "paper-gull")),
+    "forge": ("RED", anvil, ("coal-runner", "furnace-colossus")),
+    "alchemy": ("GREEN", charts, ("dusk-sage", "drizzle")),
+    "quests": ("BRASS", sails, ("lantern-page", "paper-gull", "tin-courier"), 500, 258),
+    "voyage": ("BLUE", lamplighters, ("watch-signaller",), 320, 435),
 }
 MISSIONS = {
     "adventure": ("BLUE", "tin-courier"),
@@ -128,8 +132,8 @@ def all_banners():
             yield f"banner/{name}-tab", scene(240, 88, colors, place, names[:1])
     for name, (colors, place, names) in LOBBY.items():
         yield f"live/banner/{name}", scene(640, 240, colors, place, names)
-    for name, (colors, place, names) in PLACES.items():
-        yield f"place/{name}", scene(640, 520, colors, place, names)
+    for name, (colors, place, names, *size) in PLACES.items():
+        yield f"place/{name}", scene(*(size or (640, 520)), colors, place, names)
     for name, (colors, figure) in MISSIONS.items():
         yield f"banner/mission-{name}", scene(200, 150, colors, weather, (figure,))
     for number, colors in enumerate(("NONE", "BLUE", "GREEN", "RED", "BLACK")):

@@ -1,5 +1,5 @@
 """Islands that hang before the moon: chapters of the campaign, dungeons, and the places where stages are fought. 440
-wide and 320 high; what stands on one has its feet around y 176."""
+wide and 320 high; what stands on one has its feet around y 176. And the floors of the tower."""
 from art.looks import LOOKS, standing
 from art.scenes import MOON
 from art.shapes import COLORS, CREAM, GOLD, INK, box, dot, downwards, glow, group, line, mix, oval, path, svg
@@ -112,7 +112,23 @@ def island(ground, things, scale):
     return svg(440, 320, made, MOON + shades, scale)
 
 
+def floor(is_lit, is_won):
+    """Of the tower: they stand one upon another, so that they make one."""
+    light, stone = ("lamplight", "#3B3663") if is_lit else ("doorway", "#242143")
+    seams = "M10 34H222M10 60H222M52 10V34M118 10V34M176 10V34M86 34V60M150 34V60M200 34V60M52 60V88M118 60V88M176 60V88"
+    made = path("M10 8H222V88H10Z", fill=stone) + line(seams, 2, stroke=INK, opacity=0.3)
+    made += box(2, 0, 228, 10, 3, fill="stone" if is_lit else "#4A466E") + box(2, 7, 228, 3, fill=INK, opacity=0.4)
+    for x in (20, 54):
+        made += (glow(x + 11, 50, 12) if is_lit else "") + path(f"M{x} 74V42Q{x + 11} 20 {x + 22} 42V74Z", fill=light)
+        made += line(f"M{x + 11} 34V74M{x} 54H{x + 22}", 2.4, stroke=stone)
+    if is_won:
+        made += line("M90 74V28", 3, stroke=INK) + path("M91 28L110 34 91 41Z", fill="brass")
+    return svg(232, 88, made)
+
+
 def all_islands():
     for islands, scale in ((CHAPTERS, 2), (STAGES, 0.8)):
         for name, (ground, things) in islands.items():
             yield name, island(ground, things, scale)
+    for number, how in enumerate(((True, False), (True, True), (False, False))):  # here, below, above
+        yield f"floor-{number}", floor(*how)

@@ -199,4 +199,4 @@ SIGNS = {
 def all_signs():
     shine = gradient("shine", (0, "#FFE3A0"), (1, "#C98B2E"), x1=0, y1=0, x2=1, y2=1)
     for name, draw in SIGNS.items():
-        yield name, svg(64, 64, draw(), shine, 8 if name in ("craft", "alchemy") else 2)  # those are also shown large
+        yield name, svg(64, 64, draw(), shine)

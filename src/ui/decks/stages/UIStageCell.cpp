@@ -39,6 +39,7 @@ void UIStageCell::SetData(const StageRef& data, int idxStage, bool bCurrStage,
   m_stageIcon->SetColor({1, 1, 1, data->isOpenStage() ? 1.0f : 0.5f});
 }
 void UIStageCell::SetCurrStage(bool bCurrStage) {
+  SetActive(m_here, bCurrStage);
   m_currStageMark->SetSprite(bCurrStage ? UserData_Account::GetMyCountryShipResourceName() : "");
 }
 

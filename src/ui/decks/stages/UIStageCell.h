@@ -25,12 +25,12 @@ class UIStageCell : public UIScrollCell {
  private:
   Ref<Text> m_simpleName;
   Ref<UIImageProgress> m_clearRank;
-  Ref<SceneObject> m_lockObj, m_storyIcon;
+  Ref<SceneObject> m_lockObj, m_storyIcon, m_here;
   Ref<Button> m_stageButton;
   Ref<ImageEx> m_currStageMark, m_stageIcon;
   StageRef m_stageData;
   Delegate<void(const StageRef&)> m_onClick;
   SCENE_FIELDS(UIScrollCell, m_simpleName, m_clearRank, m_lockObj, m_storyIcon, m_stageButton, m_currStageMark,
-               m_stageIcon)
+               m_stageIcon, m_here)
   SCENE_HANDLERS(OnClickStage, OnClickStoryIcon)
 };
