@@ -50,12 +50,16 @@ Texture::View Texture::At(float pixelsOfItForEachOnScreen) const {
   // A little early: slightly soft looks better than flickering.
   const float level = std::floor(std::log2(std::max(pixelsOfItForEachOnScreen, 1.0f)) + 0.25f);
   const size_t chosen = std::min(static_cast<size_t>(level), m_levels.size() - 1);
-  if (m_levels[chosen].sheet && m_levels[chosen].sheet->IsLost()) MakeLevels();
+  // Only this one: others may be about to be drawn.
+  if (auto& sheet = m_levels[chosen].sheet; sheet && sheet->IsLost()) {
+    Picture picture = GetPicture();
+    for (size_t i = 0; i < chosen; ++i) picture = picture.Half();
+    sheet = std::make_shared<Sheet>(std::move(picture), m_filter);
+  }
   return m_levels[chosen].View();
 }
 
 void Texture::MakeLevels() const {
-  m_levels.clear();
   Picture picture = m_file.empty() || m_picture.IsEmpty() ? GetPicture() : std::exchange(m_picture, Picture());
   while (true) {
     const bool isSmallest =

@@ -103,6 +103,25 @@ TEST_F(DrawListTest, APictureDrawnMuchSmallerIsCalm) {
   }
 }
 
+// As after a graphics card was lost: one size of the picture has to be made anew, another was never drawn before.
+TEST_F(DrawListTest, APictureOutlivesItsWindowInEachSize) {
+  Picture green(1024, 1024);
+  for (int y = 0; y < green.Height(); ++y) std::fill_n(green.Row(y), green.Width(), c_green);
+  const auto texture = std::make_shared<Texture>(std::move(green));
+  const Mesh half = Box({{-480, 0}, {32, 512}}, {}, texture), large = Box({{32, 0}, {1056, 1024}}, {}, texture);
+  Begin();
+  list.Add(Item(large));
+  Show(list);
+  renderer.reset();
+  renderer = Renderer::Open("test", c_width, c_height, eWindow::Hidden);
+  Begin();
+  list.Add(Item(half));
+  list.Add(Item(large));
+  Show(list);
+  EXPECT_EQ(At(10, 10), c_green);
+  EXPECT_EQ(At(50, 10), c_green);
+}
+
 // Only what has colour is drawn, and what is solid isn't mixed. Pieces too small for that show the same.
 TEST_F(DrawListTest, ALargePictureLooksLikeItsPieces) {
   constexpr int c_side = 96, c_pieces = 24;
