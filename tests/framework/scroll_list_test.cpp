@@ -61,6 +61,7 @@ class ScrollListTest : public testing::Test {
     list->SetDataCount(count, first);
     player.Step(3);
   }
+  // As they are read: line by line.
   std::vector<const UIScrollCell*> SeenCells() {
     std::vector<const UIScrollCell*> cells;
     const Rect view = ScreenArea(player.Find("List"));
@@ -68,6 +69,12 @@ class ScrollListTest : public testing::Test {
       const Rect seen = ScreenArea(cell->Owner()).Intersect(view);
       if (seen.Height() > 0.5f && seen.Width() > 0.5f) cells.push_back(cell);
     }
+    const bool isSideways = player.Get<ScrollView>("List").Scrolls(0);
+    std::ranges::stable_sort(cells, {}, [isSideways](const UIScrollCell* cell) {
+      const Rect area = ScreenArea(cell->Owner());
+      const long column = std::lround(area.min.x), row = std::lround(-area.max.y);
+      return isSideways ? std::pair(column, row) : std::pair(row, column);
+    });
     return cells;
   }
   static std::string Item(const UIScrollCell& cell) { return cell.Owner().FindInChildren<Text>()->GetText(); }
@@ -435,14 +442,14 @@ TEST_F(ScrollListTest, StaysAtItsEndWhenTheViewGetsAnotherSize) {
   };
   for (const auto& [count, first, low, high] :
        {Case{100, 99, "98 99", "95 96 97 98 99"}, Case{4, 3, "2 3", "0 1 2 3"}, Case{4, 0, "0 1", "0 1 2 3"}}) {
-    Open();
+    Open("", "500 205");
     Fill(count, first);
     for (int i = 0; i < 2; ++i) {
-      EXPECT_EQ(Seen(), high);
-      player.Find("List").GetTransform().SetSize({500, 205});
-      player.Step(3);
       EXPECT_EQ(Seen(), low);
       player.Find("List").GetTransform().SetSize({500, 500});
+      player.Step(3);
+      EXPECT_EQ(Seen(), high);
+      player.Find("List").GetTransform().SetSize({500, 205});
       player.Step(3);
     }
     player.Find("List").DestroyNow();

@@ -66,6 +66,7 @@ INSTANTIATE_TEST_SUITE_P(By, Interrupted, testing::ValuesIn(c_faults),
 TEST_P(Interrupted, HeArrivesAllTheSame) {
   int guests = 0;
   for (const Said& said : c_all) {
+    journey.Servers().time.WindOn(60);  // newcomers from other programs come one a minute
     const Pages::Guest guest{.secret = said.name, .name = "Ann" + std::to_string(++guests)};
     Arrive(guest, said);
     if (fault.mishap.toAnswer == eMailFault::CutShort) {

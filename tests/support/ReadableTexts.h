@@ -49,12 +49,12 @@ inline void CheckTexts(SceneObject& shown) {
   });
 }
 
-// No English word is left. What has no translation is shown in English.
+// No English word is left but "Max", which bars say in every language. What has no translation is shown in English.
 inline void CheckIsTranslated(SceneObject& shown) {
   static const std::regex s_english("[A-Za-z]{3,}");
   ForAll(shown, [](SceneObject& object) {
     const Text* text = object.Get<Text>();
     const std::string plain = text ? RichText(text->GetText()).Plain() : "";
-    EXPECT_FALSE(std::regex_search(plain, s_english)) << plain;
+    EXPECT_TRUE(plain == "Max" || !std::regex_search(plain, s_english)) << plain;
   });
 }

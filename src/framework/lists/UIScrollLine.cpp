@@ -10,6 +10,7 @@ UIScrollLine::UIScrollLine(SceneObject& parent, const Shape& shape, std::span<UI
   for (UIScrollCell* cell : cells) {
     SceneObject& entry = EntryOf(*cell);
     entry.SetParent(m_object ? m_object.Get() : &parent);
+    entry.SetAsLastSibling();  // a new one is there already, before those that have just moved in
     entry.GetTransform().SetSize(shape.cellSize);
   }
   if (!m_object) return;

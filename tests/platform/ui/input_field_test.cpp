@@ -27,9 +27,9 @@ class InputFieldTest : public testing::Test {
   }
   std::string Told() { return std::exchange(told, ""); }
 
+  std::string told;  // until the very end
   Player player;
   Ref<InputField> field;
-  std::string told;
 };
 }  // namespace
 
