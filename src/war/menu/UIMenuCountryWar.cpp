@@ -17,6 +17,7 @@ void UIMenuCountryWar::Refresh() {
   const int nation = UserData_Account::userCountryByte() - 1;
   m_joinableState->SetColor(m_warInfo->GetWarJoinable_Color());
   m_joinableState->SetConvCode(m_warInfo->GetWarJoinable_TextCode());
+  m_joinableCount->SetActive(!m_warInfo->IsOver());
   m_joinableCount->SetArgs({m_warInfo->GetJoinableUserCount(nation)});
   m_joinableCount->SetColor(m_warInfo->GetJoinableWarRemainUserCount() ? SignalColors::c_white : SignalColors::c_red);
   SetSprite(m_countryFlag, nation);
