@@ -4,6 +4,7 @@
 #include "client/HomeServers.h"
 #include "client/Interruptions.h"
 #include "client/NewestStage.h"
+#include "client/WindowCheck.h"
 #include "data/MasterTable_Text.h"
 #include "framework/messages/NetIndicatorScreen.h"
 #include "framework/pages/PageBase.h"
@@ -25,7 +26,7 @@ class Road : public testing::Test {
   // Another day, or the first.
   void Start() {
     m_game.reset();
-    m_game = std::make_unique<GamePlayer>(GamePlayer::Files(), "<CloudbarqueMain use='start'/>");
+    m_game = std::make_unique<GamePlayer>(GamePlayer::Files(), "<CloudbarqueMain use='start'/>", m_screen);
     m_servers.Start();
     m_game->Wait(3);
   }
@@ -159,10 +160,15 @@ class Road : public testing::Test {
     static const char* const s_folder = std::getenv("ROAD");
     if (s_folder && (++m_looks % 10 == 0 || isNow))
       Game().TakePicture(Format("{0}/{1:0000}.png", std::string(s_folder), m_looks / 10));
+    if (Game().Sees("Story/Menu") && Game().Sees("RightTeam/Name"))
+      EXPECT_TRUE(
+          ScreenArea(Game().Find("Story/Menu")).Intersect(WrittenArea(Game().Get<Text>("RightTeam/Name"))).IsEmpty())
+          << "whoever speaks during a battle hides the enemy's name";
   }
 
  protected:
   std::unique_ptr<Interruptions> m_interruptions;
+  Vec2 m_screen{1280, 720};
 
  private:
   int m_looks = 0;
@@ -190,6 +196,7 @@ TEST_F(Road, LeadsANewPlayerPastTheTermsAndHomeAnotherDay) {
 
 // Whatever else there is on the way can't be touched.
 TEST_F(Road, LeadsANewPlayerToHisFirstVictory) {
+  m_screen = {720, 1280};
   Arrive();
   LearnToSummon();
   constexpr int c_firstStage = 6;

@@ -6,8 +6,7 @@
 #include "data/MasterTable_Text.h"
 #include "framework/base/Parts.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/tutorial/UISpokenOf.h"
-#include "framework/windows/NamedWindows.h"
+#include "framework/tutorial/UIKeptFree.h"
 #include "framework/windows/UIManager.h"
 #include "framework/windows/UIOtherPlaces.h"
 #include "model/account/UserData_Account.h"
@@ -135,15 +134,13 @@ void UIScenarioHandle::ShowDialogueBox(bool isShown) {
   SetActive(m_objBottomUI, isShown);
 }
 
-// Where the game is seen behind the story, the words leave free what they speak of, and the buttons the bar at the top,
-// if there is one.
+// Where the game is seen behind the story, both leave free what it keeps from them.
 void UIScenarioHandle::Update() {
   const bool isGameSeen = m_imageBackGround->GetColor().a < 1;
-  const WinBase* bar = NamedWindows::FindLoaded("WinLobbyTop");
   auto* buttons = Owner().Get<UIOtherPlaces>();
-  if (buttons) buttons->SetOther(isGameSeen && bar && bar->activeInHierarchy());
+  if (buttons) buttons->SetOther(isGameSeen && UIKeptFree::IsAnyShown(UIKeptFree::eFrom::Buttons));
   auto* words = m_objBottomUI->Get<UIOtherPlaces>();
-  if (words) words->SetOther(isGameSeen && UISpokenOf::IsAnyShown());
+  if (words) words->SetOther(isGameSeen && UIKeptFree::IsAnyShown(UIKeptFree::eFrom::Words));
 }
 
 void UIScenarioHandle::SetTutoCard(int packPID, std::string cardName) {

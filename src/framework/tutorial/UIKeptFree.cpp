@@ -1,0 +1,3 @@
+#include "framework/tutorial/UIKeptFree.h"
+
+REGISTER_SCENE_CLASS(UIKeptFree)

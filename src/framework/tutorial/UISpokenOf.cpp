@@ -1,3 +1,0 @@
-#include "framework/tutorial/UISpokenOf.h"
-
-REGISTER_SCENE_CLASS(UISpokenOf)
