@@ -158,6 +158,9 @@ TEST_F(TournamentTest, WhoeverShowsAWeakDeckMeetsTheSameOpponents) {
   EXPECT_EQ(rate(), strength);
   db.Do("DELETE FROM deck_cell WHERE player = ?", no);
   EXPECT_EQ(rate(), strength);
+  for (const int common : {101, 201, 301, 401, 303, 402, 203})
+    Card(common, MasterTable_CardLevel::GetData(20)->expBegin + 1);
+  EXPECT_GE(rate(), strength) << "nor do weak cards that have learnt a little more hide the others";
   db.Do("UPDATE card SET exp = 0 WHERE player = ?", no);
   EXPECT_LT(rate(), strength) << "it is his cards that count";
   db.Do("DELETE FROM card WHERE player = ?", no);

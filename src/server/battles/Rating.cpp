@@ -1,8 +1,10 @@
 #include "server/battles/Rating.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
+#include "data/CardGrowth.h"
 #include "data/CardTables.h"
 #include "data/DeckSkillTables.h"
 #include "server/Member.h"
@@ -11,19 +13,55 @@
 #include "server/neighbours/Neighbour.h"
 
 namespace {
-// The strongest cards that one deck can hold, each where it is at home, with the skill that he knows best. Whoever is
-// to fight him is chosen by this, so it doesn't depend on the decks that he shows.
-TDeck BestOf(const Member& player) {
-  std::map<int, TDeckSlot> strongest;
-  int cost = 0;
-  for (const auto& [uid, pid, exp] : player.db.All<uint64_t, int, int>(
-           "SELECT uid, pid, max(exp) FROM card WHERE player = ? GROUP BY pid ORDER BY 3 DESC", player.no)) {
+struct Sailor {
+  TDeckSlot slot;
+  const MasterData_Card* master;
+  double worth;  // what it bears, how hard it hits, and how soon
+};
+using Sailors = std::vector<const Sailor*>;
+
+std::vector<Sailor> SailorsOf(const Member& player) {
+  std::vector<Sailor> all;
+  for (const auto& [uid, pid, exp, breaks] : player.db.All<uint64_t, int, int, int>(
+           "SELECT uid, pid, max(exp), breaks FROM card WHERE player = ? GROUP BY pid", player.no)) {
     const MasterData_Card* card = MasterTable_Card::GetData(pid);
-    if (!card || !Crew::IsSailor(*card) || cost + card->cost > DeckDefine::COST_MAX) continue;
-    cost += card->cost;
-    strongest[pid] = {uid, pid};
-    if (strongest.size() == Deck::CELL_COUNT) break;
+    const MasterData_CardLevel* level = MasterTable_CardLevel::GetData(CardGrowth::Level(exp, breaks));
+    if (!card || !level || !Crew::IsSailor(*card)) continue;
+    int hp = 0, at = 0, ag = 0;
+    level->GetStat(*card, hp, at, ag);
+    all.push_back({{uid, pid}, card, std::sqrt(1.0 * hp * at * ag)});
   }
+  return all;
+}
+
+// Those who are worth most together, for what a deck may cost. Whatever else he has doesn't make them weaker.
+Sailors Strongest(const std::vector<Sailor>& all) {
+  struct Crew {
+    double worth = 0;
+    Sailors sailors;
+  };
+  Crew crews[Deck::CELL_COUNT + 1][DeckDefine::COST_MAX + 1];  // the best of so many that cost so much at most
+  for (const Sailor& next : all)
+    for (int count = Deck::CELL_COUNT; count > 0; --count)
+      for (int cost = DeckDefine::COST_MAX; cost >= next.master->cost; --cost) {
+        const Crew& before = crews[count - 1][cost - next.master->cost];
+        Crew& best = crews[count][cost];
+        const auto isSameClass = [&](const Sailor* each) { return next.master->CheckSameClass(each->master); };
+        if (before.worth + next.worth <= best.worth || std::ranges::any_of(before.sailors, isSameClass)) continue;
+        best = before;
+        best.worth += next.worth;
+        best.sailors.push_back(&next);
+      }
+  const auto sumUp = [](const auto& crew) { return crew[DeckDefine::COST_MAX].worth; };
+  return (*std::ranges::max_element(crews, {}, sumUp))[DeckDefine::COST_MAX].sailors;
+}
+
+// The best deck that he could put together, each where it is at home, with the skill that he knows best. Whoever is to
+// fight him is chosen by this, so it doesn't depend on the decks that he shows.
+TDeck BestOf(const Member& player) {
+  const std::vector<Sailor> all = SailorsOf(player);
+  std::map<int, TDeckSlot> strongest;
+  for (const Sailor* each : Strongest(all)) strongest[each->slot.iPID] = each->slot;
   TDeck deck;
   if (strongest.empty()) return deck;
   const auto isStrong = [&](const MasterData_Card& card) { return strongest.contains(card.PID); };
