@@ -106,6 +106,11 @@ TEST_F(ArenaTest, PlayersMeetTheDeckThatDefendsEachOther) {
   EXPECT_EQ(match->strUserNickname, "Bob");
   EXPECT_EQ(match->lst_def_deck.at(0).iPID, 101);
   EXPECT_EQ(match->lst_def_deck.at(1).iPID, 404);
+  EXPECT_EQ(Start().tMatchArenaInfo.lUserNo, bob);
+  Ann().Take(Points(), Ann().Have(Points()));
+  EXPECT_FALSE(meetBob()) << "or two who show each other a weak deck would climb for ever";
+  time.WindOn(86400);
+  EXPECT_TRUE(meetBob());
 
   std::vector<TDeckSlot> dear;
   for (const int pid : {109, 209, 108, 208, 308, 408}) dear.push_back(slot(pid));

@@ -16,8 +16,7 @@ constexpr auto c_power = Item::eTypeSub_Stamina::BattlePower;
 constexpr int c_shipExp[] = {10, 30, 15};  // by result
 constexpr int c_PP[] = {40, 150, 80};
 
-// Whom he is to fight. Once he has, the number is below 0: nobody whom he has found out to be weak comes again and
-// again.
+// Whom he is to fight. Once he has, the number is below 0: whoever was offered counts for one battle.
 int64_t Opponent(const Member& member) {
   return member.db.Get<int64_t>("SELECT opponent FROM arena WHERE player = ?", member.no);
 }
@@ -75,6 +74,7 @@ TArena_ContinuousBattle Play(Member& member, const TArenaInfo& mine, int deck, T
                                      "UPDATE arena SET wins = wins + 1 WHERE player = ?",
                                      "UPDATE arena SET draws = draws + 1 WHERE player = ?"};
   SetOpponent(member, -opponent.lUserNo);
+  ArenaPlayers(member).NoteBattle(opponent.lUserNo);
   member.db.Do(c_count[fight.result], member.no);
   const int shipExp = member.GainShipExp(c_shipExp[fight.result]);
   Popularity::Note(member, mine, fight.result == EGAME_RESULT_WIN);

@@ -7,9 +7,14 @@
 #include "server/Member.h"
 #include "server/cards/PlayerDecks.h"
 #include "server/neighbours/Neighbour.h"
+#include "server/offers/Allowance.h"
 
 namespace {
 constexpr size_t c_choice = 5;  // as many of the nearest may come
+
+constexpr Allowance BattleWith(int64_t player) {
+  return {eAllowance::Opponent, player, EDAY};
+}
 
 int PointsItem() {
   const MasterData_Item* points = MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Battle);
@@ -100,11 +105,15 @@ TBattle_Deck ArenaPlayers::AsBattleDeck(const TArenaInfo& player) {
   return deck;
 }
 
+void ArenaPlayers::NoteBattle(int64_t no) const {
+  if (!Neighbour::Find(no)) BattleWith(no).Use(m_player);
+}
+
 TArenaInfo ArenaPlayers::Match(int64_t lastNo) const {
   std::vector<TArenaInfo> choice;
   for (const Candidate& each : Nearest(m_player)) {
     if (choice.size() == c_choice) break;
-    if (each.no == lastNo) continue;
+    if (each.no == lastNo || BattleWith(each.no).Used(m_player)) continue;
     if (TArenaInfo found = Find(each.no); !found.lst_def_deck.empty()) choice.push_back(std::move(found));
   }
   if (choice.empty()) return Find(lastNo);

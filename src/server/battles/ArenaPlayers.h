@@ -18,8 +18,10 @@ class ArenaPlayers {
   // Somebody whom he has met before. Without cards once there is nobody left to fight.
   TArenaInfo Find(int64_t no) const;
   static TBattle_Deck AsBattleDeck(const TArenaInfo& player);
-  // Somebody about as good as he is, and not the one whom he has just met.
+  // Somebody about as good as he is, and not the one whom he has just met. Players choose who defends them, so each of
+  // them counts once a day: two who show each other a weak deck would climb as high as they like.
   TArenaInfo Match(int64_t lastNo) const;
+  void NoteBattle(int64_t no) const;
 
  private:
   Member& m_player;

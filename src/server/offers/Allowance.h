@@ -20,7 +20,8 @@ enum class eAllowance : uint8_t {
   Invitation,
   Tournament,
   FriendRequest,
-  UnionRequest
+  UnionRequest,
+  Opponent
 };
 
 struct Allowance {
