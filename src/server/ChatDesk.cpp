@@ -16,6 +16,7 @@
 
 namespace {
 constexpr int c_linesKept = 100;      // of each room
+constexpr int c_linesOfOne = 25;      // among them, so that nobody pushes out what others have said
 constexpr int64_t c_linesAtOnce = 5;  // of somebody who otherwise speaks once a second
 constexpr std::string_view c_everybody = "everybody";
 constexpr int c_channel = 1;  // there is only this one
@@ -177,8 +178,9 @@ void ChatDesk::Tell(const Ntf_CS_Chat& line, const std::string& room) {
     if (RoomOf(no, line.byChatType) == room && !Friends::HasBlocked(m_db, no, line.lUserNo)) hearers.push_back(link);
   m_proxy.P_Ntf_CS_Chat(hearers, {}, c_header, line);
   m_db.Do("INSERT INTO chat(room, line) VALUES(?, ?)", room, line.strMsg + MarkOf(line.lUserNo));
-  m_db.Do(
-      "DELETE FROM chat WHERE room = ?1 AND id <= (SELECT id FROM chat WHERE room = ?1 ORDER BY id DESC LIMIT 1 "
-      "OFFSET ?2)",
-      room, c_linesKept);
+  for (const auto& [lines, count] : {std::pair("%" + MarkOf(line.lUserNo), c_linesOfOne), {"%", c_linesKept}})
+    m_db.Do(
+        "DELETE FROM chat WHERE room = ?1 AND line LIKE ?2 AND id <= (SELECT id FROM chat WHERE room = ?1 AND "
+        "line LIKE ?2 ORDER BY id DESC LIMIT 1 OFFSET ?3)",
+        room, lines, count);
 }

@@ -6,6 +6,7 @@
 #include "net/records/Friend.h"
 #include "server/ServerTalk.h"
 #include "server/daily/Chatter.h"
+#include "server/neighbours/Neighbour.h"
 #include "server/unions/Unions.h"
 #include "server/war/WarMoves.h"
 #include "server/war/WarTalk.h"
@@ -192,8 +193,10 @@ TEST_F(ChatTest, NewcomersReadWhatWasSaidLast) {
   ann.Enter({.lUnionNo = 4});
   EXPECT_THAT(ann.saved, ElementsAre(Pair(ECHAT_WAR, ElementsAre("CHAT_NO_NATION")),
                                      Pair(ECHAT_TEAM_WAR, ElementsAre("CHAT_NO_TEAM"))));
-  for (int i = 1; i <= 103; ++i) {
-    ann.Say(std::to_string(i));
+  const std::vector<Neighbour> others = Neighbour::All();
+  for (int i = 1; i <= 103; ++i) servers.chat.Say(others[i % 5], std::to_string(i));
+  for (int i = 1; i <= 40; ++i) {
+    ann.Say("Hats!");
     time.WindOn(1);
   }
   Unions::ComeIn(At(ann.no));
@@ -202,8 +205,9 @@ TEST_F(ChatTest, NewcomersReadWhatWasSaidLast) {
   ben.Enter({});
   EXPECT_FALSE(ben.saved.contains(ECHAT_UNION));
   ASSERT_EQ(ben.saved[ECHAT_NORMAL].size(), 100U);
-  EXPECT_EQ(ben.saved[ECHAT_NORMAL].front(), "Ann: 103&*!1");
-  EXPECT_EQ(ben.saved[ECHAT_NORMAL].back(), "Ann: 4&*!1");
+  EXPECT_EQ(std::ranges::count(ben.saved[ECHAT_NORMAL], "Ann: Hats!&*!1"), 25) << "others have something to say, too";
+  EXPECT_THAT(ben.saved[ECHAT_NORMAL][25], testing::HasSubstr(": 103&*!"));
+  EXPECT_THAT(ben.saved[ECHAT_NORMAL].back(), testing::HasSubstr(": 29&*!"));
   ben.saved.clear();
   ben.Enter({.byLoginType = eLoginType_User_ReConnect});
   EXPECT_THAT(ben.saved, IsEmpty());
