@@ -201,7 +201,9 @@ TEST_F(UnionsTest, NobodyTakesAwayWhatALeaderHasBuilt) {
 
 TEST_F(UnionsTest, WhoeverIsBlockedNeitherInvitesNorAsks) {
   const int64_t hers = Unions::Of(db, no);
+  EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_SUCCESS);
   EXPECT_EQ(caller.Ask(Req_Friend_Supervise{EFRIEND_BLACKLIST, bob}).byRet, 1);
+  EXPECT_EQ(Unions::CountRequests(db, hers), 0);
   EXPECT_EQ(bobs.Ask(Req_Union_User_Search{"Ann"}).byRet, EUNION_RESULT_NOT_FINT_USER);
   EXPECT_EQ(bobs.Ask(Req_Union_Member_Scout{no}).byRet, EUNION_RESULT_NOT_FINT_USER);
   EXPECT_TRUE(caller.Ask(Req_Mail_List{EMAIL_STATE_NORMAL}).lst_mail.empty());

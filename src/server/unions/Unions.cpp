@@ -129,6 +129,11 @@ void Unions::ComeIn(const Member& member) {
 void Unions::Apply(Database& database, int64_t player, int64_t no) {
   database.Do("INSERT OR REPLACE INTO union_request(player, union_no) VALUES(?, ?)", player, no);
 }
+void Unions::ForgetRequest(Database& database, int64_t player, int64_t leader) {
+  const int64_t his = Of(database, leader);
+  if (LeaderOf(database, his) == leader)
+    database.Do("DELETE FROM union_request WHERE player = ? AND union_no = ?", player, his);
+}
 int Unions::CountRequests(Database& database, int64_t no) {
   return database.Get<int>("SELECT count(*) FROM union_request WHERE union_no = ?", no);
 }

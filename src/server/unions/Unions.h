@@ -28,6 +28,7 @@ struct Unions {
   // Gives him one when he has none. With the first player come those of the neighbours.
   static void ComeIn(const Member& member);
   static void Apply(Database& database, int64_t player, int64_t no);
+  static void ForgetRequest(Database& database, int64_t player, int64_t leader);  // to join him
   static int CountRequests(Database& database, int64_t no);
   static void Join(Database& database, int64_t player, int64_t no, eNews news = eNews::None);
   static void Leave(const Member& asker, int64_t player, eNews news = eNews::None);
