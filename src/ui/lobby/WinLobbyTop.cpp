@@ -49,8 +49,8 @@ void WinLobbyTop::RestoreTitle() {
 
 void WinLobbyTop::SetChestGroupData(const std::shared_ptr<UserData_ChestGroup>& group) {
   m_moneyInfo->SetChestGroupData(group);
-  if (!group) return RestoreTitle();
-  m_contentsInfo->SetTitle(group->logoImg(), {});
+  const auto logo = group ? group->logoImg() : nullptr;
+  logo ? m_contentsInfo->SetTitle(logo, {}) : RestoreTitle();
 }
 
 void WinLobbyTop::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {

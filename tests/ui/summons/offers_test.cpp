@@ -82,6 +82,7 @@ TEST(Offers, LeadBackToTheGroupsAndThenOut) {
   player.Open();
   player.Hear({player.Offer(1, 1, ESTANDARD, 30)});
   player.PressCell("GroupList", 0);
+  EXPECT_EQ(player.Read("TitleText"), "Summon") << "this one has no picture of its name";
   player.Key(eKey::Back);
   player.Step(2);
   player.Key(eKey::Back);  // while it still slides
