@@ -16,7 +16,8 @@ void BeginDay(Database& database, int64_t moment) {
   // Whoever has been away for so long asks for none of these again.
   database.Do("DELETE FROM reply WHERE player IN (SELECT no FROM player WHERE NOT is_here AND last_login < ?)",
               moment - c_longestPause);
-  database.Do("DELETE FROM transfer WHERE until < ?", moment);
+  for (const char* forget : {"DELETE FROM transfer WHERE until < ?", "DELETE FROM union_request WHERE until < ?"})
+    database.Do(forget, moment);
   Calendar::Plan(database, Calendar::NextDay(moment), eDue::NewDay);
 }
 }  // namespace

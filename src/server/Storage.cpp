@@ -237,6 +237,11 @@ DELETE FROM chat WHERE room LIKE 'union %' AND room NOT IN (SELECT 'union ' || n
 -- For which union somebody has sent a deck; 0 for garrisons.
 ALTER TABLE war_deck ADD COLUMN union_no INTEGER NOT NULL DEFAULT 0;
 UPDATE war_deck SET union_no = coalesce((SELECT union_no FROM union_member WHERE player = war_deck.player), 0);
+)",
+                                      R"(
+-- Nobody waits for ever to be let into a union.
+ALTER TABLE union_request ADD COLUMN until INTEGER NOT NULL DEFAULT 0;
+UPDATE union_request SET until = unixepoch() + 7 * 86400;
 )"};
 
 namespace fs = std::filesystem;

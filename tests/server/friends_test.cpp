@@ -121,7 +121,7 @@ TEST_F(FriendsTest, NobodyIsAskedWithoutEnd) {
 TEST_F(FriendsTest, NeighboursDoNotPressWhoeverAnswersNobody) {
   caller.Ask(Req_Login{.strUserID = std::string("Ann")});
   const int64_t hers = Unions::Of(db, no);
-  for (int i = 0; i < 10; ++i) Unions::Apply(db, Neighbour::All()[i].no, hers);
+  for (int i = 0; i < 10; ++i) Unions::Apply(db, Neighbour::All()[i].no, hers, time.Now());
   for (int day = 0; day < 60; ++day) Calls::Visit(db, no, time.Now() + day);
   EXPECT_EQ(Names(caller, EWAIT_APPROVAL).size(), 10u);
   EXPECT_EQ(Unions::CountRequests(db, hers), 10);

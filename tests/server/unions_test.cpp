@@ -128,6 +128,9 @@ TEST_F(UnionsTest, NobodyIsAskedWithoutEnd) {
   EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_NOT_PERMISSION) << "she has said no";
   time.WindOn(86400);
   EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_SUCCESS);
+  time.WindOn(9 * 86400);
+  servers.Pump();
+  EXPECT_EQ(Manage(EUNION_USER_JOIN_ACCEPT, bob), EUNION_RESULT_INVALID_MEMBER_INFO) << "he has long forgotten it";
 
   int invited = 0;
   for (int i = 0; i < 40; ++i) {

@@ -64,7 +64,7 @@ void Calls::Visit(Database& database, int64_t player, int64_t moment) {
   const Neighbour& visitor = near[static_cast<size_t>(moment) % near.size()];
   const int64_t his = Unions::Of(database, player);
   if (visitor.country == country && Unions::IsAlone(database, visitor.no)) {
-    if (Unions::CountRequests(database, his) < c_patience) Unions::Apply(database, visitor.no, his);
+    if (Unions::CountRequests(database, his) < c_patience) Unions::Apply(database, visitor.no, his, moment);
   } else if (Friends::Count(database, player, EWAIT_APPROVAL) < c_patience) {
     Friends::LetNeighbourAsk(database, player, visitor.no);
   }

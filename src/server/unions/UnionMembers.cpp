@@ -116,7 +116,7 @@ void Answer(Member& member, const Req_Union_Join& request, Rpy_Union_Join& reply
       RefusalBy(wanted.lUnionNo).Used(member) || Friends::HasBlocked(db, wanted.lMasterUserNo, member.no);
   if (!wanted.byOpen || isUnwanted) Refuse(EUNION_RESULT_NOT_PERMISSION);
   if (Unions::CountRequests(db, wanted.lUnionNo) >= c_requestsMax) Refuse(EUNION_RESULT_OVER_JOIN_MEMBER_COUNT);
-  Unions::Apply(db, member.no, wanted.lUnionNo);
+  Unions::Apply(db, member.no, wanted.lUnionNo, member.now);
   Calls::ExpectAnswer(member);
 }
 

@@ -11,6 +11,7 @@
 
 namespace {
 constexpr int c_plainEmblem = 1;
+constexpr int64_t c_week = 7 * 86400;
 constexpr int c_warPointsForExp = 5;  // what neighbours have brought their unions until now
 
 constexpr Allowance InvitationTo(int64_t player) {
@@ -126,8 +127,9 @@ void Unions::ComeIn(const Member& member) {
   const Somebody he = Somebody::Find(member, member.no);
   Enter(member.db, he.no, Found(member.db, he.name, he.country));
 }
-void Unions::Apply(Database& database, int64_t player, int64_t no) {
-  database.Do("INSERT OR REPLACE INTO union_request(player, union_no) VALUES(?, ?)", player, no);
+void Unions::Apply(Database& database, int64_t player, int64_t no, int64_t now) {
+  database.Do("INSERT OR REPLACE INTO union_request(player, union_no, until) VALUES(?, ?, ?)", player, no,
+              now + c_week);
 }
 void Unions::ForgetRequest(Database& database, int64_t player, int64_t leader) {
   const int64_t his = Of(database, leader);

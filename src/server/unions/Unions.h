@@ -27,7 +27,8 @@ struct Unions {
   enum class eNews : uint8_t { None, HasJoined, WasSentAway };
   // Gives him one when he has none. With the first player come those of the neighbours.
   static void ComeIn(const Member& member);
-  static void Apply(Database& database, int64_t player, int64_t no);
+  // He waits for a week. Later he may have a union that he doesn't want to lose.
+  static void Apply(Database& database, int64_t player, int64_t no, int64_t now);
   static void ForgetRequest(Database& database, int64_t player, int64_t leader);  // to join him
   static int CountRequests(Database& database, int64_t no);
   static void Join(Database& database, int64_t player, int64_t no, eNews news = eNews::None);
