@@ -103,7 +103,7 @@ TEST(WarResults, TheWarsHearWhatTheServerTellsAboutThem) {
     UserData_Account::Recv_Rpy_War_Rank({.byWarRankType = EWAR_RANK_USER, .tMyRank = {.iRank = 3}});
     UserData_Account::Recv_Rpy_War_Battle_Join_UserList({.lst_userlist = {{.strUserName = "Tern"}}});
     UserData_Account::Recv_Rpy_War_Finish_Result({.lWarUID = 2});
-    UserData_Account::Recv_Rpy_War_Reward({});
+    UserData_Account::Recv_Rpy_War_Reward({.lWarUID = 2});
   };
   tell();
   EXPECT_TRUE(UserData_War::IsNotExistWar()) << "nobody is signed in";

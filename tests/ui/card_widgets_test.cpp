@@ -215,6 +215,10 @@ TEST_F(CardWidgets, WhatACardWouldGainBeginsAnewOnANewLevel) {
   };
   EXPECT_EQ(seen(180), "0.3 0.8 80/100");
   EXPECT_EQ(seen(250), "0 0.5 50/100");
+  UserData_CardExp highest(50);
+  highest.SetExp(4'950);
+  bar.SetExpData(now, highest);
+  EXPECT_EQ(player.Read("Gained"), "Max");
 }
 
 TEST_F(CardWidgets, ListsCompareStrengthOrGrowth) {

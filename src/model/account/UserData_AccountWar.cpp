@@ -119,6 +119,8 @@ UserData_WarRank::Change UserData_Account::Recv_Rpy_War_Reward(const Rpy_War_Rew
   UserData_WarRank::Change change;
   if (warRankData()) change = warRankData()->AddWarPoint(reply.iWarPoint - warRankData()->warPoint(), reply.byWarGrade);
   instance()->onRecvShownRewards(reply.lst_reward);
-  UserData_War::Recv_Rpy_War_Reward(true);
+  // What nobody has claimed comes by itself, maybe while he looks at how another war has ended.
+  const UserData_WarResult* shown = UserData_War::WarResultInfo();
+  if (shown && shown->WarUID() == reply.lWarUID) UserData_War::Recv_Rpy_War_Reward(true);
   return change;
 }

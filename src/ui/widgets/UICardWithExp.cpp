@@ -5,6 +5,7 @@
 #include "model/cards/UserData_MyCardGroup.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Slider.h"
+#include "ui/widgets/ShowExp.h"
 
 REGISTER_SCENE_CLASS(UICardWithExp)
 REGISTER_SCENE_CLASS(UINextExpSlider)
@@ -31,5 +32,5 @@ void UICardWithExp::SetExp(const UserData_Card& card) {
 
 void UINextExpSlider::SetExpData(const UserData_CardExp& curr, const UserData_CardExp& next) {
   m_currExp->SetValue(curr.level() == next.level() ? curr.expRate() : 0);
-  SetData(next.expRate(), next.expRateText());
+  ShowExp(*this, next, MasterTable_CardLevel::maxLevel());
 }

@@ -58,8 +58,12 @@ TEST_F(WarEnd, TellsWhatEverybodyHasDone) {
 
 TEST_F(WarEnd, IsRewardedOnce) {
   End({.byCountryRank = 1});
-  player.server.replies.Put(Rpy_War_Reward{
-      .byRet = EWAR_RESULT_SUCCESS, .lst_reward = {{.iReward_PID = 21, .iReward_Cnt = 2, .iReward_DeltaCnt = 2}}});
+  UserData_Account::Recv_Rpy_War_Reward({.lWarUID = c_war + 1});  // by mail, after a week
+  EXPECT_FALSE(UserData_War::WarResultInfo()->RewardRecv());
+  player.server.replies.Put(
+      Rpy_War_Reward{.byRet = EWAR_RESULT_SUCCESS,
+                     .lWarUID = c_war,
+                     .lst_reward = {{.iReward_PID = 21, .iReward_Cnt = 2, .iReward_DeltaCnt = 2}}});
   Press("Claim");
   EXPECT_EQ(Sent<Req_War_Reward>()->lWarUID, c_war);
   EXPECT_TRUE(player.Sees("Rewards"));
