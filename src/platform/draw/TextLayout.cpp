@@ -63,9 +63,9 @@ TextLayout::TextLayout(std::string_view text, const TextFormat& format, std::opt
     if (mayShrink && smallerBy < c_mostShrinking) continue;
     const std::vector<Character> whole = m_characters;
     Truncate(format, *box);
-    // Without its last digits a number reads as another one.
-    if (!mayShrink || format.wraps || smallerBy >= format.size || !IsWithinNumber(whole, m_characters.size() - 1))
-      break;
+    // Without its last digits a number reads as another one, and so does a lone digit with dots behind it.
+    const size_t cut = std::min(m_characters.size(), whole.size()) - 1;
+    if (!mayShrink || format.wraps || smallerBy >= format.size || !IsWithinNumber(whole, cut)) break;
   }
   Place(format, box.value_or(m_size));
 }

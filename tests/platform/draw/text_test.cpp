@@ -65,11 +65,12 @@ TEST_F(TextLayoutTest, WhatIsTooLargeShrinksALittleAndThenEndsInDots) {
   EXPECT_TRUE(Lines(cut).starts_with("Lantern"));
   EXPECT_TRUE(Lines(cut).ends_with("…")) << Lines(cut);
   EXPECT_LE(cut.Size().x, Width(name, 18) - 20);
-  // "x1500…" would be another number.
-  const std::string number = "x150000";
-  const TextLayout small(number, format, Vec2{Width(number, 13), 30});
-  EXPECT_EQ(Lines(small), number);
-  EXPECT_EQ(small.Characters()[0].size, 13);
+  // "x1500…" would be another number, and so would "1…".
+  for (const std::string number : {"x150000", "1"}) {
+    const TextLayout small(number, format, Vec2{Width(number, 13), 30});
+    EXPECT_EQ(Lines(small), number);
+    EXPECT_EQ(small.Characters()[0].size, 13);
+  }
 
   format.wraps = true;
   format.overflow = eTextOverflow::Cut;
