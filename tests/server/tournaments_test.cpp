@@ -1,3 +1,4 @@
+#include <bit>
 #include <set>
 
 #include "data/CardTables.h"
@@ -8,6 +9,7 @@
 #include "server/FightingAccount.h"
 #include "server/battles/Rating.h"
 #include "server/neighbours/Neighbour.h"
+#include "server/tournaments/LineUp.h"
 #include "server/tournaments/Tournament.h"
 
 namespace {
@@ -165,6 +167,27 @@ TEST_F(TournamentTest, WhoeverShowsAWeakDeckMeetsTheSameOpponents) {
   EXPECT_LT(rate(), strength) << "it is his cards that count";
   db.Do("DELETE FROM card WHERE player = ?", no);
   EXPECT_EQ(rate(), 1);
+}
+
+TEST_F(TournamentTest, WhoeverBringsWeakFriendsMeetsHisEqualsAllTheSame) {
+  const auto draw = [&](int friends, bool canGrow) {
+    std::vector<TournamentEntry> players{{.player = no, .strength = 100}};
+    for (int i = 1; i <= friends; ++i) players.push_back({.player = no + i, .strength = 1});
+    return LineUp::Draw(players, 8, chance, canGrow);
+  };
+  for (const int friends : {0, 1, 2, 3}) {
+    const std::vector<int64_t> places = draw(friends, true);
+    ASSERT_EQ(places.size(), 8u);
+    const auto his = static_cast<size_t>(std::ranges::find(places, no) - places.begin());
+    std::map<int, int> strongest;  // by the round in which he can meet them
+    for (size_t i = 0; i < places.size(); ++i)
+      if (const auto neighbour = Neighbour::Find(places[i]))
+        strongest[std::bit_width(i ^ his)] = std::max(strongest[std::bit_width(i ^ his)], neighbour->strength);
+    EXPECT_THAT(strongest, testing::ElementsAre(testing::Pair(1, 82), testing::Pair(2, 95), testing::Pair(3, 108)))
+        << friends << " friends";
+  }
+  EXPECT_TRUE(draw(7, true).empty()) << "there must be room for his equals";
+  EXPECT_EQ(draw(7, false).size(), 8u) << "but not among those who have set it up themselves";
 }
 
 TEST_F(TournamentTest, TwoPlayersMeetInTheFinalAndHearOfEachOther) {

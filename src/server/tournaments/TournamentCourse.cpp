@@ -71,8 +71,10 @@ void TournamentCourse::Begin(Tournament& tournament) {
   std::vector<TournamentEntry> players = TournamentEntry::All(m_db, tournament.uid);
   for (TournamentEntry& each : players)
     if (!each.strength) return Rate(each);
-  while (std::ssize(players) > tournament.Size()) Grow(tournament);
-  TournamentMatch::Pair(m_db, tournament.uid, LineUp::Draw(players, tournament.Size(), m_chance));
+  std::vector<int64_t> places;
+  while ((places = LineUp::Draw(players, tournament.Size(), m_chance, tournament.uid >= Tournament::c_planned)).empty())
+    Grow(tournament);
+  TournamentMatch::Pair(m_db, tournament.uid, places);
   Enter(tournament, ETOURNAMNET_STATE_MATCHING, c_moment);
 }
 
