@@ -183,8 +183,11 @@ TEST_F(TournamentTest, WhoeverBringsWeakFriendsMeetsHisEqualsAllTheSame) {
     for (size_t i = 0; i < places.size(); ++i)
       if (const auto neighbour = Neighbour::Find(places[i]))
         strongest[std::bit_width(i ^ his)] = std::max(strongest[std::bit_width(i ^ his)], neighbour->strength);
-    EXPECT_THAT(strongest, testing::ElementsAre(testing::Pair(1, 82), testing::Pair(2, 95), testing::Pair(3, 108)))
-        << friends << " friends";
+    const int alone = friends ? friends > 1 ? 1 : 2 : 3;  // until this round
+    EXPECT_EQ(strongest[alone], 108) << friends << " friends";
+    for (int round = 1; round < alone; ++round) EXPECT_EQ(strongest[round], round == 1 ? 82 : 95);
+    for (int round = alone + 1; round <= 3; ++round)
+      EXPECT_LT(strongest[round], 10) << "their own way is as easy as ever";
   }
   EXPECT_TRUE(draw(7, true).empty()) << "there must be room for his equals";
   EXPECT_EQ(draw(7, false).size(), 8u) << "but not among those who have set it up themselves";
@@ -231,6 +234,7 @@ TEST_F(TournamentTest, NobodyIsKeptOutByOthers) {
     EXPECT_LT(Listed(uid, one).iCurJoinUserCount, Listed(uid, one).iMaxJoinUserCount) << "or his game wouldn't ask";
     EXPECT_EQ(one.Ask(Req_Tournament_Join{uid, {}}).byRet, ETOURNAMENT_RESULT_SUCCESS);
   }
+  db.Do("UPDATE tournament_player SET strength = 50");
   GoToDecks(uid);
   const auto begun = Look(uid);
   EXPECT_EQ(begun.iMaxTournamentStep, 16);

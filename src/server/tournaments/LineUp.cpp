@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <bit>
-#include <span>
 
 #include "server/neighbours/Neighbour.h"
 
@@ -51,24 +50,25 @@ struct Draft {
   int OpponentOf(size_t place, int round) const {
     return places[place].strength - c_weaker * (Rounds() - round) / std::max(1, Rounds() - 1) + c_stronger;
   }
-  // Weak players make nobody's way to the cup easier, or he would bring them along: where he would meet only them and
-  // those who are as weak, one neighbour is his equal. They meet that one as late as can be. False when there is no
-  // place for him.
+  // Weak players who come along make nobody's way to the cup easier, or he would bring them himself. When there is
+  // nobody as good as he is among those around them, he meets his equal before. Their own way stays as it is. False
+  // when he has no such place beside him.
   bool Balance() {
     bool isFair = true;
-    const auto distance = [this](const Place& place) {
-      const auto its = static_cast<size_t>(&place - places.data());
-      return its ^ NearestTo(its);
-    };
-    for (const size_t player : taken)
-      for (int round = 2; round <= Rounds(); ++round) {
-        const size_t count = size_t{1} << (round - 1), first = ((player / count) ^ 1) * count;
-        const auto others = std::span(places).subspan(first, count);
-        const int wanted = OpponentOf(player, round);
-        if (std::ranges::max(others, {}, &Place::strength).strength + c_weaker >= wanted) continue;
-        Place& latest = *std::ranges::max_element(others, {}, distance);
-        latest.player ? void(isFair = false) : void(latest.strength = wanted);
-      }
+    for (const size_t player : taken) {
+      int company = Rounds() + 1;  // the round in which it begins
+      for (const size_t other : taken)
+        if (other != player) company = std::min(company, RoundsUntil(player, other));
+      int strongest = 0;
+      for (size_t place = 0; place < places.size(); ++place)
+        if (RoundsUntil(player, place) >= company) strongest = std::max(strongest, places[place].strength);
+      const int equal = OpponentOf(player, Rounds());
+      if (company > Rounds() || strongest + c_weaker >= equal) continue;
+      if (company == 1)
+        isFair = false;
+      else
+        places[player ^ (size_t{1} << (company - 2))].strength = equal;
+    }
     return isFair;
   }
 };
