@@ -145,6 +145,7 @@ TEST_F(Market, LetsNobodyTakeMoreThanHeCanPayOrMay) {
     const int count = std::stoi(each.taken);
     EXPECT_EQ(player.Read("Then"), CommonUtil::MakeNumberWithComma(3 * count));
     EXPECT_EQ(player.Read("After"), CommonUtil::MakeNumberWithComma(each.money - int64_t{each.price} * count));
+    EXPECT_EQ(player.Read("Payment/Cost") == "Free", each.price == 0);
     EXPECT_EQ(player.Read("After"), shownWhileTyping) << "who presses Buy at once pays this";
     player.Press("Payment/Buy");
     player.Wait(0.2);

@@ -54,8 +54,11 @@ void WinShopPurchasePopup::SetBuyCount(int64_t count) {
   const int64_t cost = int64_t{m_productData.price} * m_curBuyCnt;
   const int have = m_productData.HaveCurrency();
   m_productInfo->SetBuyCount(m_curBuyCnt);
-  SetConvCode(m_purchaseDesc, "SHOP00019",
-              {m_productData.GetCurrencyNameTextCode(), CommonUtil::MakeNumberWithComma(cost)});
+  if (cost > 0)
+    SetConvCode(m_purchaseDesc, "SHOP00019",
+                {m_productData.GetCurrencyNameTextCode(), CommonUtil::MakeNumberWithComma(cost)});
+  else
+    SetConvCode(m_purchaseDesc, "PRICE_NOTHING");
   SetText(m_curCurrencyValue, CommonUtil::MakeNumberWithComma(have));
   SetText(m_afterCurrencyValue, CommonUtil::MakeNumberWithComma(have - cost));
 }
