@@ -1,5 +1,6 @@
 #include "ui/unions/UIUnionInfo.h"
 
+#include "data/SignalColors.h"
 #include "framework/base/Parts.h"
 #include "framework/controls/UISlider.h"
 #include "framework/lists/ShowEntries.h"
@@ -32,8 +33,7 @@ void UIUnionInfo::SetUI(const UnionRef& shown) {
   SetSprite(m_countryFlag, Format("Characters_Flag_{0:D2}", int{UserData_Account::userCountryByte()}));
   SetText(m_unionName, m_shownName);
   m_nationName->SetConvCode(shown->NationNameTextCode());
-  // A little lighter, or the darkest of these colours can't be read on a panel.
-  m_nationName->SetColor(Lerp(CBDefine::GetCountryColor(shown->Country()), {}, 0.4f));
+  m_nationName->SetColor(SignalColors::OnPanel(CBDefine::GetCountryColor(shown->Country())));
   SetConvCode(m_level, "UI00201", {shown->UnionLvData().level()});
   ShowExp(m_levelExp, shown->UnionLvData(), MasterTable_UnionLevel::maxLevel());
   SetText(m_leaderName, shown->LeaderName());

@@ -19,8 +19,6 @@ using STATE = WarDefine::WAR_BASE_STATE;
 using TYPE = WarDefine::WAR_DECLARE_TYPE;
 
 namespace {
-constexpr Color c_destroyed{1, 0, 0, 1};
-
 void Show(UITextConverter* label, bool isShown, const char* id) {
   BehaviourEx::SetActive(label, isShown);
   if (label && isShown) label->SetConvCode(id);
@@ -81,7 +79,7 @@ void UIWarBaseBattleInfo::SetFunc() {
   m_stateFuncBtn->SetActive(offer.hasButton);
   m_stateFuncBtn->SetInteractable(offer.isUsable);
   Show(m_stateFuncName.Get(), offer.isUsable, offer.label);
-  SetColor(m_funcDisable, isDestroy ? c_destroyed : SignalColors::c_yellow);
+  SetColor(m_funcDisable, isDestroy ? SignalColors::c_red : SignalColors::c_yellow);
   Show(m_funcDisable.Get(), !offer.isUsable, isDestroy ? "WAR00068" : "UI00266");
   m_baseFunc = offer.type;
   if (offer.isUsable) SetText(m_useWarPower, Format("-{0}", WarPowerFor(offer.type)));

@@ -1,5 +1,6 @@
 #include "war/bases/WinWarBaseInfo.h"
 
+#include "data/SignalColors.h"
 #include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/controls/UISlider.h"
@@ -103,7 +104,7 @@ void WinWarBaseInfo::SetOwner() {
   const auto war = UserData_War::GetCurWarInfo();
   if (!war) return;
   m_ownerCountry->SetConvCode(war->GetCountryName(owner));
-  m_ownerCountry->SetColor(CBDefine::GetCountryColor(owner));
+  m_ownerCountry->SetColor(SignalColors::OnPanel(CBDefine::GetCountryColor(owner)));
 }
 
 // After a battle only the side is left that has won it, and whoever may attack again.
