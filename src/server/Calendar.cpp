@@ -24,7 +24,7 @@ void BeginDay(Database& database, int64_t moment) {
 
 Calendar::Calendar(Database& database, ServerTime& time) : m_db(database), m_time(time) {
   On(eDue::NewDay, [&database](int64_t moment, int64_t) { BeginDay(database, moment); });
-  On(eDue::NeighboursAnswer, [&database](int64_t, int64_t whom) { Calls::Answer(database, whom); });
+  On(eDue::NeighboursAnswer, [&database](int64_t moment, int64_t whom) { Calls::Answer(database, whom, moment); });
   On(eDue::NeighbourVisits, [&database](int64_t moment, int64_t whom) { Calls::Visit(database, whom, moment); });
   // The machine's clock may have been wrong, and the next day far away.
   const int64_t nextDay = NextDay(time.Now());

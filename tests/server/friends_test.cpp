@@ -162,9 +162,9 @@ TEST_F(FriendsTest, NobodyHasMoreThanSoMany) {
   };
   ask(0);
   EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_MY_FRIEND_COUNT_OVER_APPLY);
-  Calls::Answer(db, no);
+  Calls::Answer(db, no, time.Now());
   ask(30);
-  Calls::Answer(db, no);
+  Calls::Answer(db, no, time.Now());
   EXPECT_EQ(caller.Ask(Req_Friend_List{EFRIEND}).lst_friend.size(), size_t{Friends::c_max});
   EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_MY_FRIEND_COUNT_OVER);
   EXPECT_EQ(BobDoes(EFRIEND_APPLY), EFRIEND_RESULT_TARGET_FRIEND_COUNT_OVER);

@@ -165,12 +165,12 @@ TEST_F(UnionsTest, NeighboursFillTheirOwnAndComeWhenInvited) {
   const int64_t guest = lonely.back().lUserNo;
   ASSERT_TRUE(Neighbour::Find(guest));
   EXPECT_EQ(caller.Ask(Req_Union_Member_Scout{guest}).byRet, EUNION_RESULT_SUCCESS);
-  Calls::Answer(db, no);
+  Calls::Answer(db, no, time.Now());
   EXPECT_EQ(Unions::Of(db, guest), Unions::Of(db, no));
 
   EXPECT_EQ(Join(bobs, large.lUnionNo), EUNION_RESULT_SUCCESS);
   EXPECT_EQ(Look(bobs).strReqJoinUnionName, large.strUnionName);
-  Calls::Answer(db, bob);
+  Calls::Answer(db, bob, time.Now());
   EXPECT_EQ(Look(bobs).tMyUnionInfo.strUnionName, large.strUnionName);
   EXPECT_GT(Unions::Bonus(At(bob)), 5) << "he learns faster among so many";
   EXPECT_EQ(Join(bobs, Unions::Of(db, no)), EUNION_RESULT_CAN_JOIN_ONLY_PERSONAL);
@@ -181,7 +181,7 @@ TEST_F(UnionsTest, NobodyTakesAwayWhatALeaderHasBuilt) {
   EXPECT_EQ(Join(caller, Unions::Of(db, bob)), EUNION_RESULT_SUCCESS) << "she thinks of joining him";
   const auto invite = [&](Caller& who, int64_t host, int64_t guest) {
     const int result = who.Ask(Req_Union_Member_Scout{guest}).byRet;
-    Calls::Answer(db, host);
+    Calls::Answer(db, host, time.Now());
     return result;
   };
   const int64_t guest = caller.Ask(Req_Union_Member_ScoutList{}).lst_scout_member.back().lUserNo;
@@ -198,8 +198,19 @@ TEST_F(UnionsTest, NobodyTakesAwayWhatALeaderHasBuilt) {
         return std::move(each);
     return Neighbour();
   }();
+  const int64_t eve = MakePlayer("Eve");
+  db.Do("UPDATE player SET is_here = 1 WHERE no = ?", eve);
+  Unions::Join(db, eve, Unions::Of(db, member.no));
+  EXPECT_EQ(invite(bobs, bob, member.no), EUNION_RESULT_NOT_FINT_USER) << "but not away from Eve";
+  Unions::Leave(At(eve), eve);
   EXPECT_EQ(invite(bobs, bob, member.no), EUNION_RESULT_SUCCESS);
   EXPECT_EQ(Unions::Of(db, member.no), Unions::Of(db, bob));
+  bobs.Leave();
+  time.WindOn(9 * 86400);
+  EXPECT_EQ(invite(caller, no, member.no), EUNION_RESULT_NOT_FINT_USER);
+  time.WindOn(2 * 86400);
+  EXPECT_EQ(invite(caller, no, member.no), EUNION_RESULT_SUCCESS) << "nobody waits for ever";
+  EXPECT_EQ(Unions::Of(db, member.no), hers);
 }
 
 TEST_F(UnionsTest, WhoeverIsBlockedNeitherInvitesNorAsks) {

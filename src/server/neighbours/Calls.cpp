@@ -21,13 +21,13 @@ bool Knows(Database& db, int64_t player, int64_t neighbour) {
 }
 
 // Neighbours who lead a union let the player in when he asks. Those whom his union has invited join it.
-void AnswerForUnions(Database& db, int64_t player) {
+void AnswerForUnions(Database& db, int64_t player, int64_t moment) {
   const auto wanted = db.Get<int64_t>("SELECT union_no FROM union_request WHERE player = ?", player);
   if (Neighbour::Find(Unions::LeaderOf(db, wanted)) && Unions::IsAlone(db, player) && Unions::HasRoom(db, wanted))
     Unions::Join(db, player, wanted, Unions::eNews::HasJoined);
   const int64_t his = Unions::Of(db, player);
   for (const auto& [guest] : db.All<int64_t>("SELECT player FROM union_invitation WHERE union_no = ?", his))
-    if (Neighbour::Find(guest) && Unions::CanCome(db, guest, player) && Unions::HasRoom(db, his))
+    if (Neighbour::Find(guest) && Unions::CanCome(db, guest, player, moment) && Unions::HasRoom(db, his))
       Unions::Join(db, guest, his);
 }
 }  // namespace
@@ -43,9 +43,9 @@ void Calls::ExpectVisitor(Member& member) {
   Calendar::Plan(member.db, member.now + 300 + member.chance.Below(900), eDue::NeighbourVisits, member.no);
 }
 
-void Calls::Answer(Database& database, int64_t player) {
+void Calls::Answer(Database& database, int64_t player, int64_t moment) {
   Friends::LetNeighboursAgree(database, player);
-  AnswerForUnions(database, player);
+  AnswerForUnions(database, player, moment);
 }
 
 // Somebody whom the player doesn't know yet. He would like to be a friend, or to sail with him if he has nobody else.

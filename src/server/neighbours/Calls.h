@@ -12,6 +12,6 @@ struct Calls {
   static void ExpectVisitor(Member& member);       // later, once a day
 
   // When it is time.
-  static void Answer(Database& database, int64_t player);
+  static void Answer(Database& database, int64_t player, int64_t moment);
   static void Visit(Database& database, int64_t player, int64_t moment);
 };

@@ -17,8 +17,7 @@
 // What players do in their unions.
 
 namespace {
-constexpr int c_requestsMax = 30;          // that wait for an answer, as invitations to a player do
-constexpr int64_t c_absence = 10 * 86400;  // after which others may send a leader away
+constexpr int c_requestsMax = 30;  // that wait for an answer, as invitations to a player do
 
 // Whoever has been told no asks again another day.
 constexpr Allowance RefusalBy(int64_t no) {
@@ -55,7 +54,7 @@ void SendAway(const Member& member, int64_t player, EUNION_MEMBET_TYPE grade) {
   if (player == member.no) Refuse(EUNION_RESULT_NOT_PERMISSION);
   if (grade == EUNION_MASTER) {
     const Somebody he = Somebody::Find(member, player);
-    if (he.isHere || member.now - he.lastLogin < c_absence) Refuse(EUNION_RESULT_MASTER_KICK_NOT_OVER_10DAYS);
+    if (he.isHere || member.now - he.lastLogin < Unions::c_absence) Refuse(EUNION_RESULT_MASTER_KICK_NOT_OVER_10DAYS);
     Unions::SetGrade(member.db, member.no, EUNION_MASTER);
   } else if (grade == EUNION_SUB_MASTER) {
     RefuseBelow(EUNION_MASTER, member);
@@ -157,7 +156,7 @@ void Answer(Member& member, const Req_Union_Member_Scout& request, Rpy_Union_Mem
   const int64_t player = request.lUserNo, mine = Unions::Of(member.db, member.no);
   const Somebody he = Somebody::Find(member, player);
   RefuseBelow(EUNION_SUB_MASTER, member);
-  if (!he.no || !Unions::CanCome(member.db, player, member.no)) Refuse(EUNION_RESULT_NOT_FINT_USER);
+  if (!he.no || !Unions::CanCome(member.db, player, member.no, member.now)) Refuse(EUNION_RESULT_NOT_FINT_USER);
   if (he.country != Somebody::Find(member, member.no).country) Refuse(EUNION_RESULT_DIFF_COUNTRY);
   if (Unions::Of(member.db, player) == mine) Refuse(EUNION_RESULT_ALREADY_JOIN);
   if (Unions::HasInvited(member, player)) Refuse(EUNION_RESULT_ALREADY_SCOUT_USER);

@@ -114,11 +114,14 @@ void Unions::Invite(Member& member, int64_t player) {
 bool Unions::HasInvited(const Member& member, int64_t player) {
   return IsInvited(member.db, player, Of(member.db, member.no)) || InvitationTo(player).Used(member);
 }
-bool Unions::CanCome(Database& database, int64_t player, int64_t inviter) {
+bool Unions::CanCome(Database& database, int64_t player, int64_t inviter, int64_t now) {
   if (Friends::HasBlocked(database, player, inviter)) return false;
   if (!Neighbour::Find(player) || IsAlone(database, player)) return true;
-  const int64_t leader = LeaderOf(database, Of(database, player));
-  return leader != player && Neighbour::Find(leader);
+  return GradeOf(database, player) != EUNION_MASTER &&
+         !database.Get<bool>(
+             "SELECT 1 FROM union_member JOIN player ON no = union_member.player "
+             "WHERE union_no = ? AND (is_here OR last_login > ?) LIMIT 1",
+             Of(database, player), now - c_absence);
 }
 
 void Unions::ComeIn(const Member& member) {

@@ -20,8 +20,10 @@ struct Unions {
   // A member does so for his union, and once a day for the same player, whatever union he is in by then.
   static void Invite(Member& member, int64_t player);
   static bool HasInvited(const Member& member, int64_t player);
-  // Whether he may be invited. A neighbour who leads others doesn't leave them, nor a player who leads him.
-  static bool CanCome(Database& database, int64_t player, int64_t inviter);
+  // Whether he may be invited. A neighbour who leads others doesn't leave them, nor does one leave a player with whom
+  // he sails, unless that one has long been away.
+  static bool CanCome(Database& database, int64_t player, int64_t inviter, int64_t now);
+  static constexpr int64_t c_absence = 10 * 86400;  // after which others may send a leader away, too
 
   // What somebody is told when he next looks at his union.
   enum class eNews : uint8_t { None, HasJoined, WasSentAway };
