@@ -8,6 +8,7 @@
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
 #include "model/social/UserData_Chat.h"
+#include "net/links/NetCS.h"
 #include "platform/draw/Image.h"
 #include "platform/draw/ScreenArea.h"
 #include "platform/ui/InputField.h"
@@ -99,6 +100,30 @@ TEST(Lobby, HasItsChatAboveItsBanners) {
   press("ChatButton");
   press("ChatButton");
   EXPECT_FALSE(panel.FindAllInChildren<UIScrollCellText>().empty()) << "what was said is there again";
+}
+
+TEST(Lobby, LosesNoLineThatNobodyHears) {
+  KnownPlayer ann([](Member&) {});
+  GamePlayer& game = ann.Game();
+  const auto typed = [&] { return game.Get<InputField>("ChatInput").GetText(); };
+  const auto say = [&](const char* tab) {
+    game.Press(tab);
+    game.Type("ChatInput", "Ahoy");
+    game.Key(eKey::Submit);
+    game.Wait(1);
+  };
+  game.Press("ChatButton");
+  game.Wait(1);
+  say("ChatToNation");
+  EXPECT_EQ(typed(), "Ahoy") << "there is no war";
+  NetCS::Net_Disconnect();
+  say("ChatToAll");
+  EXPECT_EQ(typed(), "Ahoy") << "the chat is away";
+  NetCS::Connect_CS();
+  game.Wait(1);
+  game.Key(eKey::Submit);
+  game.Wait(1);
+  EXPECT_EQ(typed(), "");
 }
 
 TEST(Lobby, SaysWhatIsNewAndWhere) {

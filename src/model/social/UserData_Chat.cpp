@@ -57,11 +57,11 @@ void AppendLines(std::vector<std::string>& all, const std::vector<std::string>& 
 }
 }  // namespace
 
-void UserData_Chat::SendChat(uint8_t byChatType, std::string chatText) {
-  if (!instance() || chatText.empty()) return;
+bool UserData_Chat::SendChat(uint8_t byChatType, std::string chatText) {
+  if (!instance() || chatText.empty()) return false;
   MasterTable_ForbiddenText::ContainsForbiddenText_Chat(chatText);
-  NetManager_CS::Send_Ntf_CS_Chat(UserData_Account::userNo(), byChatType,
-                                  ChatLine(UserData_Account::Nick(), TimeEventManager::serverTime(), chatText));
+  return NetManager_CS::Send_Ntf_CS_Chat(UserData_Account::userNo(), byChatType,
+                                         ChatLine(UserData_Account::Nick(), TimeEventManager::serverTime(), chatText));
 }
 
 void UserData_Chat::ChangeTab(uint8_t byType) {

@@ -19,7 +19,7 @@ class UserData_Chat : public SingletonT<UserData_Chat> {
 
   static constexpr uint8_t c_noChannel = 255;
 
-  static void SendChat(uint8_t byChatType, std::string chatText);
+  static bool SendChat(uint8_t byChatType, std::string chatText);  // false when it hasn't gone out
 
   // The channel whose lines are on the screen; c_noChannel for none.
   static void ChangeTab(uint8_t byType);

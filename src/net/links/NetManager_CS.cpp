@@ -16,14 +16,14 @@ template <class Record>
 using ChatMethod = bool (ChatC2S::Proxy::*)(HostId, const SendContext&, const _CommonCSHeader&, const Record&);
 
 template <class Record>
-void Send(int id, ChatMethod<Record> method, const Record& record) {
-  if (NetCS* link = NetCS::instance())
-    (link->m_c2sProxy.*method)(c_serverHost, {},
-                               {.iLoginVersion = AppCommon::iLoginVersion,
-                                .byPhone = AppCommon::byPhone,
-                                .iChannelNo_CS = NetManager_CS::GetChannelNo(),
-                                .iRMIID = id},
-                               record);
+bool Send(int id, ChatMethod<Record> method, const Record& record) {
+  NetCS* link = NetCS::instance();
+  return link && (link->m_c2sProxy.*method)(c_serverHost, {},
+                                            {.iLoginVersion = AppCommon::iLoginVersion,
+                                             .byPhone = AppCommon::byPhone,
+                                             .iChannelNo_CS = NetManager_CS::GetChannelNo(),
+                                             .iRMIID = id},
+                                            record);
 }
 
 // Whoever's line it is: the server is there and passes them on.
@@ -49,9 +49,9 @@ void NetManager_CS::Send_Ntf_TimeStamp() {
   Send<Ntf_CS_TimeStamp>(Messages::P_Ntf_CS_TimeStamp, &ChatC2S::Proxy::P_Ntf_CS_TimeStamp, {});
 }
 
-void NetManager_CS::Send_Ntf_CS_Chat(int64_t lMyUserNo, uint8_t byChatType, const std::string& strMsg) {
-  Send<Ntf_CS_Chat>(Messages::P_Ntf_CS_Chat, &ChatC2S::Proxy::P_Ntf_CS_Chat,
-                    {.lUserNo = lMyUserNo, .byChatType = byChatType, .strMsg = strMsg});
+bool NetManager_CS::Send_Ntf_CS_Chat(int64_t lMyUserNo, uint8_t byChatType, const std::string& strMsg) {
+  return Send<Ntf_CS_Chat>(Messages::P_Ntf_CS_Chat, &ChatC2S::Proxy::P_Ntf_CS_Chat,
+                           {.lUserNo = lMyUserNo, .byChatType = byChatType, .strMsg = strMsg});
 }
 
 void NetManager_CS::NetDisconnect() {

@@ -21,7 +21,8 @@ class NetManager_CS {
   static const ChatUserInfo& GetUserInfo() { return s_userInfo; }
   static int32_t GetChannelNo() { return s_iChannelNo; }  // 0 until the server has given one; kept over logouts
 
-  static void Send_Ntf_CS_Chat(int64_t lMyUserNo, uint8_t byChatType, const std::string& strMsg);
+  // False while the chat can't be reached.
+  static bool Send_Ntf_CS_Chat(int64_t lMyUserNo, uint8_t byChatType, const std::string& strMsg);
   static void NetDisconnect();  // the player is logged out
 
   // For the link.

@@ -146,15 +146,18 @@ void WinChat::OnClickChatSend() {
   doChatSend(m_chatInput->GetText());
 }
 
-// He can write on at once.
+// He can write on at once. What hasn't gone out stays, to be said again.
 void WinChat::doChatSend(const std::string& text) {
-  UserData_Chat::SendChat(m_byChatType, text);
-  m_chatInput->SetText({});
+  m_said = text;
+  if (UserData_Chat::SendChat(m_byChatType, text)) m_chatInput->SetText({});
   m_chatInput->StartEditing();
 }
 
 void WinChat::onChatRecv(uint8_t byChatType, bool isMine, bool isNew) {
   Refresh();
+  // A notice tells him why nobody has heard his last line. He has it back, unless he has begun another one.
+  const bool isNotice = !isMine && !isNew;
+  if (isNotice && byChatType == m_byChatType && m_chatInput->GetText().empty()) m_chatInput->SetText(m_said);
   const bool isPreviewed = byChatType < c_channels && m_lstActivePreviewType[byChatType];
   if (isNew && !isMine && isPreviewed) openChatPreview(byChatType);
 }

@@ -70,6 +70,7 @@ class WinChat : public WinPopupBase {
   std::array<bool, c_channels> m_lstActivePreviewType{true, true, true, true};
   uint8_t m_byChatType = ECHAT_NORMAL, m_preChatType = UserData_Chat::c_noChannel;
   bool m_bChatSize = false, m_bChatOpen = false;
+  std::string m_said;  // last
   SCENE_FIELDS(WinPopupBase, m_tglWinOpen, m_tglWinSizeUp, m_aniWinClose, m_soundOpenClose, m_objPanel, m_scrollContent,
                m_scrollContentSizeUp, m_objChatView, m_objSizeUpChatView, m_chatInput, m_tglChatType, m_objChatPreview,
                m_txtChatPreview)
