@@ -58,6 +58,7 @@ TEST_F(WayToBattle, LeadsFromTheMapThroughChapterAndStage) {
   WindowManager::OpenWindow<WinCampaign>();
   player.Wait(2);
   player.Find("Map").FindInChildren<UIChapterCellLinker>()->Owner().SetName("First");
+  EXPECT_TRUE(player.Sees("First/Here"));
   Press("First/Title");
   ASSERT_TRUE(WindowManager::IsOpenWindow<WinCampaignChapter>());
   auto& chapter = *WindowManager::GetOpenedWindow<WinCampaignChapter>();
@@ -128,6 +129,10 @@ TEST_F(WayToBattle, LeadsFromTheMapThroughChapterAndStage) {
   };
   EXPECT_TRUE(enter(1)) << "where he was the last time";
   EXPECT_FALSE(enter(2)) << "he hasn't come so far there";
+  WindowManager::CloseWindow<WinCampaignChapter>();
+  player.Wait(1);
+  EXPECT_FALSE(player.Sees("First/Here")) << "the way goes on in the next chapter";
+  EXPECT_TRUE(player.Sees("Map/Here"));
 }
 
 TEST_F(WayToBattle, IsOpenToAnyOfHisDecks) {

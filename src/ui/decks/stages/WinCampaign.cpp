@@ -30,13 +30,16 @@ void UIChapterCell::Init(ChapterRef chapter, SceneObject& place) {
 }
 void UIChapterCell::Refresh() {
   if (!m_chapterData) return;
-  const bool isOpened = m_chapterData->isOpened();
+  const bool isOpened = IsOpened();
   SetInteractable(m_button, isOpened);
   SetActive(m_lockObj, !isOpened);
   SetConvCode(m_chapterName, m_chapterData->masterChapter().name);
 }
+bool UIChapterCell::IsOpened() const {
+  return m_chapterData && m_chapterData->isOpened();
+}
 void UIChapterCell::OnClickChapter() {
-  if (!m_chapterData || !m_chapterData->isOpened()) return ToastMsg::OpenToastMessage("EXPL000100");
+  if (!IsOpened()) return ToastMsg::OpenToastMessage("EXPL000100");
   m_winChapterLinker->DoLinkWithArgs(std::make_shared<WinCampaignChapterOpenParam>(m_chapterData));
 }
 
@@ -45,9 +48,6 @@ void UIChapterCellLinker::MakeCell(UIChapterCell& templateCell) {
   if (!chapter || m_linkedChapterCell) return;
   m_linkedChapterCell = templateCell.Owner().Clone(&Owner()).Get<UIChapterCell>();
   if (m_linkedChapterCell) m_linkedChapterCell->Init(std::move(chapter), *m_posTitle);
-}
-void UIChapterCellLinker::Refresh() {
-  if (m_linkedChapterCell) m_linkedChapterCell->Refresh();
 }
 void UIChapterCellLinker::OnClick() {
   if (m_linkedChapterCell) m_linkedChapterCell->OnClickChapter();
@@ -59,9 +59,17 @@ void UIChapterCellList::Awake() {
     if (island) island->MakeCell(*m_templateCell);
   m_templateCell->SetActive(false);
 }
+// The way goes on in the last chapter that is open.
 void UIChapterCellList::RefreshChapterCellsState() {
-  for (const auto& island : m_cellList)
-    if (island) island->Refresh();
+  UIChapterCell* last = nullptr;
+  for (const auto& island : m_cellList) {
+    UIChapterCell* cell = island ? island->Cell() : nullptr;
+    if (!cell) continue;
+    cell->Refresh();
+    cell->ShowWayOn(false);
+    if (cell->IsOpened()) last = cell;
+  }
+  if (last) last->ShowWayOn(true);
 }
 
 void WinCampaign::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {

@@ -14,17 +14,19 @@ class UIChapterCell : public BehaviourEx {
 
   void Init(ChapterRef chapter, SceneObject& place);
   void Refresh();
+  void ShowWayOn(bool isShown) { SetActive(m_here, isShown); }
   void OnClickChapter();
+  bool IsOpened() const;
 
   void OnDestroy() override;
 
  private:
   Ref<Button> m_button;
   Ref<UITextConverter> m_chapterName;
-  Ref<SceneObject> m_lockObj;
+  Ref<SceneObject> m_lockObj, m_here;
   Ref<UILinkerWindow> m_winChapterLinker;
   ChapterRef m_chapterData;
-  SCENE_FIELDS(BehaviourEx, m_button, m_chapterName, m_lockObj, m_winChapterLinker)
+  SCENE_FIELDS(BehaviourEx, m_button, m_chapterName, m_lockObj, m_here, m_winChapterLinker)
   SCENE_HANDLERS(OnClickChapter)
 };
 
@@ -32,7 +34,7 @@ class UIChapterCell : public BehaviourEx {
 class UIChapterCellLinker : public BehaviourEx {
  public:
   void MakeCell(UIChapterCell& templateCell);
-  void Refresh();
+  UIChapterCell* Cell() const { return m_linkedChapterCell.Get(); }
   void OnClick();
 
  private:
