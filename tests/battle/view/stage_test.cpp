@@ -184,6 +184,19 @@ TEST_F(BattleStage, WhoWasAboutToDieLivesWhenTheTurnIsAnother) {
   EXPECT_FALSE(card.Owner().FindInside("Dead")->IsActive());
 }
 
+// The player goes to another round while a card is hit.
+TEST_F(BattleStage, WhoWasHitInAnotherRoundStandsStraight) {
+  BattleCardObj& card = player.Card(0, 0);
+  const auto away = [&] { return card.Owner().FindInside("Knocked")->GetTransform().AnchoredPosition().y; };
+  card.SetHitDamage(100, 50);
+  player.Wait(0.1);
+  EXPECT_LT(away(), -5) << "it feels it";
+  card.SetActive(false);
+  card.SetActive(true);
+  EXPECT_EQ(away(), 0);
+  EXPECT_TRUE(card.Owner().FindAllInChildren<UIBattleHud>().empty());
+}
+
 TEST_F(BattleStage, ABlowSoundsLikeWhomItReaches) {
   using enum Skill::eRowFlag;
   BoardTeam* board = Stage().Owner().FindAllInChildren<BoardTeam>()[1];

@@ -82,6 +82,7 @@ void BattleCardObj::StopEffectAll() {
 }
 
 void BattleCardObj::SetHudValue(eHud type, int value, float size) {
+  if (type == eHud::Hit) m_tweenPosKnocked->Play(true);
   if (m_battleHuds.empty()) return;
   m_battleHuds[m_battleHudIndex++ % m_battleHuds.size()]->SetValue(type, value, size);
 }

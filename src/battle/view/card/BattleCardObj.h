@@ -251,12 +251,14 @@ class BattleCardObj : public UICardWithMaker<UICardSimple, BattleCardData>,
   Ref<SceneObject> m_posEfxCenter, m_posEfxBottom, m_posEfxSpecialGauge, m_posEfxBoardCell;
   Ref<BattleCardEffectPack> m_effectPack;
 
-  Ref<SimpleTweenPos> m_tweenPosAppear, m_tweenPosAttack;  // these move what is in the card, which stays on its cell
+  // These move what is in the card, which stays on its cell.
+  Ref<SimpleTweenPos> m_tweenPosAppear, m_tweenPosAttack, m_tweenPosKnocked;
   Ref<SimpleTweenPosTarget> m_tweenPosWaving, m_tweenChangePos;
   Ref<BoardCell> m_cell;
   bool m_isChangingCell = false, m_isMovingToAttack = false, m_isWaving = false;
   bool m_isActing = false, m_bDeadState = false, m_bShowAuraEfx = false;
   SCENE_FIELDS(UICardHolder, m_canvas, m_raycaster, m_rootStat, m_efxDead, m_efxFall, m_efxFocus, m_efxActing,
                m_sliderHP, m_txtAT, m_txtAG, m_rootSPGauge, m_txtSPGauge, m_battleHuds, m_posEfxCenter, m_posEfxBottom,
-               m_posEfxSpecialGauge, m_tweenPosAppear, m_tweenPosAttack, m_tweenPosWaving, m_tweenChangePos)
+               m_posEfxSpecialGauge, m_tweenPosAppear, m_tweenPosAttack, m_tweenPosWaving, m_tweenPosKnocked,
+               m_tweenChangePos)
 };
