@@ -75,7 +75,10 @@ void UIGridComponentListBase::ShareOut(SceneObject& main) {
     SceneObject* row = main.FindChild(name);
     if (!row) row = &AddLine(main, name, eLineOf::Columns, m_spacing.x, m_childAlignment);
     const int end = i == rows - 1 ? m_totalCount : std::min(next + perRow, m_totalCount);  // the last takes the rest
-    while (next < end) ObjectAt(next++)->SetParent(row);
+    for (; next < end; ++next) {
+      ObjectAt(next)->SetParent(row);
+      ObjectAt(next)->SetAsLastSibling();
+    }
   }
   for (size_t i = 0; i < main.ChildCount(); ++i) main.Child(i).SetActive(static_cast<int>(i) < rows);
 }
