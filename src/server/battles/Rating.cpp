@@ -59,17 +59,24 @@ Sailors Strongest(const std::vector<Sailor>& all) {
 // The best deck that he could put together, each where it is at home, with the skill that he knows best. Whoever is to
 // fight him is chosen by this, so it doesn't depend on the decks that he shows.
 TDeck BestOf(const Member& player) {
-  const std::vector<Sailor> all = SailorsOf(player);
+  std::vector<Sailor> all = SailorsOf(player);
   std::map<int, TDeckSlot> strongest;
-  for (const Sailor* each : Strongest(all)) strongest[each->slot.iPID] = each->slot;
   TDeck deck;
-  if (strongest.empty()) return deck;
-  const auto isStrong = [&](const MasterData_Card& card) { return strongest.contains(card.PID); };
   DeckRules::Cells crew{};
-  // Now and then one of them finds no place. Then they try again.
-  for (uint32_t seed = 0; seed < 20 && std::ssize(crew) - std::ranges::count(crew, nullptr) < std::ssize(strongest);
-       ++seed)
-    crew = Crew::Gather(seed, static_cast<int>(strongest.size()), {.admits = isStrong});
+  const auto isStrong = [&](const MasterData_Card& card) { return strongest.contains(card.PID); };
+  // Whoever finds no place stays ashore, and makes room for somebody else.
+  const auto isAshore = [&](const Sailor& each) {
+    return isStrong(*each.master) && !std::ranges::count(crew, each.master);
+  };
+  do {
+    strongest.clear();
+    for (const Sailor* each : Strongest(all)) strongest[each->slot.iPID] = each->slot;
+    if (strongest.empty()) return deck;
+    crew = {};
+    for (uint32_t seed = 0; seed < 20 && std::ssize(crew) - std::ranges::count(crew, nullptr) < std::ssize(strongest);
+         ++seed)
+      crew = Crew::Gather(seed, static_cast<int>(strongest.size()), {.admits = isStrong});
+  } while (std::erase_if(all, isAshore));
   for (const MasterData_Card* card : crew) deck.lst_DeckSlot.push_back(card ? strongest[card->PID] : TDeckSlot());
   const auto [skillPID, exp] =
       player.db.First<int, int>("SELECT pid, exp FROM deck_skill WHERE player = ? ORDER BY exp DESC LIMIT 1", player.no)

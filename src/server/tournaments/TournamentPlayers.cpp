@@ -10,6 +10,7 @@
 // Those who take part: how they join, and the decks with which they get ready.
 
 namespace {
+constexpr int64_t c_patience = 120;  // seconds for the others once one is ready, or whoever never comes would keep all
 constexpr uint8_t c_sameDeck = PlayerDecks::c_defence;  // the one that is registered already
 
 // Nobody waits once all are ready; where players have chosen how long, once they are so for good.
@@ -71,6 +72,9 @@ void Answer(Member& member, const Req_Tournament_Ready& request, Rpy_Tournament_
     tournament.until = member.now;
     tournament.Store(member.db);
     reply.byRenewal = 1;
+  } else if (!tournament.IsOfPlayers() && tournament.until > member.now + c_patience) {
+    tournament.until = member.now + c_patience;
+    tournament.Store(member.db);
   }
   const Member::Strength power = member.GetStrength(Item::eTypeSub_Stamina::BattlePower);
   reply.iBattlePowerPower = power.count;
