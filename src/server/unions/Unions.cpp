@@ -136,8 +136,10 @@ void Unions::Apply(Database& database, int64_t player, int64_t no, int64_t now) 
 }
 void Unions::ForgetRequest(Database& database, int64_t player, int64_t leader) {
   const int64_t his = Of(database, leader);
-  if (LeaderOf(database, his) == leader)
-    database.Do("DELETE FROM union_request WHERE player = ? AND union_no = ?", player, his);
+  if (LeaderOf(database, his) != leader) return;
+  for (const char* forget : {"DELETE FROM union_request WHERE player = ? AND union_no = ?",
+                             "DELETE FROM union_invitation WHERE player = ? AND union_no = ?"})
+    database.Do(forget, player, his);
 }
 int Unions::CountRequests(Database& database, int64_t no) {
   return database.Get<int>("SELECT count(*) FROM union_request WHERE union_no = ?", no);
