@@ -25,7 +25,7 @@ void UIPanelMissionCell::SetData(int number, const Mission& mission) {
     m_txtMissionBtn->SetConvCode("UI00287");
   else
     m_txtMissionBtn->SetText(Format("{0}/{1}", mission.curCount, mission.masterData->completeCount));
-  SetActive(m_onRewarBtnBG, isAboutReward);
+  SetActive(m_onRewarBtnBG, isAboutReward && !isTaken);
   SetInteractable(m_btnMission, !isTaken);
   SetActive(m_missionComp, isTaken);
 }
