@@ -14,5 +14,5 @@ void ShowLog(SceneObject& page) {
   page.FindInside("Logs")->Get<UIBattleLog>()->OnClickHeader();
 }
 
-const WindowNeeds c_needs{{"InGame", ChooseBattle, 10, Hold}, {"InGame", ChooseBattle, 10, ShowLog}};
+const WindowNeeds c_battleNeeds{{"InGame", ChooseBattle, 10, Hold}, {"InGame", ChooseBattle, 10, ShowLog}};
 }  // namespace

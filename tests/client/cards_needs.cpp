@@ -14,5 +14,5 @@ void FindSomeCards() {
   UserData_Account::Recv_Rpy_CardBook_List(book);
 }
 
-const WindowNeeds c_needs{{"CardAlbum", FindSomeCards}};
+const WindowNeeds c_cardsNeeds{{"CardAlbum", FindSomeCards}};
 }  // namespace

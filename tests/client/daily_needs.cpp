@@ -111,7 +111,7 @@ void ReadEvents() {
   UserData_MyEvent::Recv_Rpy_Event_List(reply);
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_dailyNeeds{
     {"Attendance", [] { ComeAboard(7, 16, false); }},
     {"AttendanceSpecial", [] { ComeAboard(7, 16, false); }},
     {"AttendanceSpecial", [] { ComeAboard(7, 23, true); }},

@@ -11,7 +11,7 @@
 namespace {
 using Purchase = WinShopPurchaseResultPopupOpenParam;
 
-const WindowNeeds c_needs{
+const WindowNeeds c_decksNeeds{
     {"DeckList", CreateSeasonedPlayer},
     {"DeckChoice", Seasoned<WinDeckSelectListOpenParam>(DeckDefine::DECK_LIST_TYPE::USE)},
     {"DeckInfo", Seasoned<WinDeckInfoOpenParam>(1)},

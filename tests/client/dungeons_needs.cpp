@@ -13,7 +13,7 @@ void OpenAllDungeons() {
                                 {.iDungeonType = 3, .byTrycnt = 99, .lDungeonEndRemainTime = 290'000}}});
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_dungeonsNeeds{
     {"Dungeons", OpenAllDungeons},
     {"Dungeons", OpenAllDungeons, 1.2,
      [](SceneObject& window) { window.FindInChildren<UILimitDungeon_EventDungeon>()->OnClick(); }},

@@ -38,7 +38,7 @@ void ShowStatusFilter(SceneObject& window) {
   window.FindInside("Skills")->Get<UIFilterTabSkill>()->OnClickSubType();
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_filtersNeeds{
     {"FilterList",
      [] {
        const std::vector<std::string> texts{"UI00115", "UI00116", "UI00382", "UI00383", "UI00384",

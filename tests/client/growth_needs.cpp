@@ -28,7 +28,7 @@ OpenArgs Tell(Result result) {
   return std::make_shared<WinCardComposeResultOpenParam<Result>>(std::make_shared<Result>(std::move(result)));
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_growthNeeds{
     {"CardEnhance", CreateSeasonedPlayer},
     {"CardEnhance", CreateSeasonedPlayer, 1.2,
      [](SceneObject& page) {

@@ -22,7 +22,7 @@ std::function<void(SceneObject&)> Turn(const char* name) {
   return [name](SceneObject& window) { window.FindInside(name)->FindInChildren<Toggle>()->SetOn(true); };
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_infoNeeds{
     {"CardInfo", [] { return Whole(OwnCard(107)); }},
     {"CardInfo", [] { return Whole(OwnCard(310)); }, 1.2, Turn("ProfileTab")},
     {"CardInfo",

@@ -10,7 +10,7 @@
 #include "ui/growth/CardHands.h"
 
 namespace {
-std::shared_ptr<UserData_MyCard> Knight() {
+std::shared_ptr<UserData_MyCard> OwnKnight() {
   return UserData_Account::GetCardGroup(107)->haveCard0();
 }
 void Give(Member& member) {
@@ -25,7 +25,7 @@ TEST(CardInfo, ShowsACardThatItsPlayerLocksAndEnlarges) {
   ASSERT_TRUE(NamedWindows::Open("WinCardLimitBreak"));
   game.Wait(1);
   CardHands hands(game);
-  hands.PressCard(Knight()->UID());
+  hands.PressCard(OwnKnight()->UID());
   game.Wait(0.5);
   EXPECT_EQ(game.Read("CardBeside/Who"), "Ember Knight");
   EXPECT_EQ(game.Read("CardBeside/Kind/Value"), "Ember Bearer");
@@ -47,7 +47,7 @@ TEST(CardInfo, ShowsACardThatItsPlayerLocksAndEnlarges) {
   game.Wait(0.3);
   hands.Answer(true);
   game.Wait(1);
-  EXPECT_TRUE(Knight()->isLock());
+  EXPECT_TRUE(OwnKnight()->isLock());
   EXPECT_EQ(lock(), "Lock_On");
 
   game.Press("CardInfo/Enlarge");
@@ -62,7 +62,7 @@ TEST(CardInfo, ShowsACardThatItsPlayerLocksAndEnlarges) {
   EXPECT_FALSE(game.Sees("CardBeside"));
 
   ann.ComeBack();
-  EXPECT_TRUE(Knight()->isLock());
+  EXPECT_TRUE(OwnKnight()->isLock());
 }
 
 TEST(CardInfo, IsNewUntilItHasBeenLookedAt) {

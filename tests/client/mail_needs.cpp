@@ -29,7 +29,7 @@ OpenArgs Letter(const TMail& mail, bool isReceived = false) {
   return std::make_shared<WinMailContentPopupOpenParam>(std::make_shared<UserData_Mail>(mail, isReceived));
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_mailNeeds{
     {"Mail",
      [] {
        CreateSeasonedPlayer();

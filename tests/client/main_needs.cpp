@@ -48,7 +48,7 @@ void MeetCrew(SceneObject& page) {
   crews.at(static_cast<size_t>(WordiestCrew()->PID) - 1)->SetOn(true);
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_mainNeeds{
     {"Message",
      [] {
        using enum eMsgBoxButton;

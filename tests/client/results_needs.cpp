@@ -30,7 +30,7 @@ OpenArgs StageResult(EGAME_RESULT result) {
   return std::make_shared<WinBattleResultOpenParam>(battle);
 }
 
-const TArenaInfo c_me{
+const TArenaInfo c_myArena{
     .lUserNo = 12, .strUserNickname = "Marigold", .iBattlePoint = 320, .iWinCount = 14, .iLoseCount = 6};
 TArenaInfo Opponent(const char* name) {
   TArenaInfo opponent{.lUserNo = 31, .strUserNickname = name, .iBattlePoint = 340};
@@ -41,7 +41,7 @@ TArenaInfo Opponent(const char* name) {
 OpenArgs ArenaResult() {
   CreateSeasonedPlayer();
   UserData_Account::Recv_Rpy_Arena_Info(
-      {.iBattlePower = 4, .iAddBattlePoint = 15, .tMyArenaInfo = c_me, .tMatchArenaInfo = Opponent("Finch")});
+      {.iBattlePower = 4, .iAddBattlePoint = 15, .tMyArenaInfo = c_myArena, .tMatchArenaInfo = Opponent("Finch")});
   UserData_Account::Recv_Rpy_Arena_Start({.byGameResult = EGAME_RESULT_WIN,
                                           .byMyDeckIndex = 1,
                                           .iBattlePoint = 335,
@@ -88,7 +88,7 @@ OpenArgs ArenaRun() {
   return std::make_shared<WinBattleResult_ArenaOpenParam>();
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_resultsNeeds{
     {"StageResult", [] { return StageResult(EGAME_RESULT_WIN); }, 3},
     {"StageResult", [] { return StageResult(EGAME_RESULT_LOSE); }},
     {"StageResult", [] { return StageResult(EGAME_RESULT_DRAW); }},

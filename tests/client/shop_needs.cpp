@@ -52,7 +52,7 @@ void LookAt(SceneObject& bag, int itemPID) {
     if (tab->isOn()) tab->SetSelectedItem(UserData_Account::GetHaveItem(itemPID));
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_shopNeeds{
     {"ShopMenu", CreateSeasonedPlayer},
     {"Shop", CreateSeasonedPlayer, 1.2, [](SceneObject&) { FillShop(EPP_SHOP); }},
     {"PieceShop", CreateSeasonedPlayer, 1.2, [](SceneObject&) { FillShop(EPREVLIFE_PIECE_SHOP); }},

@@ -10,7 +10,7 @@ OpenArgs Skill(int cardPID, UISkillFuncType::eSkillType type) {
   return std::make_shared<WinCardSkillInfoOpenParam>(type, all[static_cast<int>(type)], true);
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_skillsNeeds{
     {"SkillInfo", [] { return Skill(107, UISkillFuncType::eSkillType::FrontRow); }},
     {"SkillInfo", [] { return Skill(208, UISkillFuncType::eSkillType::Special); }},
     {"SkillEffect",

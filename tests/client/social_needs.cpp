@@ -124,7 +124,7 @@ std::function<void(SceneObject&)> Manage(const char* tab) {
   };
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_socialNeeds{
     {"Friends", CreateSociablePlayer, 1.2,
      [](SceneObject& window) { window.Get<WinFriendPopup>()->Recv_Rpy_Friend_List(); }},
     {"Friends", CreateSociablePlayer, 1.2,

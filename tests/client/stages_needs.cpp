@@ -25,7 +25,7 @@ void ChooseFirstStage() {
   BattleData::SetBattleStageData(FirstChapter()->Item(0)->Item(0));
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_stagesNeeds{
     {"Campaign", CreateTraveller},
     {"Chapter",
      []() -> OpenArgs {

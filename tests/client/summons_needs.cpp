@@ -79,7 +79,7 @@ OpenArgs AskToPay(int cost) {
   return param;
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_summonsNeeds{
     {"Summon", ReadOffers, 1, ShowOffers},
     {"Summon", ReadOffers, 1, ShowPacks},
     {"SummonConfirm", [] { return AskToPay(800); }},

@@ -130,7 +130,7 @@ void Record() {
   UserData_Tournament::Recv_Rpy_Tournament_Battle_Record(record);
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_tournamentsNeeds{
     {"LimitSeries",
      [] {
        NewPlayer(CBDefine::LOGIN_STEP::Login);

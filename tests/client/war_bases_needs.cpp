@@ -66,7 +66,7 @@ void ShowFighters(SceneObject& window) {
   window.Get<WinWarBattleJoinUserList>()->Recv_Rpy_War_Battle_Join_UserList();
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_warBasesNeeds{
     {"WarBase",
      [] {
        Fight();

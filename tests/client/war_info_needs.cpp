@@ -80,7 +80,7 @@ OpenArgs Profile() {
   return std::make_shared<WinWarProfileOpenParam>(reply);
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_warInfoNeeds{
     {"WarInfo", [] { BeAtWar(); }, 1.2, Status(0)},
     {"WarInfo", [] { BeAtWar(EWAR_TYPE_TEAM_MATCH); }, 1.2, Status(0)},
     {"WarInfo", [] { BeAtWar(); }, 1.2, Status(1)},

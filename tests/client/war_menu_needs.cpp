@@ -111,7 +111,7 @@ void OpenPlayWar(SceneObject& window) {
   FightEverywhere();
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_warMenuNeeds{
     {"War", GoToWar, 2, ShowMap},
     {"War", GoToWar, 2, ShowIsland},
     {"WarPlay", HearOfWars, 1.2, OpenPlayWar},

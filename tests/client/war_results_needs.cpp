@@ -11,7 +11,7 @@
 namespace {
 constexpr int64_t c_now = 1'514'808'000;
 
-void Fight(EDEF_WAR_TYPE type = EWAR_TYPE_NATION_MATCH, EDEF_WAR_STATE state = EWAR_PLAYING) {
+void FightForBases(EDEF_WAR_TYPE type = EWAR_TYPE_NATION_MATCH, EDEF_WAR_STATE state = EWAR_PLAYING) {
   CreateSeasonedPlayer();
   TimeEventManager::SetServerTime(c_now, false);
   OpenWar({.strWarTitle = "WAR_TITLE_1",
@@ -24,7 +24,7 @@ TReward Gain(int item, int count) {
   return {.iReward_PID = item, .iReward_DeltaCnt = count};
 }
 OpenArgs News(uint8_t battles) {
-  Fight();
+  FightForBases();
   std::vector<TWar_Battle_Result> results;
   for (uint8_t i = 1; i <= battles; ++i)
     results.push_back(
@@ -72,7 +72,7 @@ void ShowFights(SceneObject& window) {
   window.Get<WinUserBattleLog>()->Recv_Rpy_War_User_BattleLog(reply);
 }
 OpenArgs Show() {
-  Fight();
+  FightForBases();
   std::vector<TWar_User_BattleLog_Directing> fights;
   for (int i = 0; i < 4; ++i) fights.push_back({OneFight(i), 3, 11, 2 + i});
   return std::make_shared<WinWarBattleResultLogParam>(std::vector<_TWar_Battle_Result_Directing>{{Battle(), fights}});
@@ -85,11 +85,11 @@ void EndWar(Rpy_War_Finish_Result result) {
   PlayerPrefManager::SaveCountryWarResultScenarioFlag(700);
 }
 
-const WindowNeeds c_needs{
+const WindowNeeds c_warResultsNeeds{
     {"WarNews", [] { return News(7); }},
     {"WarBattle",
      [] {
-       Fight();
+       FightForBases();
        return std::make_shared<WinUserBattleLogOpenParam>(Battle());
      },
      1.2, ShowFights},
@@ -98,7 +98,7 @@ const WindowNeeds c_needs{
     {"WarShow", Show, 12.5},
     {"WarResult",
      [] {
-       Fight(EWAR_TYPE_NATION_MATCH, EWAR_RESULT_MAINTAIN);
+       FightForBases(EWAR_TYPE_NATION_MATCH, EWAR_RESULT_MAINTAIN);
        EndWar({.byCountryRank = 1,
                .iUserRank = 12,
                .iUserScore = 96,
@@ -113,7 +113,7 @@ const WindowNeeds c_needs{
      }},
     {"WarResult",
      [] {
-       Fight(EWAR_TYPE_TEAM_MATCH, EWAR_RESULT_MAINTAIN);
+       FightForBases(EWAR_TYPE_TEAM_MATCH, EWAR_RESULT_MAINTAIN);
        EndWar({.byCountryRank = 4, .iUserRank = 211, .iUserScore = 2, .fUserRankRate = 84.4F, .byRewardRecv = 1});
      }},
 };

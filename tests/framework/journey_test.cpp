@@ -80,7 +80,7 @@ REGISTER_SCENE_CLASS(LobbyPage)
 REGISTER_SCENE_CLASS(PatchPage)
 REGISTER_SCENE_CLASS(JourneyWindow)
 
-const GamePlayer::Files c_files{
+const GamePlayer::Files c_journeyFiles{
     {"config/settings.xml", R"(<JourneyData appDataPage="config/pages" appDataWindow="config/windows"
         appDataObject="config/objects" appDataDialog="config/dialogs" touchEfx="overlay/touch">
         <audioData audioMixer="sound/mixer" groupBGM="sound/mixer/BGM" groupUI="sound/mixer/UI"
@@ -102,7 +102,7 @@ class JourneyTest : public testing::Test {
     AssetBundleManager::DownloadRootPath = c_server;
     content.Write("page/lobby.xml", R"(<LobbyPage rect="fill" bgmSoundID="harbour" isNeedToRestoreOpenedWindows="true">
         <Text name="News" rect="fill" text="Autumn fair"/></LobbyPage>)");
-    content.Write("config/settings.xml", c_files.at("config/settings.xml"));
+    content.Write("config/settings.xml", c_journeyFiles.at("config/settings.xml"));
     const std::string command = "tools/content/bundles.py " + packed.path.string() + " " + content.path.string();
     EXPECT_EQ(std::system(command.c_str()), 0);
     StartGame();
@@ -112,7 +112,7 @@ class JourneyTest : public testing::Test {
   // On the same device, with what it remembers.
   void StartGame() {
     game.reset();
-    game.emplace(c_files, "<JourneyMain appDataPath='config/settings'/>");
+    game.emplace(c_journeyFiles, "<JourneyMain appDataPath='config/settings'/>");
     game->device.folder = device.path;
     for (const auto& file : std::filesystem::directory_iterator(packed.path / "Linux"))
       game->web.Answer(std::string(c_server) + "Linux/" + file.path().filename().string(), packed.Read(file.path()));

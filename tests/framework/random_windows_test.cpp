@@ -21,7 +21,7 @@ class AnyPopup : public WinPopupBase {
 REGISTER_SCENE_CLASS(AnyPage)
 REGISTER_SCENE_CLASS(AnyPopup)
 
-const GamePlayer::Files c_files{
+const GamePlayer::Files c_randomFiles{
     {"config/pages.xml", R"(<AppDataPage>
         <objectData guid="lobby" path="page/lobby" type="PageBase"/>
         <objectData guid="battle" path="page/battle" type="PageBase"/>
@@ -71,7 +71,7 @@ std::string Faults() {
 
 // Players, servers and lessons open and close windows at any time, also while others are on their way.
 TEST(RandomWindows, LieAsTheyCameWhateverHappens) {
-  GamePlayer player{c_files};
+  GamePlayer player{c_randomFiles};
   for (uint32_t seed = 1; seed <= 200; ++seed) {
     std::mt19937 random(seed);
     const auto upTo = [&](size_t end) { return static_cast<int>(random() % end); };

@@ -62,7 +62,7 @@ REGISTER_SCENE_CLASS(TestPage)
 REGISTER_SCENE_CLASS(OtherPage)
 REGISTER_SCENE_CLASS(TestMain)
 
-const GamePlayer::Files c_files{
+const GamePlayer::Files c_startFiles{
     {"config/pages.xml", R"(<AppDataPage restartPageIndex="1">
       <objectData guid="a" path="page/a" type="TestPage"/><objectData guid="b" path="page/b" type="OtherPage"/>
     </AppDataPage>)"},
@@ -80,7 +80,7 @@ class StartTest : public testing::Test {
 }  // namespace
 
 TEST_F(StartTest, ServicesFirstThenTheStartPage) {
-  GamePlayer player(c_files, c_testMain);
+  GamePlayer player(c_startFiles, c_testMain);
   EXPECT_EQ(Said(), "services are up; a wakes; a gets none; ");
   EXPECT_TRUE(ResourceLoader::instance() && LoadingManager::instance() && UIManager::instance());
   EXPECT_TRUE(PageBase::IsCurrentPage<TestPage>());
@@ -88,7 +88,8 @@ TEST_F(StartTest, ServicesFirstThenTheStartPage) {
 }
 
 TEST_F(StartTest, MayWaitForThePlayer) {
-  GamePlayer player(c_files, "<TestMain appDataPath='config/settings' isPatient='true' useTargetFrameRate='true'/>");
+  GamePlayer player(c_startFiles,
+                    "<TestMain appDataPath='config/settings' isPatient='true' useTargetFrameRate='true'/>");
   player.Step(3);
   EXPECT_EQ(Said(), "");
   EXPECT_EQ(player.app.TargetFrameRate(), 60);
@@ -97,7 +98,7 @@ TEST_F(StartTest, MayWaitForThePlayer) {
 }
 
 TEST_F(StartTest, WithoutSettingsNoPage) {
-  GamePlayer player(c_files, "<TestMain appDataPath='config/none'/>");
+  GamePlayer player(c_startFiles, "<TestMain appDataPath='config/none'/>");
   player.Step(3);
   EXPECT_EQ(Said(), "services are up; ");
   EXPECT_EQ(AppMain::instance()->GetAppQuitMessageText(), "Quit Game?");
@@ -124,7 +125,7 @@ TEST_F(StartTest, DamagedPicturesAndSoundsArentMissed) {
 }
 
 TEST_F(StartTest, APageTakesTheOthersPlaceStepByStep) {
-  GamePlayer player(c_files, c_testMain);
+  GamePlayer player(c_startFiles, c_testMain);
   SceneObject& ofThePage = SceneObject::Create("made by page a");
   const Ref<SceneObject> left = ofThePage;
   Said();
@@ -138,7 +139,7 @@ TEST_F(StartTest, APageTakesTheOthersPlaceStepByStep) {
 }
 
 TEST_F(StartTest, NoPageNoChange) {
-  GamePlayer player(c_files, c_testMain);
+  GamePlayer player(c_startFiles, c_testMain);
   Said();
   AppMain::ChangePage<PageBase>(false);  // isn't in the list
   AppMain::ChangePage("x", "page/nopage", false);
@@ -150,7 +151,7 @@ TEST_F(StartTest, NoPageNoChange) {
 }
 
 TEST_F(StartTest, LoggingOutLeadsToTheRestartPage) {
-  GamePlayer player(c_files, c_testMain);
+  GamePlayer player(c_startFiles, c_testMain);
   AppMain::DoLogOut(true);
   player.Step(30);
   EXPECT_TRUE(PageBase::IsCurrentPage<OtherPage>());

@@ -20,7 +20,7 @@ class TalkingAppData : public AppData {
 };
 REGISTER_SCENE_CLASS(TalkingAppData)
 
-const GamePlayer::Files c_files{
+const GamePlayer::Files c_converterFiles{
     {"config/settings.xml", R"(<TalkingAppData appDataPage="config/pages"><languageData>
        <languageNames sysLangType="English"/><languageNames sysLangType="Japanese" filePostfix="_JP"/>
      </languageData></TalkingAppData>)"},
@@ -42,7 +42,7 @@ class TextConverterTest : public testing::Test {
   }
   std::string Label() const { return player.Get<Text>("Label").GetText(); }
 
-  GamePlayer player{c_files};
+  GamePlayer player{c_converterFiles};
 };
 }  // namespace
 

@@ -10,7 +10,7 @@ namespace {
 constexpr const char* c_settings = "config/settings.xml";
 
 // Where the effects are that can be seen, in the order of the pool.
-std::string Seen() {
+std::string Touched() {
   std::string seen;
   const SceneObject& pool = *UIManager::instance()->Owner().Parent()->FindChild("TouchEfxManager");
   for (size_t i = 0; i < pool.ChildCount(); ++i) {
@@ -28,23 +28,23 @@ TEST(TouchEfxManager, TheSixthTouchTakesTheFirstEffect) {
     player.Up();
   };
   for (const float x : {10.0f, 20.0f, 30.0f, 40.0f, 50.0f}) press(x);
-  EXPECT_EQ(Seen(), "10 20 30 40 50 ");
+  EXPECT_EQ(Touched(), "10 20 30 40 50 ");
   press(60);
-  EXPECT_EQ(Seen(), "60 20 30 40 50 ");
+  EXPECT_EQ(Touched(), "60 20 30 40 50 ");
 }
 
 TEST(TouchEfxManager, TheGamesOwnEffectGoesByItself) {
   GamePlayer player;
   player.Down({700, 100});
-  EXPECT_EQ(Seen(), "700 ");
+  EXPECT_EQ(Touched(), "700 ");
   player.Wait(1);
-  EXPECT_EQ(Seen(), "");
+  EXPECT_EQ(Touched(), "");
 }
 
 TEST(TouchEfxManager, WithoutAnEffectNothingIsShown) {
   GamePlayer player({{c_settings, "<AppData/>"}});
   player.Down({10, 100});
-  EXPECT_EQ(Seen(), "");
+  EXPECT_EQ(Touched(), "");
 }
 
 TEST(EventSystemEx, TakesTheFingerOffWhatItDrags) {

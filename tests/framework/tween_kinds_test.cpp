@@ -8,7 +8,7 @@
 #include "platform/draw/CanvasGroup.h"
 
 namespace {
-using Seen = float (*)(const SceneObject&);
+using Look = float (*)(const SceneObject&);
 float X(const SceneObject& object) {
   return object.GetTransform().LocalPosition().x;
 }
@@ -32,7 +32,7 @@ class TweenKindsTest : public TweenFixture {
  protected:
   static constexpr double c_step = 0.25;
 
-  std::vector<int> Follow(const SceneObject& object, Seen seen, int frames) {
+  std::vector<int> Follow(const SceneObject& object, Look seen, int frames) {
     std::vector<int> values;
     while (frames-- > 0) {
       player.app.Step(c_step);
@@ -49,7 +49,7 @@ TEST_F(TweenKindsTest, EachMovesItsOwnValue) {
       "<tweenValue isLoop='false' oneWayTime='1' curve='0 0, 0.25 0.25, 0.5 1.2, 0.75 0.75, 1 1'/>";
   const struct {
     const char* xml;
-    Seen seen;
+    Look seen;
     std::vector<int> values;
   } cases[] = {
       {"<CanvasGroup name='G'><add.SimpleTweenAlpha alphaCtrl='@G' to='0.8'>*</add.SimpleTweenAlpha></CanvasGroup>",
@@ -87,7 +87,7 @@ TEST_F(TweenKindsTest, ATargetInTheWorldWaitsUntilItIsToldWhereTo) {
   SceneObject& card = Make(
       "<SimpleTweenPosTarget3D from='4 0 0' to='8 0 0'>"
       "<add.SimpleTweenPos><tweenValue oneWayTime='1'/></add.SimpleTweenPos></SimpleTweenPosTarget3D>");
-  const Seen worldX = [](const SceneObject& o) { return o.GetTransform().Position().x; };
+  const Look worldX = [](const SceneObject& o) { return o.GetTransform().Position().x; };
   EXPECT_EQ(Follow(card, worldX, 2), (std::vector{0, 0}));
   card.Get<SimpleTweenPos>()->tweenTarget()->SetPosTo({12, 0, 0});
   EXPECT_EQ(Follow(card, worldX, 1), std::vector{1000});

@@ -12,21 +12,21 @@
 #include "support/GamePlayer.h"
 
 namespace {
-struct Note : IWinOpenParam {
-  explicit Note(std::string text) : text(std::move(text)) {}
+struct Memory : IWinOpenParam {
+  explicit Memory(std::string text) : text(std::move(text)) {}
   std::string text;
 };
 
-std::string s_said;
+std::string s_restored;
 
 class KeptPopup : public WinPopupBase {
  protected:
   void onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) override {
     WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
-    const auto note = std::dynamic_pointer_cast<Note>(args);
-    s_said += Owner().Name() + (bOnRestorePage ? "~" : ":") + (note ? note->text : "") + " ";
+    const auto note = std::dynamic_pointer_cast<Memory>(args);
+    s_restored += Owner().Name() + (bOnRestorePage ? "~" : ":") + (note ? note->text : "") + " ";
   }
-  void onClosed() override { s_said += Owner().Name() + ".closed "; }
+  void onClosed() override { s_restored += Owner().Name() + ".closed "; }
   SCENE_FIELDS(WinPopupBase)
 };
 class TopPopup : public KeptPopup {
@@ -42,7 +42,7 @@ class GreetingPage : public PageBase {
 
  protected:
   void onPageEnabled() override {
-    if (!s_greeting.empty()) WindowManager::OpenWindow(s_greeting, std::make_shared<Note>("greeting"));
+    if (!s_greeting.empty()) WindowManager::OpenWindow(s_greeting, std::make_shared<Memory>("greeting"));
   }
   SCENE_FIELDS(PageBase)
 };
@@ -55,9 +55,10 @@ class WindowRestoreTest : public testing::Test {
  protected:
   WindowRestoreTest() {
     GreetingPage::s_greeting.clear();
-    WindowManager::AddListenerWindowOpenEvent([](Ref<WinBase> win) { s_said += "top:" + win->Owner().Name() + " "; });
+    WindowManager::AddListenerWindowOpenEvent(
+        [](Ref<WinBase> win) { s_restored += "top:" + win->Owner().Name() + " "; });
     GoTo("lobby");
-    for (const char* name : {"a", "b", "c"}) WindowManager::OpenWindow(Path(name), std::make_shared<Note>(name));
+    for (const char* name : {"a", "b", "c"}) WindowManager::OpenWindow(Path(name), std::make_shared<Memory>(name));
     Said();
   }
 
@@ -71,7 +72,7 @@ class WindowRestoreTest : public testing::Test {
     GoTo("lobby");
     return Said();
   }
-  static std::string Said() { return std::exchange(s_said, {}); }
+  static std::string Said() { return std::exchange(s_restored, {}); }
 
   GamePlayer player{{
       {"config/pages.xml", R"(
@@ -141,7 +142,7 @@ TEST_F(WindowRestoreTest, TheBackKeyLeavesWhatTheLoadingScreenCovers) {
 
 TEST_F(WindowRestoreTest, TheSavedWindowsCanBeChangedBeforeTheyComeBack) {
   const ClassInfo *kept = &KeptPopup::StaticClass(), *top = &TopPopup::StaticClass();
-  const auto note = std::make_shared<Note>("new");
+  const auto note = std::make_shared<Memory>("new");
   GoTo("battle");
   EXPECT_FALSE(WindowManager::WinRestoreStackPopIfTop(kept));
   EXPECT_TRUE(WindowManager::WinRestoreStackPopIfTop(top));
@@ -174,7 +175,7 @@ TEST_F(WindowRestoreTest, AWindowThatIsThereAlreadyTakesTheSavedArguments) {
 
   GreetingPage::s_greeting.clear();
   GoTo("battle");
-  WindowManager::WinRestoreStackPush(false, &TopPopup::StaticClass(), Path("c"), std::make_shared<Note>("first"));
+  WindowManager::WinRestoreStackPush(false, &TopPopup::StaticClass(), Path("c"), std::make_shared<Memory>("first"));
   EXPECT_EQ(ComeBack(), "C~first A~a B~b C~c top:C ");
 }
 
@@ -190,7 +191,7 @@ TEST_F(WindowRestoreTest, WindowsCanBeMadeBeforeTheyAreNeeded) {
   GoTo("battle");
   const auto loading = WindowManager::PreloadWindow(Path("d"), true);
   ASSERT_TRUE(loading);
-  EXPECT_EQ(WindowManager::OpenWindow(Path("d"), std::make_shared<Note>("soon")), nullptr);
+  EXPECT_EQ(WindowManager::OpenWindow(Path("d"), std::make_shared<Memory>("soon")), nullptr);
   EXPECT_EQ(Said(), "");
   player.Wait(0.2);
   EXPECT_TRUE(loading->IsDone());

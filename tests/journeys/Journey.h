@@ -54,6 +54,7 @@ class Journey {
     bool isBreak = false;  // the line breaks then
     double wait = 0;       // seconds that it is held back
   };
+  static constexpr eMailFault c_none = eMailFault::None, c_lost = eMailFault::Drop;
   void Prepare(int question, int answer, const Mishap& mishap);
   bool HasHappened() const { return m_hasHappened; }
 

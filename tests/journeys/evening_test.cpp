@@ -10,7 +10,6 @@
 #include "net/records/Mail.h"
 
 namespace {
-using Account = UserData_Account;
 
 class Evening : public testing::Test {
  protected:
@@ -35,50 +34,51 @@ class Evening : public testing::Test {
     const auto welcome = mails()[0];
     EXPECT_FALSE(welcome->RewardList.empty());
     journey.Do("read", [&] { NetManager_GS::Send_Req_Mail_Read({.lMailUID = welcome->UID}); });
-    const int before = Account::GetHaveItemCount(welcome->RewardList.back().iReward_PID);
+    const int before = UserData_Account::GetHaveItemCount(welcome->RewardList.back().iReward_PID);
     journey.Do("take", [&] { NetManager_GS::Send_Req_Mail_Recv({.lUID = welcome->UID}); });
-    EXPECT_EQ(Account::GetHaveItemCount(welcome->RewardList.back().iReward_PID),
+    EXPECT_EQ(UserData_Account::GetHaveItemCount(welcome->RewardList.back().iReward_PID),
               before + welcome->RewardList.back().iReward_Cnt);
     journey.Do("mails once more", open);
     EXPECT_TRUE(mails().empty());
   }
   void Summon(int pid, EGACHA_PAY_TYPE pay) {
-    const size_t before = Account::GetHaveCardList(false).size();
+    const size_t before = UserData_Account::GetHaveCardList(false).size();
     journey.Do("lantern " + std::to_string(pid),
                [=] { NetManager_GS::Send_Req_Gacha({.iGachaPID = pid, .byPayType = static_cast<uint8_t>(pay)}); });
-    EXPECT_EQ(Account::GetHaveCardList(false).size(), before + MasterTable_Summon::GetData(pid)->cardCount);
+    EXPECT_EQ(UserData_Account::GetHaveCardList(false).size(), before + MasterTable_Summon::GetData(pid)->cardCount);
   }
   // With what the game recommends.
   void Enhance() {
     UserData_Enhance enhance;
-    enhance.SetBaseCard(Account::GetCurrBattleDeckCardList().at(0));
+    enhance.SetBaseCard(UserData_Account::GetCurrBattleDeckCardList().at(0));
     bool isNeeded = false;
     ASSERT_TRUE(enhance.SetRecommendMtrlCards(isNeeded));
-    const int expected = enhance.nextExp()->expTotal(), price = enhance.needTotalPP(), before = Account::MoneyPP();
-    journey.Do("enhance", [&] { Account::DoCardEnhance(enhance); });
+    const int expected = enhance.nextExp()->expTotal(), price = enhance.needTotalPP(),
+              before = UserData_Account::MoneyPP();
+    journey.Do("enhance", [&] { UserData_Account::DoCardEnhance(enhance); });
     EXPECT_EQ(enhance.baseCard()->expTotal(), expected);
-    EXPECT_EQ(Account::MoneyPP(), before - price);
+    EXPECT_EQ(UserData_Account::MoneyPP(), before - price);
   }
   // Of the card that he has most copies of.
   void BreakLimit() {
-    UserData_MyCardList::GroupList groups = Account::GetAllCardGroupList();
+    UserData_MyCardList::GroupList groups = UserData_Account::GetAllCardGroupList();
     const auto most = std::ranges::max_element(groups, {}, &UserData_MyCardGroup::haveCount);
     UserData_LimitBreak breaking;
     breaking.SetBaseCard((*most)->haveCard0());
     bool isNeeded = false;
     ASSERT_TRUE(breaking.SetRecommendMtrlCards(isNeeded));
-    const int price = breaking.needTotalPP(), before = Account::MoneyPP();
-    journey.Do("break a limit", [&] { Account::DoCardLimitBreak(breaking); });
+    const int price = breaking.needTotalPP(), before = UserData_Account::MoneyPP();
+    journey.Do("break a limit", [&] { UserData_Account::DoCardLimitBreak(breaking); });
     EXPECT_EQ(breaking.baseCard()->limitBreakCount(), 1);
-    EXPECT_EQ(Account::MoneyPP(), before - price);
+    EXPECT_EQ(UserData_Account::MoneyPP(), before - price);
   }
   // Of the one he has, with all who may stand beside them.
   void BuildDeck() {
-    const auto source = Account::GetCurrBattleDeck();
-    ASSERT_TRUE(Account::CreateNewDeckTemp(source.get()));
-    UserData_MyDeckEdit edit(Account::GetCurrEditDeck().get());
+    const auto source = UserData_Account::GetCurrBattleDeck();
+    ASSERT_TRUE(UserData_Account::CreateNewDeckTemp(source.get()));
+    UserData_MyDeckEdit edit(UserData_Account::GetCurrEditDeck().get());
     constexpr auto c_normal = DeckDefine::DECK_EDIT_TYPE::NORMAL;
-    for (const auto& card : Account::GetHaveCardList(false))
+    for (const auto& card : UserData_Account::GetHaveCardList(false))
       for (int cell = 0; cell < Deck::CELL_COUNT && !edit.IsContainCard(*card); ++cell) {
         if (edit.GetCard(cell)) continue;
         if (edit.ValidateCardSetToCell(c_normal, cell, card.get()) != DeckDefine::eCellInvalidCodeFlag::None) continue;
@@ -88,17 +88,18 @@ class Evening : public testing::Test {
     ASSERT_EQ(edit.ValidCheck(), DeckDefine::eInvalidCode::None);
     EXPECT_GT(edit.GetCardList().size(), source->GetCardList().size());
     edit.SetDeckName("Crew");
-    journey.Do("deck", [&] { Account::SetConfirmEditDeckData(&edit, c_normal); });
-    ASSERT_EQ(Account::GetDeckCount(), 2);
-    EXPECT_EQ(Account::GetDeckByIndex(1, false)->deckName(), "Crew");
+    journey.Do("deck", [&] { UserData_Account::SetConfirmEditDeckData(&edit, c_normal); });
+    ASSERT_EQ(UserData_Account::GetDeckCount(), 2);
+    EXPECT_EQ(UserData_Account::GetDeckByIndex(1, false)->deckName(), "Crew");
   }
 
   // The furthest stage that is open to him.
   static std::shared_ptr<UserData_ExploreStageBase> FindStage() {
     std::shared_ptr<UserData_ExploreStageBase> found;
-    const auto stages = Account::GetChapterStageList(1)->Item(0);
+    const auto stages = UserData_Account::GetChapterStageList(1)->Item(0);
     for (const auto& stage : stages->stages())
-      if (stage->isOpenStage() && stage->masterStage()->Required_Level <= Account::barqueLevel()) found = stage;
+      if (stage->isOpenStage() && stage->masterStage()->Required_Level <= UserData_Account::barqueLevel())
+        found = stage;
     return found;
   }
   bool Fight(uint8_t deck) {
@@ -114,12 +115,12 @@ class Evening : public testing::Test {
   }
   void Buy(ESHOP_TYPE shop, int offer, int count) {
     journey.Do("shop", [=] { NetManager_GS::Send_Req_Shop_List({.byShopType = static_cast<uint8_t>(shop)}); });
-    ASSERT_TRUE(Account::Shop()->GetProductData(shop, offer));
+    ASSERT_TRUE(UserData_Account::Shop()->GetProductData(shop, offer));
     journey.Do("buy " + std::to_string(offer), [=] {
       NetManager_GS::Send_Req_Shop_Buy(
           {.lShopUID = offer, .byShopType = static_cast<uint8_t>(shop), .iPurchaseCount = count});
     });
-    EXPECT_EQ(Account::Shop()->GetProductData(shop, offer)->curPurchaseCnt, count);
+    EXPECT_EQ(UserData_Account::Shop()->GetProductData(shop, offer)->curPurchaseCnt, count);
   }
 
   Journey journey;
@@ -141,11 +142,12 @@ TEST_F(Evening, TheFirstOneOfANewPlayer) {
   Summon(103, EGACHA_PAY_TYPE_GP);
   BuildDeck();
 
-  const int level = Account::barqueLevel();
+  const int level = UserData_Account::barqueLevel();
   int battles = 0, wins = 0;
-  while (Account::barqueLevel() < level + 2 && ++battles < 30)
-    wins += Fight(Account::GetDeckByIndex(1, false)->deckID());
-  EXPECT_GE(Account::barqueLevel(), level + 2) << "after " << wins << " victories in " << battles << " battles";
+  while (UserData_Account::barqueLevel() < level + 2 && ++battles < 30)
+    wins += Fight(UserData_Account::GetDeckByIndex(1, false)->deckID());
+  EXPECT_GE(UserData_Account::barqueLevel(), level + 2)
+      << "after " << wins << " victories in " << battles << " battles";
   Learn(NAVI_CAMPAIGN);
 
   Learn(NAVI_SHOP);

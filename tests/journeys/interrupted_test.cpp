@@ -30,16 +30,16 @@ struct Fault {
   const char *door = nullptr, *check = nullptr, *later = nullptr;
 };
 constexpr auto c_lostLine = "NETMSG_00192";
-constexpr eMailFault c_none = eMailFault::None, c_lost = eMailFault::Drop;
-constexpr Fault c_faults[] = {{"Lost", c_local, {c_none, c_lost}, "", c_lostLine, c_lostLine},
-                              {"Twice", c_local, {c_none, eMailFault::Duplicate}, "", "", ""},
-                              {"CutShort", c_local, {c_none, eMailFault::CutShort}},
-                              {"Late", c_local, {c_none, eMailFault::HoldBack, false, 5}, "", "", ""},
-                              {"TooLate", c_local, {c_none, eMailFault::HoldBack, false, 12}},
-                              {"BrokenBefore", c_local, {c_lost, c_none, true}, c_lostLine, c_lostLine, ""},
-                              {"BrokenAfter", c_local, {c_none, c_lost, true}, c_lostLine, c_lostLine, ""},
-                              {"TlsBrokenBefore", c_tls, {c_lost, c_none, true}},
-                              {"TlsBrokenAfter", c_tls, {c_none, c_lost, true}}};
+constexpr Fault c_faults[] = {
+    {"Lost", c_local, {Journey::c_none, Journey::c_lost}, "", c_lostLine, c_lostLine},
+    {"Twice", c_local, {Journey::c_none, eMailFault::Duplicate}, "", "", ""},
+    {"CutShort", c_local, {Journey::c_none, eMailFault::CutShort}},
+    {"Late", c_local, {Journey::c_none, eMailFault::HoldBack, false, 5}, "", "", ""},
+    {"TooLate", c_local, {Journey::c_none, eMailFault::HoldBack, false, 12}},
+    {"BrokenBefore", c_local, {Journey::c_lost, Journey::c_none, true}, c_lostLine, c_lostLine, ""},
+    {"BrokenAfter", c_local, {Journey::c_none, Journey::c_lost, true}, c_lostLine, c_lostLine, ""},
+    {"TlsBrokenBefore", c_tls, {Journey::c_lost, Journey::c_none, true}},
+    {"TlsBrokenAfter", c_tls, {Journey::c_none, Journey::c_lost, true}}};
 void PrintTo(const Fault& fault, std::ostream* out) {
   *out << fault.name;
 }

@@ -11,7 +11,6 @@
 #include "platform/ui/Button.h"
 
 namespace {
-using Account = UserData_Account;
 using Requests = GameC2S::Common;
 constexpr int c_card = 101;
 
@@ -26,24 +25,24 @@ struct Paid {
    [] { return [] { NetManager_GS::Send_Req_##name(__VA_ARGS__); }; }}
 std::function<void()> PrepareEnhance() {
   const auto enhance = std::make_shared<UserData_Enhance>();
-  enhance->SetBaseCard(Account::GetCurrBattleDeckCardList().at(0));
+  enhance->SetBaseCard(UserData_Account::GetCurrBattleDeckCardList().at(0));
   bool isNeeded = false;
   EXPECT_TRUE(enhance->SetRecommendMtrlCards(isNeeded));
-  return [enhance] { Account::DoCardEnhance(*enhance); };
+  return [enhance] { UserData_Account::DoCardEnhance(*enhance); };
 }
 std::function<void()> PrepareLimitBreak() {
-  UserData_MyCardList::GroupList groups = Account::GetAllCardGroupList();
+  UserData_MyCardList::GroupList groups = UserData_Account::GetAllCardGroupList();
   const auto breaking = std::make_shared<UserData_LimitBreak>();
   breaking->SetBaseCard((*std::ranges::max_element(groups, {}, &UserData_MyCardGroup::haveCount))->haveCard0());
   bool isNeeded = false;
   EXPECT_TRUE(breaking->SetRecommendMtrlCards(isNeeded));
-  return [breaking] { Account::DoCardLimitBreak(*breaking); };
+  return [breaking] { UserData_Account::DoCardLimitBreak(*breaking); };
 }
 const MasterData_CardEvolRecipe& Recipe() {
   return *MasterTable_Card::GetData(c_card)->masterEvolRecipeList()[0];
 }
 std::function<void()> PrepareEvolution() {
-  const auto cards = Account::GetHaveCardList(false);
+  const auto cards = UserData_Account::GetHaveCardList(false);
   const auto changing = std::ranges::find(cards, c_card, &UserData_MyCard::PID);
   const TDeckSlot slot{.lUID = (*changing)->UID(), .iPID = c_card};
   return [slot] {
@@ -52,11 +51,11 @@ std::function<void()> PrepareEvolution() {
   };
 }
 std::function<void()> PrepareBattle() {
-  const auto stage = Account::GetChapterStageList(1)->Item(0)->Item(0);
+  const auto stage = UserData_Account::GetChapterStageList(1)->Item(0)->Item(0);
   BattleData::SetBattleStageData(stage);
-  return [stage] { stage->SendStart(Account::GetDeckByIndex(0, false)->deckID()); };
+  return [stage] { stage->SendStart(UserData_Account::GetDeckByIndex(0, false)->deckID()); };
 }
-const Paid c_all[] = {
+const Paid c_paidOnce[] = {
     PAID(Deck_Buy),
     PAID(Stamina_Buy, {.iItemPID = Journey::ForcePID()}),
     PAID(Gacha, {.iGachaPID = 103, .byPayType = EGACHA_PAY_TYPE_GP}),
@@ -73,8 +72,7 @@ struct Trouble {
   Journey::Mishap mishap;
   void (*meanwhile)() = [] {};
 };
-constexpr eMailFault c_none = eMailFault::None, c_lost = eMailFault::Drop;
-constexpr Journey::Mishap c_tooLate{c_none, eMailFault::HoldBack, false, 12};
+constexpr Journey::Mishap c_tooLate{Journey::c_none, eMailFault::HoldBack, false, 12};
 void GetRefusal() {
   NetManager_GS::Send_Req_Mail_Read({.lMailUID = -1});
 }
@@ -85,18 +83,18 @@ void ChangePage() {
   AppMain::ChangePage({}, "page/start", true);
 }
 constexpr Trouble c_troubles[] = {{"None", {}},
-                                  {"Lost", {c_none, c_lost}},
-                                  {"Twice", {c_none, eMailFault::Duplicate}},
-                                  {"Late", {c_none, eMailFault::HoldBack, false, 5}},
+                                  {"Lost", {Journey::c_none, Journey::c_lost}},
+                                  {"Twice", {Journey::c_none, eMailFault::Duplicate}},
+                                  {"Late", {Journey::c_none, eMailFault::HoldBack, false, 5}},
                                   {"TooLate", c_tooLate},
-                                  {"BrokenBefore", {c_lost, c_none, true}},
-                                  {"BrokenAfter", {c_none, c_lost, true}},
+                                  {"BrokenBefore", {Journey::c_lost, Journey::c_none, true}},
+                                  {"BrokenAfter", {Journey::c_none, Journey::c_lost, true}},
                                   {"RefusalMeanwhile", c_tooLate, GetRefusal},
-                                  {"RefusalAndBroken", {c_none, c_lost, true}, GetRefusal},
+                                  {"RefusalAndBroken", {Journey::c_none, Journey::c_lost, true}, GetRefusal},
                                   {"QuestionMeanwhile", c_tooLate, OpenQuestion},
-                                  {"QuestionAndBroken", {c_lost, c_none, true}, OpenQuestion},
+                                  {"QuestionAndBroken", {Journey::c_lost, Journey::c_none, true}, OpenQuestion},
                                   {"PageMeanwhile", c_tooLate, ChangePage},
-                                  {"PageAndBroken", {c_none, c_lost, true}, ChangePage}};
+                                  {"PageAndBroken", {Journey::c_none, Journey::c_lost, true}, ChangePage}};
 void PrintTo(const Trouble& trouble, std::ostream* out) {
   *out << trouble.name;
 }
@@ -150,7 +148,7 @@ INSTANTIATE_TEST_SUITE_P(With, PaidOnce, testing::ValuesIn(c_troubles),
 }  // namespace
 
 TEST_P(PaidOnce, HoweverOftenHeTaps) {
-  for (const Paid& paid : c_all) {
+  for (const Paid& paid : c_paidOnce) {
     SCOPED_TRACE(paid.name);
     const auto ask = paid.prepare();
     const int last = Last();

@@ -16,6 +16,8 @@
 // just come in.
 class AccountTest : public ServerTest {
  protected:
+  static constexpr int c_ember = 101, c_runner = 102;  // cards of newcomers
+
   AccountTest() { caller.SignIn(); }
   ~AccountTest() override { UserData_Account::Release(); }
 

@@ -8,7 +8,7 @@
 #include "server/KnownAccount.h"
 
 namespace {
-constexpr int c_ember = 101, c_runner = 102, c_stoneC = 901, c_stoneUC = 902, c_pudding = 911;
+constexpr int c_stoneC = 901, c_stoneUC = 902, c_pudding = 911;
 
 class CardsTest : public AccountTest {
  protected:

@@ -6,7 +6,7 @@
 #include "server/cards/DeckSkills.h"
 
 namespace {
-constexpr int c_ember = 101, c_runner = 102, c_sprite = 103, c_brawler = 104;
+constexpr int c_sprite = 103, c_brawler = 104;
 
 class DecksTest : public AccountTest {
  protected:

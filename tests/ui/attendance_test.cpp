@@ -6,7 +6,7 @@
 #include "ui/LobbyPlayer.h"
 
 namespace {
-const std::string c_windows =
+const std::string c_attendanceWindows =
     "<objectData guid='1' path='window/attendance' type='WinAttendancePopup'/>"
     "<objectData guid='2' path='window/attendance-special' type='WinAttendanceSpecialPopup'/>"
     "<objectData guid='3' path='window/attendance-pass' type='WinAttendanceSpecialPurchasePopup'/>"
@@ -30,7 +30,7 @@ const std::vector<TReward> c_gift{{.iReward_PID = EITEM_PID_PP, .iReward_Cnt = 1
 
 // Nothing can be stamped, and the lobby doesn't send him back again and again.
 TEST(Attendance, GiftsWhoseDayIsNotOnTheSheetAreGivenAllTheSame) {
-  LobbyPlayer player(c_windows);
+  LobbyPlayer player(c_attendanceWindows);
   UserData_Attendance::Recv_Rpy_Attention_List({.byDayofNewUserAttendance = 7,
                                                 .byDayofDailyAttendance = 40,
                                                 .iDayofAccumulationAttendance = 40,
@@ -52,7 +52,7 @@ TEST(Attendance, GiftsWhoseDayIsNotOnTheSheetAreGivenAllTheSame) {
 
 // Whoever plays on past midnight hears of his days once more. On the last day of a sheet another one begins.
 TEST(Attendance, TheNewestSheetIsShown) {
-  LobbyPlayer player(c_windows);
+  LobbyPlayer player(c_attendanceWindows);
   const auto come = [](int day) {
     UserData_Attendance::Recv_Rpy_Attention_List({.byDayofNewUserAttendance = 7,
                                                   .byDayofDailyAttendance = static_cast<uint8_t>(day),
@@ -74,7 +74,7 @@ TEST(Attendance, TheNewestSheetIsShown) {
 TEST(Attendance, APassIsBoughtByWhoCanPayForIt) {
   for (const int money : {2999, 3000}) {
     SCOPED_TRACE(money);
-    LobbyPlayer player(c_windows, {.lUserNo = 12, .iNormalGP = money, .byCountry = 2});
+    LobbyPlayer player(c_attendanceWindows, {.lUserNo = 12, .iNormalGP = money, .byCountry = 2});
     NamedWindows::Open("WinAttendanceSpecialPurchasePopup");
     player.Wait(1);
     player.Press("AttendancePass/Buy");

@@ -59,7 +59,7 @@ constexpr std::string_view c_list = R"(
   </NotingList>)";
 
 // Three copies of Ash, of which one is strong, and one Birch that lies in a deck.
-class CardList : public testing::Test {
+class ListedCards : public testing::Test {
  protected:
   SceneObject& Open() {
     UserData_CardFilter::Create();
@@ -75,7 +75,7 @@ class CardList : public testing::Test {
     player.Step(4);
     return made;
   }
-  ~CardList() override { UserData_CardFilter::Release(); }
+  ~ListedCards() override { UserData_CardFilter::Release(); }
 
   // Name, number of copies, and what stands across the card.
   std::vector<std::string> Shown() {
@@ -133,13 +133,13 @@ class CardList : public testing::Test {
 };
 }  // namespace
 
-TEST_F(CardList, ShowsEachCopyOrStacks) {
+TEST_F(ListedCards, ShowsEachCopyOrStacks) {
   EXPECT_THAT(Shown(), ElementsAre("Ash03", "Ash02", "Ash01", "Birch01 in deck"));
   list.OnToggleMaxLV(true);
   EXPECT_THAT(Shown(), ElementsAre("Ash03x3", "Birch01 in deck"));
 }
 
-TEST_F(CardList, FindsCardsByName) {
+TEST_F(ListedCards, FindsCardsByName) {
   player.Press("Find");
   player.Type("irc");
   player.Key(eKey::Submit);
@@ -160,7 +160,7 @@ TEST_F(CardList, FindsCardsByName) {
   EXPECT_EQ(Shown().size(), 4u);
 }
 
-TEST_F(CardList, LacksWhatLiesOnThePage) {
+TEST_F(ListedCards, LacksWhatLiesOnThePage) {
   for (const bool isStack : {true, false}) {
     SCOPED_TRACE(isStack);
     list.OnToggleMaxLV(isStack);
@@ -184,7 +184,7 @@ TEST_F(CardList, LacksWhatLiesOnThePage) {
   }
 }
 
-TEST_F(CardList, MarksWhatIsChosenWhereverItMoves) {
+TEST_F(ListedCards, MarksWhatIsChosenWhereverItMoves) {
   Shown();
   player.Press("Cell1");
   ASSERT_TRUE(page.selected);
@@ -197,7 +197,7 @@ TEST_F(CardList, MarksWhatIsChosenWhereverItMoves) {
   EXPECT_EQ(list.selectedCell()->dataMyCard(), Card(11));
 }
 
-TEST_F(CardList, AHundredNewCardsAreOneChange) {
+TEST_F(ListedCards, AHundredNewCardsAreOneChange) {
   const int before = page.refreshed;
   for (uint64_t i = 0; i < 100; ++i)
     UserData_Account::GetMyCardList()->AddNewCard({.lReward_UID = 100 + i, .iReward_PID = 3, .iReward_DeltaCnt = 1});
@@ -207,7 +207,7 @@ TEST_F(CardList, AHundredNewCardsAreOneChange) {
   EXPECT_EQ(Shown().back(), "Cedar01x100");
 }
 
-TEST_F(CardList, ADraggedCopyLeavesTheOthers) {
+TEST_F(ListedCards, ADraggedCopyLeavesTheOthers) {
   list.OnToggleMaxLV(true);
   Shown();
   auto& cell = player.Get<UISelectableCardScrollCell>("Cell0");
@@ -218,7 +218,7 @@ TEST_F(CardList, ADraggedCopyLeavesTheOthers) {
   EXPECT_EQ(Shown().front(), "Ash03x3");
 }
 
-TEST_F(CardList, APageTellsAboutTheOneCardThatIsChosen) {
+TEST_F(ListedCards, APageTellsAboutTheOneCardThatIsChosen) {
   page.Owner().DestroyNow();
   auto& choose = *WindowManager::OpenWindow<ChoosingPage>();
   player.Wait(1);
@@ -242,7 +242,7 @@ TEST_F(CardList, APageTellsAboutTheOneCardThatIsChosen) {
 }
 
 // On a long list, cells come back with other cards.
-TEST_F(CardList, APageKnowsTheChosenCardWhereverTheListIs) {
+TEST_F(ListedCards, APageKnowsTheChosenCardWhereverTheListIs) {
   page.Owner().DestroyNow();
   for (uint64_t i = 0; i < 100; ++i)
     UserData_Account::GetMyCardList()->AddNewCard({.lReward_UID = 100 + i, .iReward_PID = 3, .iReward_DeltaCnt = 1});

@@ -4,7 +4,7 @@
 #include "ui/common/WinChargePopup.h"
 
 namespace {
-constexpr char c_windows[] = R"(
+constexpr char c_lawNoticeWindows[] = R"(
   <objectData guid='Charge' path='window/charge' type='WinChargePopup'/>
   <objectData guid='Law' path='window/cash-law' type='WinOverlayCashLawDesc'/>
   <objectData guid='Long' path='window/long-message' type='WinScrollMsgBox'/>
@@ -13,7 +13,7 @@ constexpr char c_windows[] = R"(
 }  // namespace
 
 TEST(LawNotice, IsSeenForAsLongAsTheWindowThatSells) {
-  LobbyPlayer player(c_windows);
+  LobbyPlayer player(c_lawNoticeWindows);
   const auto open = [&](const char* path) {
     WindowManager::OpenWindow(path);
     player.Wait(1);

@@ -10,7 +10,7 @@
 #include "ui/shop/WinShopPurchasePopup.h"
 
 namespace {
-constexpr char c_windows[] = R"(
+constexpr char c_marketWindows[] = R"(
   <objectData guid='Shop' path='window/shop' type='WinShop'/>
   <objectData guid='PieceShop' path='window/piece-shop' type='WinPastLifePieceShop'/>
   <objectData guid='ShopPurchase' path='window/shop-purchase' type='WinShopPurchasePopup'/>
@@ -43,7 +43,7 @@ class Market : public testing::Test {
     return player.server.Asked().find("Shop_List") != std::string::npos && asked ? asked->byShopType : 0;
   }
 
-  LobbyPlayer player{c_windows};
+  LobbyPlayer player{c_marketWindows};
 };
 }  // namespace
 

@@ -8,7 +8,7 @@
 #include "ui/shop/WinShopPurchasePopup.h"
 
 namespace {
-constexpr char c_windows[] = R"(
+constexpr char c_shopLessonWindows[] = R"(
   <objectData guid='ShopMenu' path='window/shop-menu' type='WinMenuShop'/>
   <objectData guid='Shop' path='window/shop' type='WinShop'/>
   <objectData guid='ShopPurchase' path='window/shop-purchase' type='WinShopPurchasePopup'/>
@@ -29,7 +29,8 @@ GamePlayer::Files Lesson() {
 
 // A new player is shown the market, where the first thing is free.
 TEST(ShopLesson, IsPlayedToItsEnd) {
-  LobbyPlayer player(c_windows, {.lUserNo = 12, .iPP = 3000, .byCountry = 2, .byLastNavigationPID = 6}, Lesson());
+  LobbyPlayer player(c_shopLessonWindows, {.lUserNo = 12, .iPP = 3000, .byCountry = 2, .byLastNavigationPID = 6},
+                     Lesson());
   SceneObject::Create("Events").Add<EventCheckSystem>().Init(std::make_unique<NavigationSystem>());
   WindowManager::OpenWindow<WinMenuShop>();
   player.Wait(2);

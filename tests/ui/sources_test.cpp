@@ -9,7 +9,7 @@
 #include "ui/shop/sources/WinMtrlItemPosInfoPopup.h"
 
 namespace {
-constexpr char c_windows[] = R"(
+constexpr char c_sourcesWindows[] = R"(
   <objectData guid='Lacking' path='window/lacking' type='WinMtrlItemNotEnoughPopup'/>
   <objectData guid='Sources' path='window/sources' type='WinMtrlItemPosInfoPopup'/>
   <objectData guid='Campaign' path='window/campaign' type='WinCampaign'/>
@@ -51,7 +51,7 @@ class Sources : public testing::Test {
   }
 
   MasterData_ItemRecipePos places;
-  LobbyPlayer player{c_windows};
+  LobbyPlayer player{c_sourcesWindows};
 };
 }  // namespace
 

@@ -16,10 +16,15 @@ ALONE = re.compile("^" + BEFORE + r"(?:(?:const\s+)?(?:auto|[\w:<>]+)\s*&?\s*\w+
 
 def faults(text):
     text = re.sub(r"//[^\n]*", "", text)
-    for found in re.finditer(r"[^;{}]*?\bco_await\b[^;]*;", text):
-        statement = " ".join(found.group(0).split())[:-1]
+    end = 0
+    for found in re.finditer(r"\bco_await\b", text):
+        if found.start() < end:
+            continue
+        start = max(text.rfind(sign, 0, found.start()) for sign in ";{}") + 1
+        end = text.index(";", found.start())
+        statement = " ".join(text[start:end].split())
         if not ALONE.match(statement) or "&&" in statement or "||" in statement:
-            yield text.count("\n", 0, found.start(0) + found.group(0).index("co_await")) + 1, statement
+            yield text.count("\n", 0, found.start()) + 1, statement
 
 
 def main():

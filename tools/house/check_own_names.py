@@ -1,15 +1,15 @@
 #!/usr/bin/env python3
-"""What a file keeps to itself has a name of its own in its folder, since ./play compiles neighbours as one."""
+"""What a file keeps to itself has a name of its own in its folder, since neighbours are compiled as one."""
 import collections
 import pathlib
 import re
 import sys
 
-SRC = pathlib.Path(__file__).resolve().parents[2] / "src"
+ROOT = pathlib.Path(__file__).resolve().parents[2]
 SHARED = re.compile(r"^using (?:enum )?[\w:]+(?: = [^;]+)?;", re.M)  # may be said again, but not otherwise
 TYPE = re.compile(r"^(?:struct|class|enum(?: class)?) (\w+)", re.M)
 CONSTANT = re.compile(r"^const(?:expr)? .*", re.M)
-FUNCTION = re.compile(r"^(?!using|return|struct|class|enum)[\w:<>,&* ]+?\b(\w+)\(([^()]*)\)[\w ]* \{", re.M)
+FUNCTION = re.compile(r"^(?! |using|return|struct|class|enum)[\w:<>,&* ]+?\b(\w+)\(([^()]*)\)[\w ]* \{", re.M)
 
 
 def names(text):
@@ -31,12 +31,16 @@ def names(text):
 
 def main():
     faults = []
-    for folder in sorted({path.parent for path in SRC.rglob("*.cpp")}):
+    suites = (ROOT / "tests/CMakeLists.txt").read_text(encoding="utf-8")
+    alone = {ROOT / "tests" / folder for folder in re.findall(r"^suite\(([\w/]+) EACH_ALONE", suites, re.M)}
+    for folder in sorted({path.parent for top in ("src", "tests") for path in (ROOT / top).rglob("*.cpp")} - alone):
         known = collections.defaultdict(dict)
         for path in sorted(folder.glob("*.cpp")):
+            if path.stem.endswith(("_bench", "_fuzz")):  # a program of its own
+                continue
             text = re.sub(r"//.*", "", path.read_text(encoding="utf-8"))
             for name, meaning, start in names(text):
-                place = f"src/{path.relative_to(SRC)}:{text.count(chr(10), 0, start) + 1}"
+                place = f"{path.relative_to(ROOT)}:{text.count(chr(10), 0, start) + 1}"
                 for other, (first, before) in known[name].items():
                     if other != path and (meaning is None or meaning != before):
                         faults.append(f"{place}: {name} stands in {first}, too")

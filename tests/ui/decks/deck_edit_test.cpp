@@ -19,7 +19,7 @@ using testing::ElementsAre;
 using eType = DeckDefine::DECK_EDIT_TYPE;
 
 namespace {
-constexpr char c_windows[] = R"(
+constexpr char c_deckEditWindows[] = R"(
   <objectData guid='LobbyTop' path='window/lobby' type='WinLobbyTop'/>
   <objectData guid='DeckList' path='window/deck-list' type='WinDeckList'/>
   <objectData guid='DeckChoice' path='window/deck-choice' type='WinDeckSelectList'/>
@@ -75,7 +75,7 @@ class Decks : public testing::Test {
     return places;
   }
 
-  GrowingPlayer player{c_windows,
+  GrowingPlayer player{c_deckEditWindows,
                        {{.lUID = Page, .iPID = 101},
                         {.lUID = Squire, .iPID = 105},
                         {.lUID = Brawler, .iPID = 104},

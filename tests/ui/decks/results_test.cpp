@@ -47,7 +47,7 @@ class WarMapPage : public PageBase {
 };
 REGISTER_SCENE_CLASS(WarMapPage)
 
-constexpr const char* c_windows = R"(
+constexpr const char* c_resultsWindows = R"(
   <objectData guid='LobbyTop' path='window/lobby' type='WinLobbyTop'/>
   <objectData guid='NewCard' path='window/new-card' type='WinMakeAccountRecvCard'/>
   <objectData guid='StageResult' path='window/stage-result' type='WinBattleResult_Explore'/>
@@ -145,7 +145,7 @@ class Results : public testing::Test {
   static Rpy_Game_Success ShipGrows() { return {.iUserExp = 400}; }
 
   LobbyPlayer player{
-      c_windows, {.lUserNo = 12, .strNickname = "Wren", .lUserExp = 150, .iForce = 20, .byCountry = 2}, c_pages};
+      c_resultsWindows, {.lUserNo = 12, .strNickname = "Wren", .lUserExp = 150, .iForce = 20, .byCountry = 2}, c_pages};
   AccountContext context;
 };
 }  // namespace

@@ -9,7 +9,7 @@
 #include "ui/growth/GrowingPlayer.h"
 
 namespace {
-constexpr char c_windows[] = R"(
+constexpr char c_strengthAndTrialsWindows[] = R"(
   <objectData guid='LobbyTop' path='window/lobby' type='WinLobbyTop'/>
   <objectData guid='TestBattle' path='window/test-battle' type='WinDeckTestBattle'/>
   <objectData guid='Charge' path='window/charge' type='WinChargePopup'/>
@@ -20,7 +20,7 @@ class BetweenBattles : public testing::Test {
  protected:
   ~BetweenBattles() override { BattleData::Release(); }
 
-  GrowingPlayer player{c_windows,
+  GrowingPlayer player{c_strengthAndTrialsWindows,
                        {{.lUID = 1, .iPID = 101}, {.lUID = 2, .iPID = 108}},
                        {.byLastUseDeckIndex = 1,
                         .byDeckMaxCount = 2,

@@ -14,7 +14,7 @@
 #include "ui/growth/GrowingPlayer.h"
 
 namespace {
-constexpr char c_windows[] = R"(
+constexpr char c_towerWindows[] = R"(
   <objectData guid='LobbyTop' path='window/lobby' type='WinLobbyTop'/>
   <objectData guid='Tower' path='window/tower' type='WinMenuTower'/>
   <objectData guid='BattleReady' path='window/battle-ready' type='WinDeckBattleReady'/>)";
@@ -74,7 +74,7 @@ class TowerPage : public testing::Test {
     return floors + "- " + player.Read("RewardTitle");
   }
 
-  GrowingPlayer player{c_windows,
+  GrowingPlayer player{c_towerWindows,
                        {{.lUID = 1, .iPID = 108}},
                        {.byLastUseDeckIndex = 1, .byDeckMaxCount = 1, .lst_deck = {MadeDeck(1, "Watch", {{1, 108}})}}};
   ReplyRouting replies;

@@ -16,7 +16,7 @@
 #include "ui/growth/GrowingPlayer.h"
 
 namespace {
-constexpr char c_windows[] = R"(
+constexpr char c_wayToBattleWindows[] = R"(
   <objectData guid='LobbyTop' path='window/lobby' type='WinLobbyTop'/>
   <objectData guid='Campaign' path='window/campaign' type='WinCampaign'/>
   <objectData guid='Chapter' path='window/chapter' type='WinCampaignChapter'/>
@@ -47,7 +47,7 @@ class WayToBattle : public testing::Test {
     player.Wait(1);
   }
 
-  GrowingPlayer player{c_windows,
+  GrowingPlayer player{c_wayToBattleWindows,
                        {{.lUID = 1, .iPID = 108}},
                        {.byLastUseDeckIndex = 4, .byDeckMaxCount = 1, .lst_deck = {MadeDeck(4, "Watch", {{1, 108}})}}};
   ReplyRouting replies;

@@ -21,30 +21,29 @@ REGISTER_SCENE_CLASS(WinOther)
 REGISTER_SCENE_CLASS(WinOtherPage)
 
 namespace {
-constexpr char c_windows[] =
+constexpr char c_enhanceWindows[] =
     "<objectData guid='CardEnhance' path='window/enhance' type='WinCardEnhance'/>"
     "<objectData guid='Page' path='window/page' type='WinOtherPage'/>";
 
-// What has become of the player's copies, or is theirs from the beginning.
-enum : uint64_t {
-  Ember = 1,
-  Runner,
-  Bellows,
-  Brawler,
-  Pudding,
-  Twin,
-  Learned,
-  Broken,
-  Locked,
-  InDeck,
-  InLockDeck,
-  Top,
-  Rare,
-  Rarest
-};
-
 class Enhancing : public testing::Test {
  protected:
+  // What has become of the player's copies, or is theirs from the beginning.
+  enum : uint64_t {
+    Ember = 1,
+    Runner,
+    Bellows,
+    Brawler,
+    Pudding,
+    Twin,
+    Learned,
+    Broken,
+    Locked,
+    InDeck,
+    InLockDeck,
+    Top,
+    Rare,
+    Rarest
+  };
   WinCardEnhance& Open() {
     auto& page = *WindowManager::OpenWindow<WinCardEnhance>();
     player.Wait(2);
@@ -73,7 +72,7 @@ class Enhancing : public testing::Test {
     player.Wait(1);
   }
 
-  GrowingPlayer player{c_windows,
+  GrowingPlayer player{c_enhanceWindows,
                        {{.lUID = Ember, .iPID = 101},
                         {.lUID = Runner, .iPID = 102},
                         {.lUID = Bellows, .iPID = 103},

@@ -13,17 +13,17 @@ using testing::Not;
 using testing::SizeIs;
 
 namespace {
-constexpr char c_windows[] =
+constexpr char c_evolutionWindows[] =
     "<objectData guid='CardEvolution' path='window/evolution' type='WinCardEvolution'/>"
     "<objectData guid='CardEvolutionResult' path='window/evolution-result' type='WinCardEvolutionResult'/>";
 
-// Eight knights, who can become captains or keepers; one of them has learnt something, one has broken a limit. A page
-// who can be squire without anybody's help, and a runner who stays what he is.
-enum : uint64_t { Knight = 1, Learned = 7, Broken, Page, Runner };
 constexpr int c_crest = 311, c_seal = 312;
 
 class Evolving : public testing::Test {
  protected:
+  // Eight knights, who can become captains or keepers; one of them has learnt something, one has broken a limit. A page
+  // who can be squire without anybody's help, and a runner who stays what he is.
+  enum : uint64_t { Knight = 1, Learned = 7, Broken, Page, Runner };
   static std::vector<TCard> Cards() {
     std::vector<TCard> cards;
     for (uint64_t uid = Knight; uid < Learned; ++uid) cards.push_back({.lUID = uid, .iPID = 107});
@@ -64,7 +64,7 @@ class Evolving : public testing::Test {
     page.RecvResult(UserData_Account::Recv_Rpy_Card_Evolution(reply));
   }
 
-  GrowingPlayer player{c_windows, Cards()};
+  GrowingPlayer player{c_evolutionWindows, Cards()};
   uint64_t names = 100;
   WinCardEvolution& page = Open();
 };

@@ -10,16 +10,15 @@ using testing::Not;
 using testing::SizeIs;
 
 namespace {
-constexpr char c_windows[] =
+constexpr char c_limitBreakWindows[] =
     "<objectData guid='CardLimitBreak' path='window/limit-break' type='WinCardLimitBreak'/>"
     "<objectData guid='CardLimitBreakResult' path='window/limit-break-result' type='WinCardLimitBreakResult'/>";
 
-// Seven knights, one of whom can break his limit once more and one who can't, and moonstones of their rarity and of
-// another one.
-enum : uint64_t { Knight = 1, Last = 6, Topmost, Stone, OtherStone, Page };
-
 class BreakingLimits : public testing::Test {
  protected:
+  // Seven knights, one of whom can break his limit once more and one who can't, and moonstones of their rarity and of
+  // another one.
+  enum : uint64_t { Knight = 1, Last = 6, Topmost, Stone, OtherStone, Page };
   static std::vector<TCard> Cards() {
     std::vector<TCard> cards;
     for (uint64_t uid = Knight; uid < Last; ++uid) cards.push_back({.lUID = uid, .iPID = 107});
@@ -51,7 +50,7 @@ class BreakingLimits : public testing::Test {
          .lst_source_card = asked->lst_source_card}));
   }
 
-  GrowingPlayer player{c_windows, Cards()};
+  GrowingPlayer player{c_limitBreakWindows, Cards()};
   WinCardLimitBreak& page = Open();
 };
 }  // namespace

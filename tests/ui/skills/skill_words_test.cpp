@@ -6,7 +6,7 @@
 using Function = MasterData_CardSkillFunc;
 using eParam = SkillDefine::eEffectParam;
 using eTerm = Skill::eTermType;
-using eType = Skill::eSkillFuncEffectType;
+using eEffect = Skill::eSkillFuncEffectType;
 
 namespace {
 // Every parameter but the last has the same text, in which its value stands in brackets.
@@ -56,34 +56,34 @@ TEST_F(SkillWords, SayWhatAFunctionDoes) {
       {EffectValueTurn, [](Function& sf) { sf.effectVal = 200001; }, "HP"},
       {EffectValueTurn, [](Function& sf) { sf.effectVal = -100002; }, "[2]"},
       {EffectValueTurn, [](Function& sf) { sf.effectVal = 100000; }, hidden},
-      {EffectAT, [](Function& sf) { sf.effectType = eType::STATUS, sf.effectSubType = 104; }, hidden},
-      {EffectAT, [](Function& sf) { sf.effectType = eType::AURA, sf.effectSubType = 104, sf.effectVal = 50; }, "[5]"},
+      {EffectAT, [](Function& sf) { sf.effectType = eEffect::STATUS, sf.effectSubType = 104; }, hidden},
+      {EffectAT, [](Function& sf) { sf.effectType = eEffect::AURA, sf.effectSubType = 104, sf.effectVal = 50; }, "[5]"},
       {AttackAttr, [](Function& sf) { sf.effectAttr = Card::eAttributeType::RED; }, "[red]"},
       {ChangeAttr, [](Function& sf) { sf.effectVal = 1; }, "[red]"},
       {SideAttack,
        [](Function& sf) {
-         sf.effectType = eType::ATTACK, sf.param1 = 1, sf.targetRangeType = Skill::eRangeType::ABS_OTHER_UNIT;
+         sf.effectType = eEffect::ATTACK, sf.param1 = 1, sf.targetRangeType = Skill::eRangeType::ABS_OTHER_UNIT;
        },
        hidden},
-      {HealOver, [](Function& sf) { sf.effectType = eType::STATUS, sf.effectSubType = 1; }, hidden},
-      {HealOverF, [](Function& sf) { sf.effectType = eType::AURA, sf.effectSubType = 101; }, hidden},
+      {HealOver, [](Function& sf) { sf.effectType = eEffect::STATUS, sf.effectSubType = 1; }, hidden},
+      {HealOverF, [](Function& sf) { sf.effectType = eEffect::AURA, sf.effectSubType = 101; }, hidden},
       {AtkTimes, [](Function& sf) { sf.atkTimes = 3; }, "[3]"},
       {AtkTimes, [](Function&) {}, hidden},
-      {EffectTurns, [](Function& sf) { sf.effectType = eType::STATUS, sf.param1 = 2, sf.param3 = 9; }, "[2]"},
-      {EffectTurns, [](Function& sf) { sf.effectType = eType::DRAIN, sf.param1 = 9, sf.param3 = 2; }, "[2]"},
-      {EffectTurns, [](Function& sf) { sf.effectType = eType::STATUS; }, hidden},
+      {EffectTurns, [](Function& sf) { sf.effectType = eEffect::STATUS, sf.param1 = 2, sf.param3 = 9; }, "[2]"},
+      {EffectTurns, [](Function& sf) { sf.effectType = eEffect::DRAIN, sf.param1 = 9, sf.param3 = 2; }, "[2]"},
+      {EffectTurns, [](Function& sf) { sf.effectType = eEffect::STATUS; }, hidden},
       {EffectTurn, [](Function& sf) { sf.param4 = 4; }, "[4]"},
       {PoisonTurn, [](Function& sf) { sf.param2 = 3; }, "[3]"},
       {PoisonTurnF, [](Function& sf) { sf.param1 = 3; }, "[3]"},
       {Critical, [](Function&) {}, "none"},
-      {FieldStatus, [](Function& sf) { sf.effectType = eType::STATUS; }, hidden},
+      {FieldStatus, [](Function& sf) { sf.effectType = eEffect::STATUS; }, hidden},
       {CreateToken, [](Function& sf) { sf.param1 = 7; }, "SR+ Gull"},
       {CreateToken, [](Function& sf) { sf.param1 = 8; }, ""},
-      {CancelStatusCount, [](Function& sf) { sf.effectType = eType::CANCEL_STATUS, sf.param1 = 2; }, "[2]"},
-      {CancelStatusCount, [](Function& sf) { sf.effectType = eType::AURA_R, sf.param1 = 2; }, "all"},
-      {CancelStatusOrder, [](Function& sf) { sf.effectType = eType::CANCEL_STATUS, sf.param2 = 1; }, "oldest"},
-      {CancelStatusOrder, [](Function& sf) { sf.effectType = eType::AURA, sf.param3 = 2; }, "newest"},
-      {CancelStatusOrder, [](Function& sf) { sf.effectType = eType::CANCEL_STATUS, sf.param2 = 3; }, hidden},
+      {CancelStatusCount, [](Function& sf) { sf.effectType = eEffect::CANCEL_STATUS, sf.param1 = 2; }, "[2]"},
+      {CancelStatusCount, [](Function& sf) { sf.effectType = eEffect::AURA_R, sf.param1 = 2; }, "all"},
+      {CancelStatusOrder, [](Function& sf) { sf.effectType = eEffect::CANCEL_STATUS, sf.param2 = 1; }, "oldest"},
+      {CancelStatusOrder, [](Function& sf) { sf.effectType = eEffect::AURA, sf.param3 = 2; }, "newest"},
+      {CancelStatusOrder, [](Function& sf) { sf.effectType = eEffect::CANCEL_STATUS, sf.param2 = 3; }, hidden},
       {TargetTermType, [](Function& sf) { sf.targetTermType = eTerm::AT_Max; }, hidden},
       {SelfTerm, [](Function& sf) { sf.behaviorTermType = eTerm::HP_Over, sf.behaviorTermVal = 500; }, "<500>"},
       {OtherTerm, [](Function& sf) { sf.activeTermType = eTerm::HP_Over, sf.activeTermVal = 500; }, "<500>"},
@@ -101,7 +101,7 @@ TEST_F(SkillWords, ReckonWithTheOrdinaryHitOfARowSkill) {
   Function sf;
   sf.effectVal = 300;
   SkillFuncWords::SkillFuncData data{&sf, {{900, 1500}, {100, 2000}}};
-  const std::pair<eType, const char*> cases[] = {{eType::ATTACK, "[45]"}, {eType::RECOVERY, "[30]"}};
+  const std::pair<eEffect, const char*> cases[] = {{eEffect::ATTACK, "[45]"}, {eEffect::RECOVERY, "[30]"}};
   for (const auto& [type, text] : cases) {
     sf.effectType = type;
     EXPECT_EQ(SkillFuncWords::GetParamText(eParam::EffectRate, sf, &data), text);

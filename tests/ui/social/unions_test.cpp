@@ -8,7 +8,7 @@
 #include "ui/unions/WinUnionManagement.h"
 
 namespace {
-constexpr int64_t c_me = 12, c_leader = 20, c_deputy = 21, c_member = 22;
+constexpr int64_t c_self = 12, c_leader = 20, c_deputy = 21, c_member = 22;
 constexpr int64_t c_day = 86400;
 
 class Unions : public testing::Test {
@@ -18,7 +18,7 @@ class Unions : public testing::Test {
     Rpy_Union_Info info{
         .byRet = EUNION_RESULT_SUCCESS,
         .tMyUnionInfo = {.lUnionNo = 7, .strUnionName = "Gulls", .byCountry = 2, .iEmblem = 4, .byCurMemberCnt = 4},
-        .lst_union_member = {{.lUserNo = c_me, .strUserName = "Wren", .byMemberType = static_cast<uint8_t>(as)}}};
+        .lst_union_member = {{.lUserNo = c_self, .strUserName = "Wren", .byMemberType = static_cast<uint8_t>(as)}}};
     if (!isAlone) {
       if (as != EUNION_MASTER)
         info.lst_union_member.push_back({.lUserNo = c_leader,
@@ -111,8 +111,8 @@ TEST_F(Unions, RanksDecideWhatCanBeDoneAboutAMember) {
     const char* usable;
   } c_cases[] = {{EUNION_MASTER, c_member, "MakeLeader MakeDeputy Banish"},
                  {EUNION_MASTER, c_deputy, "MakeLeader Dismiss Banish"},
-                 {EUNION_MASTER, c_me, ""},
-                 {EUNION_SUB_MASTER, c_me, "Dismiss"},
+                 {EUNION_MASTER, c_self, ""},
+                 {EUNION_SUB_MASTER, c_self, "Dismiss"},
                  {EUNION_SUB_MASTER, c_member, "Banish"}};
   for (const auto& [as, target, usable] : c_cases) {
     SCOPED_TRACE(std::to_string(as) + " about " + std::to_string(target));
@@ -147,7 +147,7 @@ TEST_F(Unions, WhoGivesUpHisOfficeLeavesItsPage) {
   dismiss(c_deputy);
   EXPECT_TRUE(player.Sees("EditTab")) << "he has only lost company";
   player.server.Asked();
-  dismiss(c_me);
+  dismiss(c_self);
   EXPECT_FALSE(player.Sees("EditTab"));
   EXPECT_THAT(player.server.Asked(), testing::HasSubstr("Union_Info")) << "what he may do is known again";
 }
