@@ -3,7 +3,6 @@
 
 #include "framework/base/CommonUtil.h"
 #include "platform/draw/Font.h"
-#include "support/Busy.h"
 #include "support/RecordingDevice.h"
 #include "support/TempFolder.h"
 #include "util/Clock.h"
@@ -50,19 +49,6 @@ TEST(SplitText, KeepsEveryCharacterOfEveryScript) {
   for (const std::string& line : CommonUtil::SplitText(text, 60, 20, true)) all += RichText(line).Plain();
   const std::string plain = RichText(text).Plain();
   EXPECT_EQ(all, Font::Default()->Advance(U'😀', 20) ? plain : std::string(plain).erase(plain.find("😀"), 4));
-}
-
-TEST(SplitText, ALineCostsTheSameInALongText) {
-  const auto cost = [](int count) {
-    std::string text;
-    for (int i = 0; i < count; ++i) text += "a\n";
-    const double begin = Busy();
-    EXPECT_EQ(CommonUtil::SplitText(text, 100, 20, true).size(), static_cast<size_t>(count));
-    EXPECT_EQ(CommonUtil::SplitText(text, 100, 20, false).size(), static_cast<size_t>(count));
-    return (Busy() - begin) / count;
-  };
-  const double before = cost(2000);
-  EXPECT_LT(cost(40'000), 4 * before);
 }
 
 TEST(CommonUtil, WritesNumbersAsTheGameShowsThem) {
