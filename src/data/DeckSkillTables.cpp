@@ -52,13 +52,13 @@ std::string MasterData_DeckSkill::skillNameText() const {
 }
 
 std::string MasterData_DeckSkill::GetTargetText() const {
-  std::string text;
+  std::string cards = targetAttrType != Card::eAttributeType::NONE ? CardDefine::ConvAttrToFullText(targetAttrType)
+                                                                   : MasterTable_Text::GetText("UI00289");
   if (!Skill::CheckGenderFlagAll(targetGenderFlag))
-    text = MasterTable_Text::GetText("UI00290", {CardDefine::ConvGenderFlagToString(targetGenderFlag)}) + ' ';
-  text += targetAttrType != Card::eAttributeType::NONE ? CardDefine::ConvAttrToFullText(targetAttrType)
-                                                       : MasterTable_Text::GetText("UI00289");
-  if (targetRangeType != Skill::eDeckSkillRangeType::NONE) text += ' ' + GetTeamText(targetRangeType);
-  return text;
+    cards =
+        MasterTable_Text::GetText("DECKSKILL_GENDER", {CardDefine::ConvGenderFlagToString(targetGenderFlag), cards});
+  const std::string team = GetTeamText(targetRangeType);
+  return team.empty() ? cards : MasterTable_Text::GetText("DECKSKILL_TARGET", {cards, team});
 }
 
 std::string MasterData_DeckSkill::GetDescText(int valueByLevel) const {

@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "util/Decimal.h"
+#include "util/KoreanParticles.h"
 #include "util/Text16.h"
 
 namespace {
@@ -72,14 +73,16 @@ std::optional<std::string> TryFormat(std::string_view format, std::span<const Fo
   for (const FormatArg& argument : arguments)
     if (const auto* text = std::get_if<std::string_view>(&argument.Get())) room += text->size();
   out.reserve(room);
+  size_t start = 0;  // of the value before, when there is one
   while (!format.empty()) {
     const Piece piece = format_rules::TakePiece(format);
     if (piece.kind == Piece::eKind::Text) {
-      out += piece.text;
+      AppendBehindValue(out, start, piece.text);
+      start = out.size();
       continue;
     }
     const size_t index = piece.index;
-    const size_t start = out.size();
+    start = out.size();
     if (piece.kind == Piece::eKind::Broken || index >= arguments.size() || !Append(out, arguments[index], piece.text))
       return std::nullopt;
     const size_t width = std::abs(piece.width);

@@ -138,16 +138,17 @@ TEST(DeckSkills, AreDescribed) {
         "4,DOWN_SP_RATE,,OTHER,NONE,AllMask\n5,CREATE_TOKEN,,NONE,NONE,None\n6,HEAL_HP,,NONE,NONE,AllMask"},
        {"Text_Table.csv",
         "PID,text\nUI00030,all\nUI00032,red\nUI00043,men\nUI00056,own\nUI00057,others\nUI00104,{0} cards\n"
-        "UI00289,all cards\nUI00290,{0}:\nUI00291,{0} and {1}\nDECKSKILLDESC_0001,{0}: {1} up by {2}\n"
+        "UI00289,all cards\nUI00291,{0} and {1}\nDECKSKILL_GENDER,{1} who are {0}\nDECKSKILL_TARGET,{1}'s {0}\n"
+        "DECKSKILLDESC_0001,{0}: {1} up by {2}\n"
         "DECKSKILLDESC_0002,{0}: {1} down by {2}\nDECKSKILLDESC_0004,{0}: {1} HP back\n"
         "DECKSKILLDESC_0008,{0}: {1} damage\nDECKSKILLDESC_0011,summons {0}"}});
   const struct {
     int pid, value;
     const char* text;
-  } cases[] = {{1, 155, "red cards own: AT up by 15.5%"},
-               {1, -200, "red cards own: AT down by 20%"},
-               {2, 100150, "men: all cards own and others: AG up by 150"},
-               {3, 100300, "all cards others: 300 damage"},
+  } cases[] = {{1, 155, "own's red cards: AT up by 15.5%"},
+               {1, -200, "own's red cards: AT down by 20%"},
+               {2, 100150, "own and others's all cards who are men: AG up by 150"},
+               {3, 100300, "others's all cards: 300 damage"},
                {4, 100, ""},
                {5, 100002, "summons 2"},
                {6, 1000, "all cards: 100% HP back"}};

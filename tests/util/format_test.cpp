@@ -38,6 +38,35 @@ TEST(Format, TellsWhatItCannotFill) {
   EXPECT_EQ(TryFormat("{0:D2}", "text"), "text");  // texts ignore a format
 }
 
+TEST(Format, KoreanParticlesFitTheValueBeforeThem) {
+  const struct {
+    std::string_view format;
+    FormatArg value;
+    std::string_view text;
+  } cases[] = {{"{0}이(가) 왔다", "선장", "선장이 왔다"},
+               {"{0}이(가) 왔다", "배", "배가 왔다"},
+               {"{0}은(는) {0}을(를) 본다", "달", "달은 달을 본다"},
+               {"{0}은(는) {0}을(를) 본다", "바다", "바다는 바다를 본다"},
+               {"{0}와(과) {0}(으)로", "바람", "바람과 바람으로"},
+               {"{0}와(과) {0}(으)로", "별", "별과 별로"},
+               {"{0}이(가) 든다", 10, "10이 든다"},
+               {"{0}이(가) 든다", 12, "12가 든다"},
+               {"{0}(으)로", 7, "7로"},
+               {"{0}이(가) 부족하다", "GP", "GP가 부족하다"},
+               {"{0}을(를)", "UR", "UR을"},
+               {"{0}이(가)", "Ann", "Ann이"},
+               {"'{0}'을(를)", "닻", "'닻'을"},
+               {"{0}이(가)", "<color=red>등불[L 1][Lv 2]</color>", "<color=red>등불[L 1][Lv 2]</color>이"},
+               {"{0}을(를)", "<b>「돛을 활짝」</b>", "<b>「돛을 활짝」</b>을"},
+               {"{0}이(가)", "배 (달)", "배 (달)가"},
+               {"{0}이(가)", "船長", "船長이(가)"},
+               {"{0}이(가)", "", "이(가)"},
+               {"{0}이(가)", "(달)", "(달)이(가)"},
+               {"{0}의 손이(가)", "배", "배의 손이(가)"},
+               {"이(가) {0}", "배", "이(가) 배"}};
+  for (const auto& [format, value, text] : cases) EXPECT_EQ(TryFormat(format, value), text);
+}
+
 TEST(Format, WritesNumbersByLetter) {
   const Case cases[] = {
       {5, "D2", "05"},
