@@ -51,18 +51,23 @@ TEST(BattleTexts, SayWhatHappensInBattles) {
   const GamePlayer player;
   MasterTable_Text table;
   table.doLoadTable({});
-  const WatchedTexts texts;
-  std::string log;
-  for (uint32_t number = 0; number < 200; ++number) {
-    const RandomDecks decks(number);
-    BattlePlay battle(Battle::eModeType::ARENA, decks.tables, decks.left, decks.right,
-                      {.seed = static_cast<int>(number)});
-    battle.MakeBattleRoundLogList(nullptr, texts, nullptr, "");
-    for (int round = 0; round < battle.roundCount(); ++round) {
-      std::string line;
-      for (int i = 0; battle.GetRound(round)->battleLogList()->GetBattleLogText(i, line); ++i) log += line + "\n";
+  for (const SystemLanguage language : {SystemLanguage::English, SystemLanguage::Japanese, SystemLanguage::Korean}) {
+    ASSERT_TRUE(MasterTable_Text::ReloadTable(language));
+    const WatchedTexts texts;
+    std::string log;
+    for (uint32_t number = 0; number < 200; ++number) {
+      const RandomDecks decks(number);
+      BattlePlay battle(Battle::eModeType::ARENA, decks.tables, decks.left, decks.right,
+                        {.seed = static_cast<int>(number)});
+      battle.MakeBattleRoundLogList(nullptr, texts, nullptr, "");
+      for (int round = 0; round < battle.roundCount(); ++round) {
+        std::string line;
+        for (int i = 0; battle.GetRound(round)->battleLogList()->GetBattleLogText(i, line); ++i) log += line + "\n";
+      }
     }
+    for (const std::string& fault : texts.faults) ADD_FAILURE() << EnumText(language) << ": " << fault;
+    for (const char* undecided : {"이(가)", "은(는)", "을(를)", "와(과)", "(으)로"})
+      EXPECT_EQ(log.find(undecided), log.npos) << log.substr(log.rfind('\n', log.find(undecided)) + 1, 200);
+    if (std::getenv("BATTLE_LOGS")) std::cout << log;
   }
-  for (const std::string& fault : texts.faults) ADD_FAILURE() << fault;
-  if (std::getenv("BATTLE_LOGS")) std::cout << log;
 }
