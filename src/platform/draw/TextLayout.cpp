@@ -14,10 +14,14 @@ constexpr bool IsBetween(char32_t c, char32_t first, char32_t last) {
   return c >= first && c <= last;
 }
 
-// Scripts that are written without blanks break anywhere.
+// Scripts that are written without blanks break anywhere, but for words in katakana.
 bool IsIdeographic(char32_t c) {
   return IsBetween(c, 0x2E80, 0x9FFF) || IsBetween(c, 0xF900, 0xFAFF) || IsBetween(c, 0xFF01, 0xFFEF) ||
          IsBetween(c, 0x20000, 0x3FFFF);
+}
+
+bool IsKatakana(char32_t c) {
+  return IsBetween(c, U'ァ', U'ヺ') || c == U'ー';
 }
 
 bool JoinsTheOneBefore(char32_t c) {
@@ -36,7 +40,7 @@ bool NeverEnds(char32_t c) {
 }
 
 bool MayBreak(char32_t before, char32_t after) {
-  if (NeverBegins(after) || NeverEnds(before)) return false;
+  if (NeverBegins(after) || NeverEnds(before) || (IsKatakana(before) && IsKatakana(after))) return false;
   return Text16::IsSpace(before) || before == '-' || IsIdeographic(before) || IsIdeographic(after);
 }
 

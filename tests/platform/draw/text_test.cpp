@@ -44,6 +44,7 @@ TEST_F(TextLayoutTest, LinesBreakWhereTheirScriptAllows) {
       {"Gigantomachy", "Gigantom", "Gigantom/achy"},
       {"炎の騎士が前列を攻撃。", "炎の騎士が", "炎の騎士が/前列を攻/撃。"},  // no line begins with a full stop
       {"炎「の騎士", "炎の", "炎/「の/騎士"},
+      {"次のダメージが増える", "次のダメ", "次の/ダメージ/が増える"},  // words in katakana stay whole where they fit
       {"불꽃 기사가 앞줄을 친다", "불꽃 기사가", "불꽃 기사가/앞줄을 친다"},
   };
   for (const auto& one : cases) {
