@@ -117,6 +117,7 @@ const WindowNeeds c_dailyNeeds{
     {"AttendanceSpecial", [] { ComeAboard(7, 23, true); }},
     {"AttendancePass", CreateSeasonedPlayer},
     {"FirstWeek", [] { ComeAboard(3, 0, false); }},
+    {"Lobby", [] { ComeAboard(3, 0, false); }},
     {"Gift",
      []() -> OpenArgs {
        CreateSeasonedPlayer();

@@ -12,6 +12,7 @@
 #include "framework/pages/PageBase.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/windows/WindowManager.h"
+#include "model/account/PlayerPrefManager.h"
 #include "platform/assets/Preferences.h"
 #include "support/TablesPlayer.h"
 #include "ui/common/UILinkerLobbyTop.h"
@@ -90,6 +91,8 @@ class EveryWindow : public testing::TestWithParam<Setting> {
   void Show(const Listed& listed, const WindowNeed& need) {
     SCOPED_TRACE(listed.name);
     const OpenArgs args = need.prepare();
+    PlayerPrefManager::SaveLanguageType(GetParam().language);  // somebody else may have signed in
+    EXPECT_TRUE(MasterTable_TextBase::ReloadTable(GetParam().language));
     const Ref<SceneObject> shown = Open(listed, args, need.seconds);
     if (shown && need.then) {
       need.then(*shown);
@@ -100,12 +103,15 @@ class EveryWindow : public testing::TestWithParam<Setting> {
       player.Wait(0.1);
     }
     if (shown && shown->IsActive()) {
+      EXPECT_EQ(MasterTable_TextBase::GetCurrLanguageType(), GetParam().language) << "speaks another language";
       CheckWindow(*shown);
-      // Pages have a bar above them, with whatever they ask for.
-      const auto* linker = shown->Get<WinPageBase>() ? shown->FindInChildren<UILinkerLobbyTop>() : nullptr;
-      if (linker && linker->openType() == UILinkerLobbyTop::eOpenType::Contents) {
-        CheckWindow(WinLobbyTop::instance()->Owner());
-        CheckOverlaps(WinLobbyTop::instance()->Owner());
+      // Pages have a bar above them, with whatever they ask for. In the lobby the chat waits beside the screen.
+      const bool isPage = shown->Get<WinPageBase>() || shown->Get<PageBase>();
+      const auto* linker = isPage ? shown->FindInChildren<UILinkerLobbyTop>() : nullptr;
+      if (linker) {
+        SceneObject& bar = WinLobbyTop::instance()->Owner();
+        linker->openType() == UILinkerLobbyTop::eOpenType::Contents ? CheckWindow(bar) : CheckTexts(bar);
+        CheckOverlaps(bar);
       }
       if (std::getenv("SHEET")) s_sheet.Add(player.TakePicture(), std::getenv("ONLY") ? 1280 : 640);
     } else {
