@@ -58,9 +58,9 @@ Rpy_AS_Login AccountDesk::LogIn(HostId from, const Req_AS_Login& question) {
   if (type != DEF_USER_TYPE_GUEST) return refuse(EAS_LOGIN_RESULT_AUTH_FAILED);
   if (question.strMemberID.Get().empty()) return refuse(EAS_LOGIN_RESULT_FAILED_INVALID_ID);
   const std::string serial = Accounts::SerialOf(type, question.strMemberID.Get());
-  const bool isAlone = m_server.KeyOf(from) == KeyPin();  // with his own servers, in one program
-  if (!isAlone) Accounts::ForgetUnfinished(m_db, m_game.Now() - c_day);
-  if (!Accounts::Find(m_db, serial)) {
+  if (!Accounts::Return(m_db, serial, m_game.Now())) {
+    const bool isAlone = m_server.KeyOf(from) == KeyPin();  // with his own servers, in one program
+    if (!isAlone) Accounts::ForgetUnfinished(m_db, m_game.Now() - c_day);
     if (!isAlone && !HasRoom()) return refuse(EAS_LOGIN_RESULT_FAILED);
     Accounts::Begin(m_db, serial, isAlone ? 0 : m_game.Now());
   }

@@ -167,6 +167,7 @@ void GameDesk::Settle(HostId link, int64_t no) {
   SendAway(no);
   Leave(link);
   m_visitors[link] = no;
+  m_db.Do("UPDATE player SET is_here = 1 WHERE no = ?", no);
   m_server.Trust(link);
 }
 

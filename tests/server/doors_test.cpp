@@ -91,9 +91,14 @@ TEST_F(DoorsTest, NewcomersFromOtherProgramsComeOneAfterTheOther) {
   db.Do("UPDATE player SET name = 'Ann', step = 1 WHERE no = 33");
   db.Do("UPDATE player SET name = 'Ben', step = ? WHERE no = 34", EMEMBER_CHECK_SUCCESS_COUNTRY_PICK);
   At(34).Report(eDeed::Learnt, 1);
-  time.WindOn(86400);
-  signIn("guest 0");
-  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM player"), 30 + 1 + 5);
+  time.WindOn(80'000);
+  signIn("guest 35");  // she goes on
+  Caller patient(transport, desk);
+  patient.Ask(Caller::HelloOf(Accounts::SerialOf(DEF_USER_TYPE_GUEST, "guest 36")));  // and he never stops
+  time.WindOn(80'000);
+  signIn("guest 35");
+  EXPECT_EQ(signIn("somebody new"), EAS_LOGIN_RESULT_SUCCESS);
+  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM player"), 30 + 1 + 2 + 1);
   EXPECT_EQ(Names::Check(db, "Ann"), Names::eFault::Taken);
   EXPECT_EQ(Names::Check(db, "Ben"), Names::eFault::None);
   EXPECT_EQ(db.Get<int>("SELECT count(*) FROM deed"), 0);

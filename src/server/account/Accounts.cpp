@@ -38,14 +38,18 @@ void Accounts::Begin(Database& database, const std::string& serial, int64_t now)
   database.Do("INSERT INTO player(key, code, begun) VALUES(?, ?, ?)", KeyOf(serial), MakeCode(), now);
 }
 void Accounts::ForgetUnfinished(Database& database, int64_t before) {
-  for (const auto& [no] :
-       database.All<int64_t>("SELECT no FROM player WHERE step <> 1 AND begun > 0 AND begun < ?", before))
+  for (const auto& [no] : database.All<int64_t>(
+           "SELECT no FROM player WHERE step <> 1 AND begun > 0 AND begun < ?1 AND last_login < ?1 AND NOT is_here",
+           before))
     Forget(database, no);
 }
 void Accounts::Forget(Database& database, int64_t unfinishedNo) {
   for (const char* forget :
        {"DELETE FROM player WHERE no = ?", "DELETE FROM deed WHERE player = ?", "DELETE FROM reply WHERE player = ?"})
     database.Do(forget, unfinishedNo);
+}
+bool Accounts::Return(Database& database, const std::string& serial, int64_t now) {
+  return database.Do("UPDATE player SET last_login = ? WHERE key = ?", now, KeyOf(serial));
 }
 int64_t Accounts::Find(Database& database, const std::string& serial) {
   return database.Get<int64_t>("SELECT no FROM player WHERE key = ?", KeyOf(serial));

@@ -20,9 +20,11 @@ class Accounts {
   // Makes an account, with nothing in it yet, for a serial that nobody has shown before. Those that are begun at a
   // known moment may be forgotten.
   static void Begin(Database& database, const std::string& serial, int64_t now = 0);
-  // Those that were begun before this moment and never finished, with their names.
+  // Those that were never finished and whose players were last here before this moment, with their names.
   static void ForgetUnfinished(Database& database, int64_t before);
   static void Forget(Database& database, int64_t unfinishedNo);
+  // Whether there is an account for this serial. Its player is here again.
+  static bool Return(Database& database, const std::string& serial, int64_t now);
   // The account's number; 0 when there is none.
   static int64_t Find(Database& database, const std::string& serial);
   // Whether its player has made it to the end, and may play.

@@ -62,7 +62,7 @@ void Answer(Member& member, const Req_Login& request, Rpy_Login& reply) {
   reply.iHostID = static_cast<int32_t>(member.link);
   reply.lUserNo = member.no;
   reply.lLastLoginTime = member.now;
-  member.db.Do("UPDATE player SET last_login = ?, is_here = 1 WHERE no = ?", member.now, member.no);
+  member.db.Do("UPDATE player SET last_login = ? WHERE no = ?", member.now, member.no);
   if (request.byLoginType == eLoginType_User) Friends::ComeIn(member);
   TellUnion(member, reply);
   if (const int64_t end = Transfers::EndOf(member.db, member.no))
