@@ -59,6 +59,7 @@ Rpy_AS_Login AccountDesk::LogIn(HostId from, const Req_AS_Login& question) {
   if (question.strMemberID.Get().empty()) return refuse(EAS_LOGIN_RESULT_FAILED_INVALID_ID);
   const std::string serial = Accounts::SerialOf(type, question.strMemberID.Get());
   if (!Accounts::Return(m_db, serial, m_game.Now())) {
+    if (Transfers::TellOfMove(m_db, serial)) return refuse(EAS_LOGIN_RESULT_ALREADY_ACCOUNT_USE);
     const bool isAlone = m_server.KeyOf(from) == KeyPin();  // with his own servers, in one program
     if (!isAlone) Accounts::ForgetUnfinished(m_db, m_game.Now() - c_day);
     if (!isAlone && !HasRoom()) return refuse(EAS_LOGIN_RESULT_FAILED);

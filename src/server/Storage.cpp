@@ -242,6 +242,10 @@ UPDATE war_deck SET union_no = coalesce((SELECT union_no FROM union_member WHERE
 -- Nobody waits for ever to be let into a union.
 ALTER TABLE union_request ADD COLUMN until INTEGER NOT NULL DEFAULT 0;
 UPDATE union_request SET until = unixepoch() + 7 * 86400;
+)",
+                                      R"(
+-- Sign-ins whose account has moved to another device. They go once their own device has heard of it.
+CREATE TABLE moved(key TEXT PRIMARY KEY) WITHOUT ROWID;
 )"};
 
 namespace fs = std::filesystem;

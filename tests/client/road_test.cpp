@@ -16,6 +16,9 @@
 #include "net/messages/NetManager_GS.h"
 #include "net/protocol/GameRecords.h"
 #include "platform/assets/Preferences.h"
+#include "server/ServerTime.h"
+#include "server/Storage.h"
+#include "server/account/Transfers.h"
 #include "support/GamePlayer.h"
 #include "util/Format.h"
 
@@ -80,6 +83,13 @@ class Road : public testing::Test {
     m_game.reset();
     std::filesystem::resize_file(m_servers.Memory(), 5000);
     if (isAll) std::filesystem::remove(m_servers.Memory() += ".whole");
+  }
+  // Between two days, to another device, which offers the account at once. The id for it.
+  std::string MoveAway(int64_t no) {
+    m_game.reset();
+    Database database = Storage::Open(m_servers.Memory());
+    EXPECT_TRUE(Transfers::Move(database, no, "somebody on another device"));
+    return Transfers::Offer(database, no, "kettle on", ServerTime().Now());
   }
   static void LoseLine() { NetGS::instance()->netbase->Disconnect(); }
   bool IsOn(std::string_view page) const { return PageBase::Current() && PageBase::Current()->Class().name == page; }
@@ -282,6 +292,30 @@ TEST_F(Road, BeginsAnewAtTheTitleAfterALogout) {
   MakeAccount("Bea");
   EXPECT_NE(UserData_Account::userNo(), no);
   EXPECT_EQ(UserData_Account::Nick(), "Bea");
+}
+
+// Nobody begins a new life unless he wants one.
+TEST_F(Road, LeadsAnAccountBackToItsOldDevice) {
+  Arrive();
+  const int64_t no = UserData_Account::userNo();
+  const std::string id = MoveAway(no);
+  Start();
+  Press("Title/TouchToStart");
+  WaitFor("Message/First");
+  EXPECT_TRUE(Game().Read("Message/Text").starts_with("Your account has moved to another device."));
+  Press("Message/First");
+  Press("TakeOver");
+  Press("Message/First");
+  WaitFor("Transfer/OK");
+  Game().Type("ID", id);
+  Game().Type("Password", "kettle on");
+  Press("Transfer/OK");
+  Press("TransferAccount/OK");
+  Press("Message/First");
+  Press("Title/TouchToStart");
+  Press("Login/TouchToStart");
+  WaitForPage("PageLobby");
+  EXPECT_EQ(UserData_Account::userNo(), no);
 }
 
 TEST_F(Road, GoesOnWhereANewPlayerLeft) {

@@ -155,6 +155,7 @@ TEST_F(Company, AnAccountMovesToANewDevice) {
   EXPECT_EQ(journey.No(), hers);
   EXPECT_EQ(UserData_Account::Nick(), "Ann");
   journey.ExpectToKnowAll("hers");
-  Play({.secret = ann.secret, .name = "Anna"});
-  EXPECT_NE(journey.No(), hers) << "on the old device somebody else begins";
+  journey.SignInAs({.secret = ann.secret, .name = "Anna"});
+  EXPECT_EQ(journey.Arrive(), "NETMSG_00296") << "on the old device";
+  EXPECT_NE(journey.No(), hers) << "where somebody else begins";
 }

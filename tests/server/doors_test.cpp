@@ -164,6 +164,16 @@ TEST_F(DoorsTest, AnAccountMovesToAnotherDeviceOnce) {
   EXPECT_EQ(old.heard.Find<Ntf_Notice>()->byNoticeType, ESERVER_NOTICE_DUPLAICATION_KICK);
   EXPECT_EQ(offer("kettle on").byRet, EACCOUNT_TURNOVER_RESULT_FAILED) << "nor can it take the account back";
   old.SignIn(moved.strUserID.Get());
+  EXPECT_EQ(move(offer("kettle on").strTurnoverID.Get(), "a third device").byRet, EAS_ACCOUNT_TURNOVER_RESULT_SUCCESS);
+  const auto signIn = [&] { return int{SignInWith({.strMemberID = eve, .byMemberType = DEF_USER_TYPE_GUEST}).byRet}; };
+  EXPECT_EQ(signIn(), EAS_LOGIN_RESULT_ALREADY_ACCOUNT_USE) << "nobody begins anew without knowing it";
+  EXPECT_EQ(signIn(), EAS_LOGIN_RESULT_SUCCESS) << "now he wants to";
+  old.SignIn(Accounts::SerialOf(DEF_USER_TYPE_GUEST, "a third device"));
+  EXPECT_EQ(move(offer("kettle on").strTurnoverID.Get(), eve).byRet, EAS_ACCOUNT_TURNOVER_RESULT_SUCCESS);
+  EXPECT_EQ(signIn(), EAS_LOGIN_RESULT_SUCCESS);
+  EXPECT_EQ(Accounts::Find(db, moved.strUserID.Get()), no) << "back again";
+
+  old.SignIn(moved.strUserID.Get());
   const std::string late = offer("kettle on").strTurnoverID.Get();
   time.WindOn(8 * 86400);
   EXPECT_EQ(find(late, "kettle on").byRet, EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA);
