@@ -232,7 +232,7 @@ TEST_F(DoorsTest, AnAccountIsMadeStepByStep) {
   EXPECT_EQ(name("ANN"), EUSER_CREATE_FAILED_INVALID_USERNICKNAME);
   EXPECT_EQ(name("Ben<b>"), EUSER_CREATE_FAILED_INVALID_USERNICKNAME);
   EXPECT_EQ(name("Ben"), EUSER_CREATE_SUCCESS);
-  EXPECT_EQ(caller.heard.Find<Rpy_UserCreate>()->byRecommend_Country, 2);  // Ann is in the first
+  EXPECT_EQ(caller.heard.Find<Rpy_UserCreate>()->byRecommend_Country, 1) << "Ann is there";
 
   EXPECT_EQ(step(), EMEMBER_CHECK_SUCCESS_COUNTRY_PICK);
   EXPECT_EQ(name("Benny"), EUSER_CREATE_FAILED);
@@ -262,6 +262,20 @@ TEST_F(DoorsTest, AnAccountIsMadeStepByStep) {
   EXPECT_GT(login.iNormalGP, 0);
   EXPECT_GT(login.iForce, 0);
   EXPECT_EQ(login.strUUID, db.Get<std::string>("SELECT code FROM player WHERE no = ?", no));
+}
+
+// A new union has room for ten.
+TEST_F(DoorsTest, FriendsFindEachOtherInOneNationWhileTheyFitIntoAUnion) {
+  MakeHalfAnAccount(EMEMBER_CHECK_FIRST_LOGIN, "Ben");
+  db.Do("UPDATE player SET country = 0");
+  Caller caller(transport, desk);
+  const auto offered = [&] { return int{caller.Ask(Caller::HelloOf("Ben")).byRecommendCountry}; };
+  EXPECT_EQ(offered(), 1) << "he is the first";
+  for (int others = 1; others <= 10; ++others) {
+    db.Do("UPDATE player SET country = ? WHERE no = ?", others == 3 ? 1 : 3,
+          MakePlayer("Ann " + std::to_string(others)));
+    EXPECT_EQ(offered(), others < 10 ? 3 : 2) << others;
+  }
 }
 
 TEST_F(DoorsTest, EveryFirstDeckMayFight) {

@@ -1,7 +1,11 @@
+#include <array>
+#include <numeric>
+
 #include "battle/engine/Battle.h"
 #include "data/CBDefine.h"
 #include "data/CardPackTables.h"
 #include "data/DeckSkillTables.h"
+#include "data/LevelTables.h"
 #include "data/NavigationTable.h"
 #include "data/StartTable.h"
 #include "net/records/Login.h"
@@ -25,16 +29,16 @@ EMEMBER_CHECK_RESULT StepOf(const Visitor& visitor) {
   return step == EMEMBER_CHECK_SUCCESS_DECK_SETTING && navigation >= c_battle ? EMEMBER_CHECK_SUCCESS_CARD_PICK : step;
 }
 
-// The one that has the fewest players.
+// Only players of one nation can share a union. As long as a new one has room for all of them, he is offered the nation
+// where most are, and then the one that has the fewest.
 uint8_t RecommendCountry(Database& database) {
-  int country = 1, fewest = std::numeric_limits<int>::max();
-  for (int i = 1; i <= c_nations; ++i) {
-    const int count = database.Get<int>("SELECT count(*) FROM player WHERE country = ?", i);
-    if (count >= fewest) continue;
-    fewest = count;
-    country = i;
-  }
-  return static_cast<uint8_t>(country);
+  std::array<int, c_nations> players;
+  int country = 0;
+  for (int& count : players) count = database.Get<int>("SELECT count(*) FROM player WHERE country = ?", ++country);
+  const auto* newUnion = MasterTable_UnionLevel::GetLevelData(0);
+  const bool fitIntoOne = newUnion && std::reduce(players.begin(), players.end()) < newUnion->memberCountMax;
+  const auto offered = fitIntoOne ? std::ranges::max_element(players) : std::ranges::min_element(players);
+  return static_cast<uint8_t>(offered - players.begin() + 1);
 }
 
 int RefusalOf(Names::eFault fault) {
