@@ -21,6 +21,7 @@ NetBase::NetBase(std::string strServerName, const Guid& version, Kind kindOf)
 
 void NetBase::OnEvent(std::string_view what, const NetError& error) {
   m_lastEvent = Time::RealNow();
+  m_lastError = error.type;
   std::string text = m_strServerName;
   text.append(": ").append(error ? error.detail : what);
   Log::Info(text);
@@ -28,6 +29,7 @@ void NetBase::OnEvent(std::string_view what, const NetError& error) {
 
 bool NetBase::Connect(const std::string& address, uint16_t port) {
   m_lastEvent = Time::RealNow();
+  m_lastError = eNetError::None;
   return m_client.Connect({address, port, m_version});
 }
 

@@ -37,7 +37,8 @@ class NetBase final : public RmiCore {
   void FrameMove() { m_client.Pump(); }
   bool IsConnecting() const { return m_client.State() == eConnectionState::Connecting; }
   bool IsConnected() const { return m_client.HasServerConnection(); }
-  double TimeSinceEvent() const;  // since a connection was begun, made or lost
+  double TimeSinceEvent() const;                       // since a connection was begun, made or lost
+  eNetError LastError() const { return m_lastError; }  // why the last connection wasn't made, or has ended
 
   void Attach(RmiProxy& proxy) { proxy.AttachTo(*this); }
   bool Attach(RmiStub& stub) { return m_client.Attach(stub); }
@@ -77,4 +78,5 @@ class NetBase final : public RmiCore {
   std::vector<Pending> m_NetMsgList;
   bool m_isHolding = false;
   double m_lastEvent;
+  eNetError m_lastError = eNetError::None;
 };

@@ -11,10 +11,11 @@ REGISTER_SCENE_CLASS(NetLink)
 
 namespace {
 constexpr double c_connectTime = 15;
-constexpr auto c_question = "NETMSG_00192";
 
-// Whoever has asked last whether to connect again. The question goes with its reason: the reply may come after all.
+// Whoever has asked last whether to connect again, and how. The question goes with its reason: the reply may come after
+// all.
 Ref<NetLink> s_asking;
+const char* s_question = "";
 bool s_hasReason = false;
 }  // namespace
 
@@ -73,14 +74,15 @@ void NetLink::Update() {
     isUp ? WhileConnected() : WhileDown();
   if (s_asking != this || s_hasReason) return;
   s_asking = nullptr;
-  WinMsgBox::Withdraw(c_question);
+  WinMsgBox::Withdraw(s_question);
 }
 
 void NetLink::AskWhetherToReconnect() {
   s_hasReason = true;
   if (IsMessageOpen()) return;
   s_asking = this;
-  AppMain::OpenNetDisconnectedMsgBox(c_question, {this, &NetLink::Reconnect});
+  s_question = netbase->LastError() == eNetError::NotSecured ? "WRONG_KEY" : "NETMSG_00192";
+  AppMain::OpenNetDisconnectedMsgBox(s_question, {this, &NetLink::Reconnect});
 }
 
 bool NetLink::IsMessageOpen() {

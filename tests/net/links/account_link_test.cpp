@@ -279,6 +279,7 @@ TEST(ServerAccessTest, OnlyAServerWhoseKeyIsKnownIsHeard) {
     }
     EXPECT_EQ(Net_Address::instance().NET_ACCOUNT_SERVER_ADDR, isKnown ? "there" : "localhost");
     EXPECT_EQ(player.Sees("Message"), !isKnown);
+    if (!isKnown) EXPECT_EQ(player.Read("Message/Text"), "WRONG_KEY");
   }
   ServerAccess::Use({});
 }
