@@ -4,8 +4,15 @@
 #include "data/SoundTables.h"
 #include "framework/sound/SoundManager.h"
 #include "model/account/PlayerPrefManager.h"
+#include "platform/device/Device.h"
 
 REGISTER_SCENE_CLASS(CloudbarqueData)
+
+// The one that the player's computer speaks, if the game does.
+SystemLanguage CloudbarqueData::getDefaultLanguageType() const {
+  const SystemLanguage spoken = SystemLanguageOf(Device::Current().Language());
+  return GetLanguageIndex(spoken) < 0 ? AppData::getDefaultLanguageType() : spoken;
+}
 
 std::string CloudbarqueData::getLanguageText(const std::string& idName, const TextArgs& args) const {
   return MasterTable_Text::GetText(idName, args);

@@ -10,6 +10,7 @@ class CloudbarqueData : public AppData {
 
  protected:
   SystemLanguage appDefLangType() const override { return SystemLanguage::Japanese; }
+  SystemLanguage getDefaultLanguageType() const override;
   std::string getLanguageText(const std::string& idName, const TextArgs& args) const override;
   void initSoundVolumeByLastSaved(const SoundVolumes& defVolumes) override;
   void initSoundVolumeAfterLogin(const SoundVolumes& defVolumes) override;

@@ -66,6 +66,20 @@ TEST(MainController, KeepsTheDeviceAsThePlayerWantsIt) {
   EXPECT_FALSE(CloudbarqueMain::GetVibrationModeSettings());
 }
 
+TEST(MainController, SpeaksLikeTheComputerUntilALanguageIsSaved) {
+  MainPlayer player;
+  const Preferences fresh;
+  for (const auto& [spoken, language] : {std::pair("ja_JP", SystemLanguage::Japanese),
+                                         {"ko", SystemLanguage::Korean},
+                                         {"de_CH", SystemLanguage::English}}) {
+    player.device.language = spoken;
+    EXPECT_EQ(UserData_Account::GetLanguageType(), language) << spoken;
+  }
+  PlayerPrefManager::SaveLanguageType(SystemLanguage::Korean);
+  UserData_Account::Create("another");
+  EXPECT_EQ(UserData_Account::GetLanguageType(), SystemLanguage::Korean) << "he has read the title in it";
+}
+
 TEST(MainController, LeadsToTheWarOnlyWhoIsReadyForIt) {
   MainPlayer player({"WinMenuWar"});
   SetShipLevel(9);

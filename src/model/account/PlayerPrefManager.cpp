@@ -31,8 +31,8 @@ float Load(const std::string& key, float missing) {
   return Preferences::Current().GetFloat(key, missing);
 }
 
-SystemLanguage LoadLanguage(const std::string& key) {
-  return static_cast<SystemLanguage>(Load(key, static_cast<int>(AppData::GetDefaultLanguageType())));
+SystemLanguage LoadLanguage(const std::string& key, SystemLanguage missing) {
+  return static_cast<SystemLanguage>(Load(key, static_cast<int>(missing)));
 }
 
 void SaveLastVolume(const std::string& name, bool isOn, float volume) {
@@ -121,11 +121,11 @@ void PlayerPrefManager::SaveLanguageType(SystemLanguage language) {
 }
 
 SystemLanguage PlayerPrefManager::LoadLanguageType() {
-  return LoadLanguage(makeKey("LanguageType"));
+  return LoadLanguage(makeKey("LanguageType"), LoadLastSavedLanguageType());
 }
 
 SystemLanguage PlayerPrefManager::LoadLastSavedLanguageType() {
-  return LoadLanguage("LastSaved_LanguageType");
+  return LoadLanguage("LastSaved_LanguageType", AppData::GetDefaultLanguageType());
 }
 
 #define SETTING(Type, Name, key, missing)          \

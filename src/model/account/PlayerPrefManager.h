@@ -65,7 +65,7 @@ class PlayerPrefManager {
   static void ClearLastLoginData();
 
   static void SaveLanguageType(SystemLanguage language);
-  static SystemLanguage LoadLanguageType();
+  static SystemLanguage LoadLanguageType();           // whoever is new keeps the one below
   static SystemLanguage LoadLastSavedLanguageType();  // of whoever played last
 
 #define SETTING(Type, Name, key, missing) \

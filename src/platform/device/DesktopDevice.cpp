@@ -36,10 +36,14 @@ void DesktopDevice::SetScreenSleep(eScreenSleep sleep) {
   sleep == eScreenSleep::Never ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
+// As other programs find it. SDL asks only for LANG and LANGUAGE, and believes the wrong one.
 std::string DesktopDevice::Language() const {
-  const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> locales(SDL_GetPreferredLocales(), SDL_free);
-  if (!locales || !locales->language) return {};
-  return locales->country ? Format("{0}_{1}", locales->language, locales->country) : locales->language;
+  for (const char* variable : {"LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"}) {
+    const char* value = std::getenv(variable);
+    const std::string_view said = value ? value : "";
+    if (!said.empty()) return std::string(said.substr(0, said.find_first_of(":.@")));
+  }
+  return {};
 }
 
 namespace {

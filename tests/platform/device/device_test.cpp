@@ -3,6 +3,7 @@
 #include <sys/stat.h>
 
 #include <chrono>
+#include <map>
 #include <thread>
 
 #include "platform/device/DesktopDevice.h"
@@ -117,11 +118,21 @@ TEST(DesktopDevice, NamesTheFolderThatCantBeMade) {
 }
 
 TEST(DesktopDevice, SpeaksTheLanguageOfItsDesktop) {
-  const std::string before = getenv("LANG") ? getenv("LANG") : "";
-  setenv("LANG", "zh_TW.UTF-8", 1);
-  unsetenv("LANGUAGE");
-  EXPECT_EQ(DesktopDevice({}).Language(), "zh_TW");
-  setenv("LANG", "ja", 1);
-  EXPECT_EQ(DesktopDevice({}).Language(), "ja");
-  setenv("LANG", before.c_str(), 1);
+  // The strongest comes last.
+  constexpr std::tuple<const char*, const char*, const char*> c_cases[] = {{"LANG", "zh_TW.UTF-8", "zh_TW"},
+                                                                           {"LC_MESSAGES", "ja", "ja"},
+                                                                           {"LC_ALL", "de_DE@euro", "de_DE"},
+                                                                           {"LANGUAGE", "ko:en", "ko"}};
+  std::map<std::string, std::string> before;
+  for (const auto& [variable, value, language] : c_cases) {
+    before[variable] = getenv(variable) ? getenv(variable) : "";
+    unsetenv(variable);
+  }
+  EXPECT_EQ(DesktopDevice({}).Language(), "");
+  for (const auto& [variable, value, language] : c_cases) {
+    setenv(variable, value, 1);
+    EXPECT_EQ(DesktopDevice({}).Language(), language);
+  }
+  for (const auto& [variable, value] : before)
+    value.empty() ? unsetenv(variable.c_str()) : setenv(variable.c_str(), value.c_str(), 1);
 }
