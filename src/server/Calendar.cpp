@@ -10,6 +10,28 @@ constexpr int c_daysKept = 60;                  // what players have done on eac
 constexpr int64_t c_longestPause = 7 * 86400;   // in which a lost reply may still be wanted
 constexpr int64_t c_longestCycle = 32 * 86400;  // a month, and an hour when the clocks change
 
+// The machine's clock may have been wrong when the servers last ran. Nobody waits for a time that only it has shown.
+void ForgetWrongTimes(Database& database, int64_t now) {
+  for (const char* correct :
+       {// Strength, and offers: also those of today, for whoever was here in the future.
+        "UPDATE item SET moment = ?1 WHERE moment > ?1",
+        "DELETE FROM purchase WHERE until > ?1 AND player IN (SELECT no FROM player WHERE last_login > ?1)",
+        "UPDATE player SET begun = min(begun, ?1), last_login = min(last_login, ?1) "
+        "WHERE begun > ?1 OR last_login > ?1"})
+    database.Do(correct, now);
+  database.Do("DELETE FROM purchase WHERE until > ?", now + c_longestCycle);
+  // What was done on days that are still to come counts for yesterday, so that those days bring what they should.
+  const int today = Days::Of(now);
+  database.Do(
+      "INSERT INTO deed(player, deed, day, subject, count) SELECT player, deed, ?1 - 1, subject, sum(count) FROM deed "
+      "WHERE day > ?1 GROUP BY player, deed, subject ON CONFLICT DO UPDATE SET count = count + excluded.count",
+      today);
+  database.Do("DELETE FROM deed WHERE day > ?", today);
+  // Neighbours answer and talk within the hour. Wars look after their own end.
+  database.Do("UPDATE due SET moment = ?1 WHERE moment > ?1 + 3600 AND what NOT IN (?2, ?3)", now, eDue::NewDay,
+              eDue::WarCloses);
+}
+
 void BeginDay(Database& database, int64_t moment) {
   database.Do("DELETE FROM purchase WHERE until BETWEEN 1 AND ?", moment);
   database.Do("DELETE FROM deed WHERE day BETWEEN 1 AND ?", Days::Of(moment) - c_daysKept);
@@ -26,13 +48,10 @@ Calendar::Calendar(Database& database, ServerTime& time) : m_db(database), m_tim
   On(eDue::NewDay, [&database](int64_t moment, int64_t) { BeginDay(database, moment); });
   On(eDue::NeighboursAnswer, [&database](int64_t moment, int64_t whom) { Calls::Answer(database, whom, moment); });
   On(eDue::NeighbourVisits, [&database](int64_t moment, int64_t whom) { Calls::Visit(database, whom, moment); });
-  // The machine's clock may have been wrong, and the next day far away.
+  ForgetWrongTimes(database, time.Now());
   const int64_t nextDay = NextDay(time.Now());
   if (!database.Do("UPDATE due SET moment = min(moment, ?) WHERE what = ?", nextDay, eDue::NewDay))
     Plan(database, nextDay, eDue::NewDay);
-  // Strength and offers don't wait for a time that only a wrong clock has shown.
-  database.Do("UPDATE item SET moment = ?1 WHERE moment > ?1", time.Now());
-  database.Do("DELETE FROM purchase WHERE until > ?", time.Now() + c_longestCycle);
 }
 
 void Calendar::Plan(Database& database, int64_t moment, eDue what, int64_t subject) {

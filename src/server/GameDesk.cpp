@@ -32,7 +32,7 @@ GameDesk::GameDesk(Transport& transport, Database& database, ServerTime& time, C
     m_visitors.erase(link);
   };
   // Whoever was here when the last server ended could be here no longer.
-  m_db.Do("UPDATE player SET is_here = 0, last_login = ? WHERE is_here", m_time.Now());
+  m_db.Do("UPDATE player SET is_here = 0, last_login = max(last_login, ?) WHERE is_here", m_time.Now());
 #define SERVE(name, request, before, errors, reply)                                                                  \
   m_stub.P_Req_##name = [this](HostId from, const ReceiveContext&, const _CommonHeader& Hd, const Req_##name& req) { \
     Serve<Req_##name, Rpy_##name>(from, Hd, req);                                                                    \

@@ -4,7 +4,7 @@
 #include <ctime>
 
 namespace {
-std::function<int64_t()> s_utcNow;
+std::function<int64_t()> s_utcNow, s_uptime;
 std::function<int64_t(int64_t)> s_localOffset;
 
 int64_t LocalOffset(int64_t utc) {
@@ -38,7 +38,16 @@ int32_t Clock::TickCount() {
   return static_cast<int32_t>(now);
 }
 
-void Clock::Replace(std::function<int64_t()> utcNow, std::function<int64_t(int64_t)> localOffset) {
+int64_t Clock::Uptime() {
+  if (s_uptime || s_utcNow) return s_uptime ? s_uptime() : s_utcNow();
+  std::timespec time{};
+  clock_gettime(CLOCK_BOOTTIME, &time);
+  return time.tv_sec * c_ticksPerSecond + time.tv_nsec * c_ticksPerSecond / 1'000'000'000;
+}
+
+void Clock::Replace(std::function<int64_t()> utcNow, std::function<int64_t(int64_t)> localOffset,
+                    std::function<int64_t()> uptime) {
   s_utcNow = std::move(utcNow);
   s_localOffset = std::move(localOffset);
+  s_uptime = std::move(uptime);
 }

@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "server/Calendar.h"
+#include "server/Days.h"
 #include "support/DyingProcess.h"
 #include "support/FullDisk.h"
 #include "support/TempFolder.h"
@@ -211,10 +212,37 @@ TEST_F(StorageTest, NobodyWaitsForATimeThatWasOnlyOnAWrongClock) {
   database.Do("INSERT INTO item(player, pid, count, moment) VALUES(1, 1, 5, ?), (1, 2, 5, ?)", now + year, now - 60);
   database.Do("INSERT INTO purchase(player, what, subject, count, until) VALUES(1, 1, 1, 1, ?), (1, 1, 2, 1, ?)",
               now + year, now + 30 * 86400);
+  // Ann was here in three days, bought what there is once a day, and asked a neighbour who was about to answer.
+  const int64_t later = now + 3 * 86400;
+  database.Do("INSERT INTO player(no, key, code, last_login) VALUES(2, 'Ann', 'Ann', ?)", later);
+  database.Do("INSERT INTO purchase(player, what, subject, count, until) VALUES(2, 1, 3, 1, ?)", later);
+  const int today = Days::Of(now);
+  for (const int day : {0, today - 1, today + 3, today + 4})
+    database.Do("INSERT INTO deed(player, deed, day, subject, count) VALUES(2, 1, ?, 0, 1)", day);
+  Calendar::Plan(database, later, eDue::NeighboursAnswer, 2);
   const Calendar calendar(database, time);
   EXPECT_LE(database.Get<int64_t>("SELECT moment FROM item WHERE pid = 1"), time.Now());
   EXPECT_EQ(database.Get<int64_t>("SELECT moment FROM item WHERE pid = 2"), now - 60);
   EXPECT_EQ(database.All<int>("SELECT subject FROM purchase"), std::vector{std::tuple(2)});
+  EXPECT_LE(database.Get<int64_t>("SELECT last_login FROM player"), time.Now());
+  EXPECT_EQ((database.All<int, int>("SELECT day, count FROM deed ORDER BY day")),
+            (std::vector{std::tuple(0, 1), std::tuple(today - 1, 3)}));
+  EXPECT_LE(database.Get<int64_t>("SELECT moment FROM due WHERE what = ?", eDue::NeighboursAnswer), time.Now());
+}
+
+TEST(ServerTime, GoesOnWhateverTheClockOnTheWallShows) {
+  constexpr int64_t c_second = Clock::c_ticksPerSecond, c_hour = 3600 * c_second;
+  int64_t wall = Clock::c_unixEpoch + 1'000'000 * c_second, uptime = 5 * c_second;
+  Clock::Replace([&] { return wall; }, {}, [&] { return uptime; });
+  const ServerTime time;
+  EXPECT_EQ(time.Now(), 1'000'000);
+  for (const int64_t set : {-c_hour, 24 * c_hour, int64_t{0}}) {
+    wall += set;
+    wall += 60 * c_second;
+    uptime += 60 * c_second;
+  }
+  EXPECT_EQ(time.Now(), 1'000'180);
+  Clock::Replace({});
 }
 
 TEST_F(StorageTest, WhatFellDueHappensAtTheNextStart) {
