@@ -8,6 +8,7 @@
 #include "platform/assets/Preferences.h"
 #include "support/AccountPlayer.h"
 #include "support/ExpectedExceptions.h"
+#include "support/TimeZone.h"
 #include "util/Files.h"
 
 using testing::ElementsAre;
@@ -96,6 +97,19 @@ TEST_F(Notifications, TellWhenStrengthIsBackWhileThePlayerIsAway) {
 
   Start();  // the game runs again
   EXPECT_THAT(Planned(), IsEmpty());
+}
+
+// Two hours after half past one it is half past four.
+TEST_F(Notifications, KeepTheirTimeWhenClocksArePutForward) {
+  const TimeZone zone;
+  Clock::Replace([this] { return Clock::c_unixEpoch + now * Clock::c_ticksPerSecond; });
+  SetTime(1'806'193'800);
+  UserData_Account::Recv_Rpy_GS_Login(
+      {.lUserNo = 12, .iForce = 19, .lForceRemainTime = 2 * c_hour, .iBattlePower = 5, .iWarPower = 5});
+  BarqueNotification::SendContentsStaminaMaxNotification();
+  NotificationContext::Current().SendWarNotification(
+      {.state = 2, .remainTime = 2 * c_hour, .endTime = "2027-03-28 01:55:00"});
+  EXPECT_THAT(Planned(), ElementsAre("0: 28 04:30:00 force", "3000: 28 04:30:00 start", "4000: 28 03:05:00 end"));
 }
 
 TEST_F(Notifications, ComeOnlyWhenThePlayerWantsThem) {

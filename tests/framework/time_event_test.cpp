@@ -2,6 +2,8 @@
 
 #include "framework/base/TimeEventManager.h"
 #include "platform/core/Application.h"
+#include "support/TimeZone.h"
+#include "util/Format.h"
 
 namespace {
 constexpr int64_t c_noon = 1'514'808'000;  // 2018-01-01 12:00:00 universal time
@@ -119,4 +121,26 @@ TEST_F(TimeEventTest, SecondsAndDates) {
   EXPECT_EQ(TimeUtil::DateTimetoUNIX(half), 2);
   EXPECT_EQ(TimeUtil::GetDiffHours(7199, 0), 1);
   EXPECT_EQ(TimeUtil::GetDiffHours(-7199, 0), -1);
+}
+
+// An hour that the clocks leave out, or show twice, is no longer or shorter for it.
+TEST_F(TimeEventTest, NothingWaitsForClocksThatArePutForwardOrBack) {
+  const TimeZone zone;
+  const struct {
+    const char *universal, *inTwoHours;
+  } cases[] = {{"2027-03-28T00:30:00", "04:30"}, {"2027-10-31T00:30:00", "03:30"}};
+  for (const auto& [universal, inTwoHours] : cases) {
+    const DateTime before = *DateTime::Parse(universal);
+    Clock::Replace([before] { return before.ticks; });
+    const int64_t now = TimeUtil::DateTimetoUNIX(before);
+    TimeEventManager::SetServerTime(now, false);
+    const TimeSpan twoHours = TimeSpan::FromSeconds(7200);
+    EXPECT_EQ(TimeEventManager::ConvTargetTimeToTimeSpan(now + 7200), twoHours) << universal;
+    EXPECT_EQ(TimeUtil::DataTimeToUnitTimeStamp(0, 2, 0, 0), now + 7200) << universal;
+    EXPECT_EQ(Format("{0:HH:mm}", TimeUtil::OnDeviceIn(twoHours)), inTwoHours);
+    for (int minutes = 0; minutes < 180; minutes += 30) {
+      TimeEventManager::SetServerTime(now + minutes * 60, false);
+      EXPECT_EQ(TimeUtil::DateTimeToUnixTimestamp(), now + minutes * 60) << universal << " and " << minutes;
+    }
+  }
 }

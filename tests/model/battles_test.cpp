@@ -5,6 +5,7 @@
 #include "model/BattlePlayer.h"
 #include "model/account/AccountContext.h"
 #include "net/records/Battle.h"
+#include "support/TimeZone.h"
 
 using testing::ElementsAre;
 
@@ -119,6 +120,12 @@ TEST_F(Stages, OfDungeonsAreThereAsLongAsTheServerSays) {
   EXPECT_EQ(event->GetRemainClearCountText(), "Always");
   EXPECT_TRUE(UserData_Account::IsOpenEventDungeon());
   EXPECT_EQ(event->RemainOpenTime(), -1) << "nobody has said when it closes";
+
+  {
+    const TimeZone zone;
+    TimeEventManager::SetServerTime(1'806'188'400, false);  // midnight, and clocks are put forward in two hours
+    EXPECT_EQ(day->RemainOpenTime(), 21 * 3600);
+  }
 
   UserData_Account::Recv_Rpy_LimitDungeon_Info(
       {.lst_LimitDungeonInfo = {{.iDungeonType = 301, .byTrycnt = 2, .lDungeonEndRemainTime = 60}}});

@@ -28,7 +28,7 @@ int IDOf(eContent content, int subID) {
 }
 
 DateTime In(int64_t seconds) {
-  return DateTime(Clock::LocalNow()) + TimeSpan::FromSeconds(seconds);
+  return TimeUtil::OnDeviceIn(TimeSpan::FromSeconds(seconds));
 }
 
 eTime TimeTypeOf(DateTime time) {
@@ -133,7 +133,7 @@ void BarqueNotification::SendWarNotification(const WarSchedule& war) {
   const auto endTime = DateTime::Parse(war.endTime);
   if (war.state <= c_warResultsStand && endTime)
     Send(IDOf(eContent::JOINED_WAR_END, war.type), eContent::JOINED_WAR_END,
-         *endTime + TimeSpan::FromSeconds(c_warResults));
+         TimeUtil::UNIXtoDateTime(TimeUtil::DateTimeToUnixTimestamp(*endTime) + c_warResults));
 }
 
 void BarqueNotification::SendWarBaseBattleNotification(int seconds) {

@@ -15,25 +15,26 @@ TimeEventObject& TimeEventObject::Create(SceneObject& parent, eTimeEventType typ
 }
 
 DateTime TimeEventManager::serverTime() {
-  return instance() ? instance()->m_serverTime : DateTime(Clock::LocalNow());
+  const DateTime time = universalTime();
+  return time == DateTime() ? time : DateTime(Clock::ToLocal(time.ticks));
 }
 
-DateTime TimeEventManager::koreanServerTime() {
-  return DateTime(Clock::ToUtc(serverTime().ticks)) + TimeSpan::FromSeconds(9 * 3600);
+DateTime TimeEventManager::universalTime() {
+  return instance() ? instance()->m_universalTime : DateTime(Clock::UtcNow());
 }
 
 void TimeEventManager::SetServerTime(int64_t lServerTime, bool bRefreshAllTimeEventData) {
   TimeEventManager* clock = instance();
   if (!clock) return;
-  const DateTime before = clock->m_serverTime;
-  clock->m_serverTime = TimeUtil::UNIXtoDateTime(lServerTime);
+  const DateTime before = clock->m_universalTime;
+  clock->m_universalTime = TimeUtil::UNIXtoDateTimeNotLocal(lServerTime);
   clock->m_isSet = true;
   clock->StartTicking();
-  if (bRefreshAllTimeEventData) clock->AddToAll(clock->m_serverTime - before);
+  if (bRefreshAllTimeEventData) clock->AddToAll(clock->m_universalTime - before);
 }
 
 TimeSpan TimeEventManager::ConvTargetTimeToTimeSpan(int64_t lTargetTime) {
-  return instance() ? TimeUtil::UNIXtoDateTime(lTargetTime) - serverTime() : TimeSpan();
+  return instance() ? TimeUtil::UNIXtoDateTimeNotLocal(lTargetTime) - universalTime() : TimeSpan();
 }
 
 TimeEventObject* TimeEventManager::CreateTimeEventObject(eTimeEventType type,
@@ -62,7 +63,7 @@ Routine TimeEventManager::Tick() {
   for (double second = Time::RealNow() + 1; m_isSet || !m_activeTimeEventData.empty(); ++second) {
     co_await RealSeconds(second - Time::RealNow());
     if (Time::RealNow() - second >= 1) second = Time::RealNow();
-    if (m_isSet) m_serverTime = m_serverTime + TimeSpan::FromSeconds(1);
+    if (m_isSet) m_universalTime = m_universalTime + TimeSpan::FromSeconds(1);
     AddToAll(TimeSpan::FromSeconds(1));
   }
 }

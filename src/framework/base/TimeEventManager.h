@@ -24,9 +24,11 @@ class TimeEventObject : public BehaviourEx {
 // time, and with it every countdown.
 class TimeEventManager : public BehaviourExSingleton<TimeEventManager> {
  public:
-  // Local time. Without a manager the device's own clock.
+  // Local time, to be read. Whoever reckons takes the other one: clocks are put forward and back. Without a manager the
+  // device's own clock; the start of year 1 until the server has told the time.
   static DateTime serverTime();
-  static DateTime koreanServerTime();
+  static DateTime universalTime();
+  static DateTime koreanServerTime() { return universalTime() + TimeSpan::FromSeconds(9 * 3600); }
   // Countdowns that run follow only when it is asked for; those to a moment follow in any case, a second later.
   static void SetServerTime(int64_t lServerTime, bool bRefreshAllTimeEventData);
   static TimeSpan ConvTargetTimeToTimeSpan(int64_t lTargetTime);
@@ -44,7 +46,7 @@ class TimeEventManager : public BehaviourExSingleton<TimeEventManager> {
   Routine Tick();
   void AddToAll(TimeSpan span);
 
-  DateTime m_serverTime;
+  DateTime m_universalTime;
   bool m_isSet = false;
   std::vector<Ref<TimeEventData>> m_activeTimeEventData;
   RoutineHandle m_coUpdateTimeEvent;

@@ -18,12 +18,15 @@ int64_t TimeUtil::DateTimeToUnixTimestamp(DateTime date) {
 }
 
 int64_t TimeUtil::DateTimeToUnixTimestamp() {
-  return DateTimeToUnixTimestamp(TimeEventManager::serverTime());
+  return (TimeEventManager::universalTime() - s_baseDateTime).ticks / TimeSpan::c_second;
 }
 
 int64_t TimeUtil::DataTimeToUnitTimeStamp(int AddDay, int AddHour, int AddMin, int AddSeconds) {
-  const int64_t seconds = ((AddDay * int64_t{24} + AddHour) * 60 + AddMin) * 60 + AddSeconds;
-  return DateTimeToUnixTimestamp(TimeEventManager::serverTime() + TimeSpan::FromSeconds(seconds));
+  return DateTimeToUnixTimestamp() + ((AddDay * int64_t{24} + AddHour) * 60 + AddMin) * 60 + AddSeconds;
+}
+
+DateTime TimeUtil::OnDeviceIn(TimeSpan span) {
+  return DateTime(Clock::ToLocal(Clock::UtcNow() + span.ticks));
 }
 
 std::string TimeUtil::MakeTimeSpanString_HHMMSS(int h, int m, int s) {

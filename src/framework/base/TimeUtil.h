@@ -20,6 +20,9 @@ class TimeUtil {
   static int64_t DateTimeToUnixTimestamp();
   static int64_t DataTimeToUnitTimeStamp(int AddDay, int AddHour, int AddMin, int AddSeconds);  // from now
 
+  // What the device's clock will show then.
+  static DateTime OnDeviceIn(TimeSpan span);
+
   static int64_t GetDiffSeconds(int64_t sec1, int64_t sec2) { return sec1 - sec2; }
   static int64_t GetDiffHours(int64_t sec1, int64_t sec2) { return (sec1 - sec2) / 3600; }
   static int64_t GetDiffSecondsFromCurrTime(int64_t sec) { return DateTimeToUnixTimestamp() - sec; }

@@ -1,7 +1,6 @@
 #include "model/account/UserData_AutoRefill.h"
 
 #include "framework/base/TimeUtil.h"
-#include "util/Clock.h"
 
 void UserData_AutoRefillBase::setCount(int count) {
   m_currCount = count;
@@ -62,7 +61,7 @@ void UserData_AutoRefillBase::refreshRefillTime(TimeEventData& data) {
 DateTime UserData_AutoRefillBase::GetRefillMaxDateTime() const {
   if (m_currCount >= m_maxCount) return {};
   const TimeSpan next = m_refillTime > 0 ? timeEventData()->timeSpan() : TimeSpan();
-  return DateTime(Clock::LocalNow()) + next + TimeSpan::FromSeconds((m_maxCount - m_currCount - 1) * m_maxRefillTime);
+  return TimeUtil::OnDeviceIn(next + TimeSpan::FromSeconds((m_maxCount - m_currCount - 1) * m_maxRefillTime));
 }
 
 void UserData_AutoRefillBase::AddEventListener(CountChangeNotifyEvent::Listener fnCount,

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/base/TimeEventManager.h"
+#include "framework/base/TimeUtil.h"
 #include "framework/pages/PageBase.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "model/account/UserData_Account.h"
@@ -44,9 +44,8 @@ std::string UserData_LimitDungeon::GetRemainClearCountText() const {
 
 int64_t UserData_LimitDungeon::RemainOpenTime() const {
   if (!IsOpen() || (IsEventDungeon() && !m_timeObj)) return -1;
-  const TimeSpan left =
-      m_timeObj ? m_timeObj->timeSpan() : m_masterLimitDungeon.CloseDateTime() - TimeEventManager::serverTime();
-  return left.ticks / TimeSpan::c_second;
+  if (m_timeObj) return m_timeObj->timeSpan().ticks / TimeSpan::c_second;
+  return TimeUtil::DateTimeToUnixTimestamp(m_masterLimitDungeon.CloseDateTime()) - TimeUtil::DateTimeToUnixTimestamp();
 }
 
 void UserData_LimitDungeon::Recv_Rpy_LimitDungeon_Info(const TLimitDungeon_Info& dungeonInfo) {

@@ -39,8 +39,8 @@ bool IsOpen(const Member& member, const MasterData_MapLimit& dungeon) {
 int64_t OpenFor(const Member& member, const MasterData_MapLimit& dungeon) {
   if (MapTypeOf(&dungeon) == EGAME_MAP_EVENT_DUNGEON)
     return std::max<int64_t>(0, LiveEvent::OpenUntil(member.now, EGAME_MAP_EVENT_DUNGEON) - member.now);
-  const DateTime now = TimeUtil::UNIXtoDateTime(member.now), close = dungeon.CloseDateTime(now);
-  return close == DateTime() ? 0 : (close - now).ticks / TimeSpan::c_second;
+  const DateTime close = dungeon.CloseDateTime(TimeUtil::UNIXtoDateTime(member.now));
+  return close == DateTime() ? 0 : TimeUtil::DateTimeToUnixTimestamp(close) - member.now;
 }
 
 TLimitDungeon_Info Describe(const Member& member, const MasterData_MapLimit& dungeon) {

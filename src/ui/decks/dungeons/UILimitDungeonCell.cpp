@@ -60,7 +60,7 @@ void UILimitDungeonCell::ShowTime() {
 }
 int64_t UILimitDungeonCell::SecondsToOpening() const {
   const DateTime opening = m_dungeonData->masterLimitDungeon().NextOpening();
-  return opening == DateTime() ? 0 : (opening - TimeEventManager::serverTime()).ticks / TimeSpan::c_second;
+  return opening == DateTime() ? 0 : TimeUtil::DateTimeToUnixTimestamp(opening) - TimeUtil::DateTimeToUnixTimestamp();
 }
 void UILimitDungeonCell::UpdateTime(TimeEventData& timeData) {
   if (timeData.isPlaying())
