@@ -237,6 +237,18 @@ TEST_F(Decks, AreTakenApartButForTheLast) {
 }
 
 TEST_F(Decks, FallApartWithTheirCards) {
+  const auto defend = [](const std::vector<int>& pids) {
+    Rpy_Arena_Info reply;
+    for (const TDeckSlot& slot : Slots(pids)) reply.tMyArenaInfo.lst_def_deck.push_back({slot.lUID, slot.iPID});
+    UserData_Account::Recv_Rpy_Arena_Info(reply);
+  };
+  EXPECT_EQ(UserData_Account::CountDecksWith(*Card(1)), 2);
+  EXPECT_EQ(UserData_Account::CountDecksWith(*Card(6)), 0);
+  defend({1, 2, 3});
+  EXPECT_EQ(UserData_Account::CountDecksWith(*Card(1)), 2) << "no deck of its own defends him";
+  defend({1, 6});
+  EXPECT_EQ(UserData_Account::CountDecksWith(*Card(1)), 3);
+  EXPECT_EQ(UserData_Account::CountDecksWith(*Card(6)), 1);
   UserData_Account::Recv_Rpy_Card_Enhance({.byLastUseDeckIdx = 3,
                                            .tTargetCard = {.lReward_UID = 60, .iReward_PID = 6, .iExp = 500},
                                            .lst_delete_deck_idx = {2},

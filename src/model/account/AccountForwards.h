@@ -72,6 +72,7 @@
   FORWARD(DeckRef, GetCurrBattleDeck, (), m_myDeckList, currBattleDeck(), nullptr)                                     \
   FORWARD(int, GetCurrBattleDeckIndex, (), m_myDeckList, GetCurrBattleDeckIndex(), -1)                                 \
   FORWARD(DeckRef, GetLockDeck, (), m_myDeckList, GetLockDeck(), nullptr)                                              \
+  FORWARD(int, CountDecksWith, (const UserData_MyCard& card), m_myDeckList, CountDecksWith(card), 0)                   \
   FORWARD(bool, IsDeckSetCard, (const UserData_MyCard& card), m_myDeckList, IsDeckSetCard(card), false)                \
   FORWARD(DeckRef, GetCurrEditDeck, (), m_myDeckList, GetCurrEditDeck(), nullptr)                                      \
   FORWARD(int, GetCurrEditDeckIndex, (), m_myDeckList, GetCurrEditDeckIndex(), -1)                                     \

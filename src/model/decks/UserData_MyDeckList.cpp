@@ -30,9 +30,10 @@ UserData_MyDeckList::DeckRef UserData_MyDeckList::GetTournamentDeckByIndex(int i
   return GetDeckByIndex(idxDeck - IsTournamentDeckSet(), bSetAsCurrEditDeck);
 }
 
-bool UserData_MyDeckList::IsDeckSetCard(const UserData_MyCard& card) const {
+int UserData_MyDeckList::CountDecksWith(const UserData_MyCard& card) const {
   if (!m_cardsInDecks || m_cardsInDecksChangeCount != DeckCellData::ChangeCount()) CollectCardsInDecks();
-  return m_cardsInDecks->contains(&card);
+  const auto found = m_cardsInDecks->find(&card);
+  return found == m_cardsInDecks->end() ? 0 : found->second;
 }
 
 bool UserData_MyDeckList::IsDeckLeftWithout(const std::vector<std::shared_ptr<UserData_MyCard>>& cards) const {
@@ -44,10 +45,12 @@ bool UserData_MyDeckList::IsDeckLeftWithout(const std::vector<std::shared_ptr<Us
 void UserData_MyDeckList::CollectCardsInDecks() const {
   m_cardsInDecks.emplace();
   const auto collect = [this](const UserData_MyDeckData& deck) {
-    for (const auto& card : deck.GetCardList()) m_cardsInDecks->insert(card.get());
+    for (const auto& card : deck.GetCardList()) ++(*m_cardsInDecks)[card.get()];
   };
-  if (m_arenaDefDeck) collect(*m_arenaDefDeck);
   for (const DeckRef& deck : m_deckList) collect(*deck);
+  // Whoever has set none defends himself with one of these.
+  const auto isDefence = [this](const DeckRef& deck) { return deck->GetCardList() == m_arenaDefDeck->GetCardList(); };
+  if (m_arenaDefDeck && std::ranges::none_of(m_deckList, isDefence)) collect(*m_arenaDefDeck);
   m_cardsInDecksChangeCount = DeckCellData::ChangeCount();
 }
 

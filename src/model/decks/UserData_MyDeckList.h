@@ -1,7 +1,7 @@
 #pragma once
 
 #include <optional>
-#include <unordered_set>
+#include <unordered_map>
 
 #include "model/decks/AddExpCardInfo.h"
 #include "model/decks/UserData_MyDeckEdit.h"
@@ -44,8 +44,9 @@ class UserData_MyDeckList {
   int tournamentDeckCount() const { return deckCountCurr() + IsTournamentDeckSet(); }
   DeckRef GetTournamentDeckByIndex(int idxDeck, bool bSetAsCurrEditDeck);
   int GetCurrEditTournamentDeckIndex() const { return GetCurrEditDeckIndex() + IsTournamentDeckSet(); }
-  // Whether it stands in a deck that he has built or in the arena.
-  bool IsDeckSetCard(const UserData_MyCard& card) const;
+  // How many decks fall apart without it: those that he has built, and one that he has only for the arena.
+  int CountDecksWith(const UserData_MyCard& card) const;
+  bool IsDeckSetCard(const UserData_MyCard& card) const { return CountDecksWith(card) > 0; }
   // Whether he would still have a deck: each that holds one of these cards falls apart with it.
   bool IsDeckLeftWithout(const std::vector<std::shared_ptr<UserData_MyCard>>& cards) const;
 
@@ -103,7 +104,7 @@ class UserData_MyDeckList {
   int m_deckCountMax = DeckDefine::DECK_COUNT_MAX_INIT, m_deckCountBuy = 0;
   std::vector<DeckRef> m_deckList;  // as they came
   // Lists ask it of every card. Empty when decks have gone since, and out of date when cards have been set.
-  mutable std::optional<std::unordered_set<const UserData_MyCard*>> m_cardsInDecks;
+  mutable std::optional<std::unordered_map<const UserData_MyCard*, int>> m_cardsInDecks;
   mutable uint64_t m_cardsInDecksChangeCount = 0;
   DeckRef m_currBattleDeck, m_currEditDeck, m_lockDeck;
   DeckRef m_currNewTempDeck;

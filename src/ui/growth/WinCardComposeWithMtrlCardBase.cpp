@@ -67,8 +67,9 @@ bool WinCardComposeWithMtrlCardBase::CheckComposeValidCardAndOpenMessageBox(cons
     return false;
   }
   if (!CheckValidComposeCardStateAndOpenMessageBox(card, fnYes, questions)) return false;
-  if (!UserData_Account::IsDeckSetCard(*card)) return true;
-  Ask(questions.inDeck, fnYes, {card->cardName(), NameOfGrown()});
+  const int decks = UserData_Account::CountDecksWith(*card);
+  if (!decks) return true;
+  Ask(questions.inDeck, fnYes, {card->cardName(), NameOfGrown(), decks});
   return false;
 }
 
@@ -77,10 +78,10 @@ bool WinCardComposeWithMtrlCardBase::CheckValidComposeCardStateAndOpenMessageBox
                                                                                  const Questions& questions) {
   if (!card->isEnhancedCard() && !card->isLimitBreakCard()) return true;
   // There is no second question about its deck.
-  const std::string deck =
-      UserData_Account::IsDeckSetCard(*card) ? "\n\n" + MasterTable_TextBase::GetText("COMPOSE00111") : "";
+  const int decks = UserData_Account::CountDecksWith(*card);
+  const std::string lost = decks ? "\n\n" + MasterTable_TextBase::GetText("COMPOSE00111", {decks}) : "";
   Ask(card->isEnhancedCard() ? questions.enhanced : questions.limitBroken, fnYes,
-      {card->cardName(), NameOfGrown(), deck});
+      {card->cardName(), NameOfGrown(), lost});
   return false;
 }
 

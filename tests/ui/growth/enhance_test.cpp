@@ -89,7 +89,8 @@ class Enhancing : public testing::Test {
                         {.lUID = Rarest, .iPID = 913}},
                        {.iLockDeckIndex = 2,
                         .lst_deck = {{.byDeckIdx = 1, .lst_DeckSlot = {{InDeck, 103}}},
-                                     {.byDeckIdx = 2, .lst_DeckSlot = {{InLockDeck, 103}}}}}};
+                                     {.byDeckIdx = 2, .lst_DeckSlot = {{InLockDeck, 103}}},
+                                     {.byDeckIdx = 3, .lst_DeckSlot = {{InDeck, 103}}}}}};
   WinCardEnhance& page = Open();
 };
 }  // namespace
@@ -151,7 +152,7 @@ TEST_F(Enhancing, AsksBeforeACardIsGivenAwayThatThePlayerMayMiss) {
                           {Locked, "DECK00112", false},
                           {InLockDeck, "DECK00118", false}}) {
     SCOPED_TRACE(one.uid);
-    const TextArgs names{player.Card(one.uid)->cardName(), "CARD_101"};
+    const TextArgs names{player.Card(one.uid)->cardName(), "CARD_101", one.uid == InDeck ? TextArg(2) : TextArg()};
     player.DragCard(one.uid, "Food");
     if (one.told && one.isTaken) {
       EXPECT_TRUE(player.IsTold(one.told, names));
