@@ -65,16 +65,24 @@ REGISTER_SCENE_CLASS(HoldCard)
 // A list of cards on the left, a deck on the right, and a card that lies in no list.
 class DragTest : public testing::Test {
  protected:
-  void Open(const char* kind, const char* axes = "") {
-    s_story.clear();
-    player.Place(std::string(R"(<Object rect="fill"><ScrollView name="List" rect="left 40 0 300 500" )") + axes + R"(>
-        <add.Image/><RectMask rect="fill"><UIScrollContent as="m_content" name="Content" scrollRect="@List">
+  static std::string List(const std::string& kind, const std::string& rect, const std::string& cellSizeAside) {
+    return R"(<ScrollView name="List" rect=")" + rect + R"("><add.Image/><RectMask rect="fill">
+        <UIScrollContent as="m_content" name="Content" scrollRect="@List" cellSizeAside=")" +
+           cellSizeAside + R"(">
           <CardCell as="m_templateCell" name="Cell" rect="top-left 0 0 300 100"><add.)" +
-                 kind + R"(/><CardPicture name="Card" rect="fill"/></CardCell>
-        </UIScrollContent></RectMask></ScrollView>
-        <DeckPlace name="Deck" rect="right 40 0 300 500"><add.Image/></DeckPlace>
+           kind + R"(/><CardPicture name="Card" rect="fill"/></CardCell>
+        </UIScrollContent></RectMask></ScrollView>)";
+  }
+  void Open(const std::string& kind) {
+    Place(List(kind, "left 40 0 300 500", "0 0") +
+          R"(<DeckPlace name="Deck" rect="right 40 0 300 500"><add.Image/></DeckPlace>
         <Image name="Loose" rect="center 0 0 100 100" layer="UI"><add.)" +
-                 kind + R"(/></Image></Object>)");
+          kind + "/></Image>");
+    Fill(*player.Find("Loose").Get<UIDragObjectBase>(), 77);
+  }
+  void Place(const std::string& parts) {
+    s_story.clear();
+    player.Place(R"(<Object rect="fill">)" + parts + "</Object>");
     UIScrollContent& list = *player.Find("Content").Get<UIScrollContent>();
     list.SetEventFunction([](UIScrollCell& cell, int idxData) {
       cell.Owner().SetName("Cell" + std::to_string(idxData));
@@ -82,7 +90,6 @@ class DragTest : public testing::Test {
       cell.Get<UIDragObjectBase>()->SetOwnerCell(dynamic_cast<CardCell*>(&cell));
     });
     list.SetDataCount(50, 0);
-    Fill(*player.Find("Loose").Get<UIDragObjectBase>(), 77);
     player.Step(3);
   }
   static void Fill(UIDragObjectBase& object, int card) {
@@ -136,6 +143,29 @@ TEST_F(DragTest, OtherMovesScrollTheList) {
   EXPECT_EQ(Story(), "click. ");
   player.DragBy("Loose", {0, 60});  // in no list
   EXPECT_EQ(Story(), "nowhere. ");
+}
+
+// A list runs across the way to the panel for which its cards are meant, however the screen is held.
+TEST_F(DragTest, ACardComesAlongTowardsTheOtherPanel) {
+  Place(R"(<TurningGroup rect="fill" controls="Both" expands="Both">
+      <DeckPlace name="Deck" rect="fill"><add.Image/></DeckPlace><Object rect="fill">)" +
+        List("PullCard", "fill", "300 300") + "</Object></TurningGroup>");
+  const auto place = [&] { return player.Find("Content").GetTransform().AnchoredPosition(); };
+  for (const bool isUpright : {false, true, false}) {
+    SCOPED_TRACE(isUpright);
+    player.SetScreen(isUpright ? Vec2{720, 1280} : Vec2{1280, 720});
+    player.Step(5);
+    const Vec2 before = place(), toDeck = isUpright ? Vec2{0, 1} : Vec2{-1, 0};
+    player.DragBy("Cell1", toDeck * 600);
+    EXPECT_EQ(Story(), "lifted. 1 is back. Deck takes 1. ");
+    EXPECT_EQ(place(), before);
+    player.DragBy("Cell1", isUpright ? Vec2{-150, 20} : Vec2{20, 150});
+    EXPECT_EQ(Story(), "");
+    const Vec2 moved = place() - before;
+    EXPECT_TRUE(isUpright ? moved.x < -60 && moved.y == 0 : moved.y > 60 && moved.x == 0) << moved.x << " " << moved.y;
+    player.Find("Content").Get<UIScrollContent>()->SetDataCount(50, 0);
+    player.Step(3);
+  }
 }
 
 TEST_F(DragTest, ARestingFingerPicksUp) {

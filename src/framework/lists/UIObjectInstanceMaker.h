@@ -32,6 +32,7 @@ class UIObjectInstanceMaker : public UIObjectInstanceMakerBase {
   void AdjustScale() {
     if (m_instObj) AdjustInstanceScale(*m_instObj);
   }
+  void OnRectChanged() override { AdjustScale(); }
 
  private:
   SceneObject* MakeInstanceObject(SceneObject* objParent);

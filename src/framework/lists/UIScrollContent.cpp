@@ -85,7 +85,20 @@ int UIScrollContent::calcBlockCount(float area, float cell, float gap, eCount co
   return std::max(static_cast<int>(cells), 1);
 }
 
+// What is dragged out of it goes to another panel. The list runs across that way, or the same move would scroll it.
+void UIScrollContent::TurnAcross() {
+  if (m_cellSizeAside == Vec2()) return;
+  const auto* panels = Owner().FindInParents<TurningGroup>();
+  const int axis = panels && panels->LineAxis() == 1 ? 0 : 1;
+  if (m_scrollRect->Scrolls(axis)) return;
+  HideArrows();
+  m_scrollRect->SetAxis(axis);
+  std::swap(m_cellSize, m_cellSizeAside);
+  m_templateCell->GetTransform().SetSize(m_cellSize);  // before it is copied, or what stands in a new cell won't fit
+}
+
 void UIScrollContent::AdjustScrollContentSize() {
+  TurnAcross();
   const int along = scrollAxis(), across = 1 - along;
   const int idxFirst = m_dataLineIndexStart * m_cellCountPerLine;
   m_viewSize = viewSize();

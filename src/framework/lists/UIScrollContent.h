@@ -95,6 +95,7 @@ class UIScrollContent : public UIScrollContentBase {
   static constexpr float c_sliver = 0.5f;  // what can't be seen doesn't count
 
   void InitView();
+  void TurnAcross();
   void adjustCellTemplate();
   void AdjustScrollContentSize();
   void MakeLines(const UIScrollLine::Shape& shape, int idxFirst);
@@ -134,6 +135,7 @@ class UIScrollContent : public UIScrollContentBase {
   eAlignment m_childAlignment = eAlignment::UpperLeft;
   Vec2 m_spacing{10, 10};
   Ref<SceneObject> m_templateCell;  // rect="fill" for one that is as large as the view
+  Vec2 m_cellSizeAside;             // for when panels stand one above another: it runs to the side then
 
   EventRefreshCell m_onRefreshCell;
   Delegate<void(int)> m_onStopScroll;
@@ -169,7 +171,7 @@ class UIScrollContent : public UIScrollContentBase {
 
   SCENE_FIELDS(UIScrollContentBase, m_isActWithMainRayCaster, m_isEnableTouch, m_pageScrollByArrowButton,
                m_isScrollStopFit, m_isScrollOnePageByOneDrag, m_isLastPageFit, m_isChatScroll, m_isDataInversed,
-               m_cellCountMaxPerLine, m_childAlignment, m_spacing, m_templateCell, m_layoutGroup)
+               m_cellCountMaxPerLine, m_childAlignment, m_spacing, m_templateCell, m_cellSizeAside, m_layoutGroup)
 };
 
 // A list that the template leaves out shows nothing.

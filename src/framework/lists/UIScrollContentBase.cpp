@@ -22,11 +22,19 @@ void UIScrollContentBase::Awake() {
 void UIScrollContentBase::onAwake() {
   m_scrollRect->onValueChanged.RemoveAll();
   m_soundScroll.InitSoundData();
-  if (m_scrollArrow.btnPrev) m_scrollArrow.btnPrev->onClick.Add(this, &UIScrollContentBase::OnClickPrevButton);
-  if (m_scrollArrow.btnNext) m_scrollArrow.btnNext->onClick.Add(this, &UIScrollContentBase::OnClickNextButton);
-  m_scrollArrow.SetPrevActive(false);
-  m_scrollArrow.SetNextActive(false);
+  for (const ScrollArrow& arrow : {m_scrollArrow, m_arrowAside}) {
+    if (arrow.btnPrev) arrow.btnPrev->onClick.Add(this, &UIScrollContentBase::OnClickPrevButton);
+    if (arrow.btnNext) arrow.btnNext->onClick.Add(this, &UIScrollContentBase::OnClickNextButton);
+  }
+  HideArrows();
   if (m_scrollBarAlphaCtrl && m_scrollBarAutoHideTime > 0) m_scrollBarAlphaCtrl->SetAlpha(0);
+}
+
+void UIScrollContentBase::HideArrows() {
+  for (const ScrollArrow& arrow : {m_scrollArrow, m_arrowAside}) {
+    arrow.SetPrevActive(false);
+    arrow.SetNextActive(false);
+  }
 }
 
 void UIScrollContentBase::OnEnable() {
@@ -73,7 +81,7 @@ void UIScrollContentBase::SetEnableScrollRect(bool bEnableScroll) {
   if (!m_scrollRect) return;
   m_scrollRect->SetEnabled(bEnableScroll);
   for (const int axis : {0, 1})
-    if (ScrollBar* bar = m_scrollRect->Bar(axis)) bar->Owner().SetActive(bEnableScroll);
+    if (ScrollBar* bar = m_scrollRect->Bar(axis)) bar->Owner().SetActive(bEnableScroll && m_scrollRect->Scrolls(axis));
 }
 
 void UIScrollContentBase::SetScrollBarAutoHide() {

@@ -49,6 +49,7 @@ class UIScrollContentBase : public BehaviourEx {
   // What can be picked up from the list passes on to it the drags that only scroll.
   void HookDragObjects();
   void SetScrollBarAutoHide();
+  void HideArrows();
 
   // Axis 0 runs to the right, 1 downwards. Positions are counted in units from the list's beginning.
   int scrollAxis() const;
@@ -56,13 +57,16 @@ class UIScrollContentBase : public BehaviourEx {
   void SetScrollPos(float pos);
   Vec2 viewSize() const;
 
+  // Those at the ends at which the list has them now.
+  const ScrollArrow& Arrows() const { return scrollAxis() == 0 && m_arrowAside.btnPrev ? m_arrowAside : m_scrollArrow; }
+
   Ref<ScrollView> m_scrollRect;
-  ScrollArrow m_scrollArrow;
 
  private:
   Routine co_FirstUpdate();
   Routine coAutoHideScrollBar();
 
+  ScrollArrow m_scrollArrow, m_arrowAside;  // the latter for a list that runs to the side at times
   SimpleSoundUI m_soundScroll{"se0005"};
   Ref<CanvasGroup> m_scrollBarAlphaCtrl;
   float m_scrollBarAutoHideTime = 0.25f;  // seconds after a move
@@ -70,6 +74,6 @@ class UIScrollContentBase : public BehaviourEx {
 
   bool m_isInitialized = false;
   RoutineHandle m_coFirstUpdate, m_coHideScrollBar;
-  SCENE_FIELDS(BehaviourEx, m_scrollRect, m_scrollArrow, m_soundScroll, m_scrollBarAlphaCtrl, m_scrollBarAutoHideTime,
-               m_scrollBarFadeOutTime)
+  SCENE_FIELDS(BehaviourEx, m_scrollRect, m_scrollArrow, m_arrowAside, m_soundScroll, m_scrollBarAlphaCtrl,
+               m_scrollBarAutoHideTime, m_scrollBarFadeOutTime)
 };

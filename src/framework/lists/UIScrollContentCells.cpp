@@ -40,8 +40,8 @@ void UIScrollContent::Recycle() {
   m_dataLineIndexStart = line;
   m_scrollCellOver = std::max(m_scrollPos - m_scrollStride * static_cast<float>(line), 0.0f);
   RefreshView();
-  m_scrollArrow.SetPrevActive(m_scrollPos > c_sliver);
-  m_scrollArrow.SetNextActive(!IsAtEnd());
+  Arrows().SetPrevActive(m_scrollPos > c_sliver);
+  Arrows().SetNextActive(!IsAtEnd());
   SetScrollBarAutoHide();
 }
 

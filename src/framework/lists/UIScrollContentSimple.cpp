@@ -29,8 +29,8 @@ float UIScrollContentSimple::ScrollLength() const {
 
 void UIScrollContentSimple::OnValueChanged() {
   constexpr float c_sliver = 0.5f;
-  m_scrollArrow.SetPrevActive(scrollPos() > c_sliver);
-  m_scrollArrow.SetNextActive(scrollPos() < ScrollLength() - c_sliver);
+  Arrows().SetPrevActive(scrollPos() > c_sliver);
+  Arrows().SetNextActive(scrollPos() < ScrollLength() - c_sliver);
   SetScrollBarAutoHide();
 }
 

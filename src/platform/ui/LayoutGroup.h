@@ -70,7 +70,7 @@ class VerticalGroup : public LineGroup {
 // A row where it is wider than high, else a column: side by side on a screen, one above another when that is held
 // upright.
 class TurningGroup : public LineGroup {
- protected:
+ public:
   int LineAxis() const override;
 
  private:

@@ -46,6 +46,13 @@ void ScrollView::SetPosition(int axis, float position) {
   Push(way);
 }
 
+void ScrollView::SetAxis(int axis) {
+  m_horizontal = axis == 0;
+  m_vertical = axis == 1;
+  m_isDragging = false;
+  StopMovement();
+}
+
 void ScrollView::Push(Vec2 way) {
   Transform& content = m_content->GetTransform();
   content.SetAnchoredPosition(content.AnchoredPosition() + way);

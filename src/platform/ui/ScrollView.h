@@ -23,6 +23,7 @@ class ScrollView : public Component,
   SceneObject* Content() const { return m_content.Get(); }
   SceneObject* Viewport() const { return m_content ? m_content->Parent() : nullptr; }
   bool Scrolls(int axis) const { return axis == 0 ? m_horizontal : m_vertical; }
+  void SetAxis(int axis);  // the only one from now on
   ScrollBar* Bar(int axis) const { return (axis == 0 ? m_horizontalBar : m_verticalBar).Get(); }
 
   float Position(int axis) const;

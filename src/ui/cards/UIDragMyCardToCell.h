@@ -3,9 +3,8 @@
 #include "framework/drag/UIDragObject.h"
 #include "ui/cards/SelectableCells.h"
 
-// Takes a card from a list, or from one of a page's cells, to another of its cells. Where the cells lie in the
-// direction in which the list scrolls, as on a screen that is held upright, a finger that rests on the card picks it
-// up, too.
+// Takes a card from a list, or from one of a page's cells, to another of its cells. A finger that rests on the card
+// picks it up, too.
 class UIDragMyCardToCell : public UIDragObjectTo<IDroppableCell> {
  public:
   // The cell is the one that it lies in; null: in the list. Without a card nothing can be picked up.

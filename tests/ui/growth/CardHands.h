@@ -5,6 +5,7 @@
 #include "framework/lists/UIScrollContent.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "model/cards/UserData_MyCard.h"
+#include "platform/ui/ScrollView.h"
 #include "support/Player.h"
 #include "ui/cards/SelectableCells.h"
 
@@ -69,7 +70,8 @@ class CardHands {
       if (found) found->SetName("Cell");
       m_player.Wait(0.5);
       if (isInSight) return;
-      m_player.DragBy("Cards", {0, 160});
+      const bool isAside = m_player.Get<ScrollView>("Cards/List").Scrolls(0);
+      m_player.DragBy("Cards", isAside ? Vec2{-160, 0} : Vec2{0, 160});
       m_player.Wait(0.5);
     }
     ADD_FAILURE() << uid << " is not in the list";

@@ -347,13 +347,14 @@ TEST_F(Enhancing, BeginsAnewWhenNoCardHasGrown) {
   }
 }
 
-// The cards lie above the places, and the list scrolls that way.
+// The cards lie above the places then, and their list runs to the side.
 TEST_F(Enhancing, IsPlayedWithAThumb) {
   player.SetScreen({720, 1280});
   player.Wait(0.5);
+  const std::vector<uint64_t> first = player.Listed();
+  player.DragBy("Cards/List", {-200, 0});
+  EXPECT_NE(player.Listed(), first) << "scrolled";
   player.DragCard(Ember, "Base");
-  EXPECT_FALSE(player.Sees("Who")) << "it has scrolled the list";
-  player.HoldAndDragCard(Ember, "Base");
   EXPECT_TRUE(player.Sees("Who"));
   player.HoldAndDragCard(Runner, "Food");
   EXPECT_EQ(FoodCount(), 1);
