@@ -7,6 +7,8 @@
 #include "client/KnownPlayer.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/account/UserData_Account.h"
+#include "model/filters/CardFilterCardParameterGroup.h"
+#include "model/filters/UserData_CardFilter.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Deck.h"
 #include "ui/growth/CardHands.h"
@@ -102,7 +104,7 @@ TEST_F(Growing, CardsBreakTheirLimitsBecomeOthersAndLearn) {
 }
 
 // Somebody who opens the page for the first time is shown how, and the servers count it. A pudding fights in his deck,
-// and he is asked something else on the way.
+// his filter hides all cards, and he is asked something else on the way.
 TEST(FirstEnhancing, IsALesson) {
   KnownPlayer ann([](Member& member) {
     for (const int card : {104, 102, 911, 911, 911}) member.GiveCard(card);
@@ -115,6 +117,7 @@ TEST(FirstEnhancing, IsALesson) {
       {.byDeckSetType = EDECKSET_CREATE, .tDeck = {.byDeckIdx = 1, .lst_DeckSlot = {{inDeck->UID(), inDeck->PID()}}}});
   game.Wait(1);
   ASSERT_TRUE(Account::IsDeckSetCard(*inDeck));
+  UserData_CardFilter::GetFilterGroup<CardFilterCardParameterGroup>()->CardLock.SetCheckAll(false);
   ASSERT_TRUE(NamedWindows::Open("WinMenuCraft"));
   game.Wait(2);
   game.Press("Ways/Enhance");

@@ -70,6 +70,11 @@ void UIScrollContent::SetEnableTouch(bool bEnable) {
   if (bEnable && m_isActWithMainRayCaster) TouchLock::Add(m_rayCaster.Get());
 }
 
+void UIScrollContent::SetActWithMainRayCaster(bool isLockedWithWindows) {
+  m_isActWithMainRayCaster = isLockedWithWindows;
+  SetEnableTouch(m_isEnableTouch);
+}
+
 void UIScrollContent::adjustCellTemplate() {
   m_templateCell->GetTransform().MakeRect();
   m_cellSize = m_templateCell->GetTransform().Size();

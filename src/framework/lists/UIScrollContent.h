@@ -42,6 +42,7 @@ class UIScrollContent : public UIScrollContentBase {
   bool IsAtEnd() const;  // also when it is too short to be scrolled
 
   void SetEnableTouch(bool bEnable);
+  void SetActWithMainRayCaster(bool isLockedWithWindows);
   template <class T>
   T* GetCellTemplate() const {
     return m_templateCell ? m_templateCell->Get<T>() : nullptr;

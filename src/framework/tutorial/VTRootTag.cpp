@@ -33,10 +33,15 @@ SceneObject* VTRootTag::FindEntry(int iIndex, UIScrollCell*& cell) const {
 
 void VTRootTag::SetNaviEnable() {
   if (m_tempTag) m_tempTag->SetNaviEnable();
+  SetAllFree(true);
 }
 void VTRootTag::SetNaviDisable() {
   m_idx = c_lastEntry;
   if (m_tempTag) m_tempTag->SetNaviDisable();
+  SetAllFree(false);
+}
+void VTRootTag::SetAllFree(bool isFree) const {
+  if (m_isAnyWanted && m_scrollContents) m_scrollContents->SetActWithMainRayCaster(!isFree);
 }
 
 // When the window is turned, a list may show the entry elsewhere, or not before the player scrolls to it: nothing is
@@ -51,9 +56,7 @@ void VTRootTag::Update() {
   if (m_tempTag) DialogManager::DisableFingerEfx(&m_tempTag->Owner());
   SetNaviDisable();
   m_tempTag = nullptr;
-  if (const VTTempTag* tag = GetObject(idx, cell)) {
-    DialogManager::SetFingerEfx(&tag->Owner());
-    SetNaviEnable();
-  }
+  if (const VTTempTag* tag = GetObject(idx, cell)) DialogManager::SetFingerEfx(&tag->Owner());
+  SetNaviEnable();
   m_idx = idx;
 }

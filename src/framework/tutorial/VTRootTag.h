@@ -30,10 +30,12 @@ class VTRootTag : public VTObjectTag {
 
  private:
   SceneObject* FindEntry(int iIndex, UIScrollCell*& cell) const;
+  void SetAllFree(bool isFree) const;
 
-  bool bFindButton = false;  // points at the button in an entry
+  bool bFindButton = false;    // points at the button in an entry
+  bool m_isAnyWanted = false;  // points at one, and takes any other as well
   Ref<UIScrollContent> m_scrollContents;
   Ref<VTTempTag> m_tempTag;
   int m_idx = c_lastEntry;  // of the entry that was asked for last, until it is let go
-  SCENE_FIELDS(VTObjectTag, bFindButton, m_scrollContents)
+  SCENE_FIELDS(VTObjectTag, bFindButton, m_isAnyWanted, m_scrollContents)
 };

@@ -115,7 +115,7 @@ bool UserData_Enhance::IsGift(const UserData_MyCard& card) {
   return IsPudding(card) && !card.isEnhancedCard() && !card.IsDisableRecommendComposeMaterial();
 }
 bool UserData_Enhance::CanBeFed(const UserData_MyCard& card) {
-  return !IsPudding(card) && !card.isMaxExp() &&
+  return !IsPudding(card) && !card.isLimitBreakMaterialOnlyCard() && !card.isMaxExp() &&
          MasterTable_CardCombinePrice::GetNeedPP(card.level()) <= UserData_Account::MoneyPP();
 }
 

@@ -36,9 +36,12 @@ class CardHands {
   }
 
   // In a lesson, where the list stands still.
-  void DragFirstCard(std::string_view onto) {
-    List().GetScrollCell(0, eOutOfView::LeaveThere)->Owner().SetName("First");
-    m_player.Drag("First", onto);
+  void DragFirstCard(std::string_view onto) { DragShownCard(0, onto); }
+  void DragShownCard(int idx, std::string_view onto) {
+    SceneObject& cell = List().GetScrollCell(idx, eOutOfView::LeaveThere)->Owner();
+    cell.SetName("Picked");
+    m_player.Drag("Picked", onto);
+    cell.SetName("Cell");
     m_player.Wait(0.5);
   }
 

@@ -53,17 +53,20 @@ TEST_P(EnhanceLesson, IsPlayedToItsEnd) {
     player.Wait(0.5);
   }
   player.Look("lesson-2");
-  const auto dragFirst = [&](const char* onto) {
+  const auto dragLast = [&](const char* onto) {
     EXPECT_FALSE(player.CanPress("Recommend") || player.CanPress("Confirm"));
-    player.DragFirstCard(onto);
+    player.DragShownCard(static_cast<int>(player.Listed().size()) - 1, onto);
   };
-  dragFirst("Base");
+  EXPECT_EQ(player.Listed().size(), GetParam().cards.size()) << "whoever can learn";
+  dragLast("Base");
   ASSERT_TRUE(page.composeData().baseCard());
   EXPECT_NE(page.composeData().baseCard()->PID(), 911) << "a pudding that eats puddings";
   player.Look("lesson-3");
-  dragFirst("Food");
+  EXPECT_EQ(player.Listed().size(), 3u) << "puddings";
+  dragLast("Food");
   ASSERT_EQ(page.composeData().materialCardCount(), 1);
   EXPECT_EQ(page.composeData().GetMaterialCard(0)->PID(), 911);
+  EXPECT_EQ(player.Listed().size(), GetParam().cards.size() + 1) << "all others are back";
   player.Look("lesson-4");
   player.Press("Confirm");
   player.Wait(0.5);

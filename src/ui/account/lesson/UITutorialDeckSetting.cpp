@@ -55,9 +55,9 @@ void UITutorialDeckSetting::SetNaviStep(int step) {
 void UITutorialDeckSetting::OnRefreshDeck(Place drop, Place drag) {
   ShowNameAndCost();
   IterateCells([&](UITutorialDeckCell& cell, Place place) {
-    cell.RefreshNoCardMark();
     cell.SetEnableClick(false);
     cell.SetEnableDropTo(place == drop);
+    cell.RefreshNoCardMark();
     cell.SetEnableDrag(place == drag);
     cell.SetEnabled(place == drop || place == drag);
   });
@@ -65,8 +65,8 @@ void UITutorialDeckSetting::OnRefreshDeck(Place drop, Place drag) {
 
 void UITutorialDeckSetting::OnClickEnable(Place clicked) {
   IterateCells([&](UITutorialDeckCell& cell, Place place) {
-    cell.RefreshNoCardMark();
     cell.SetEnableDropTo(false);
+    cell.RefreshNoCardMark();
     cell.SetEnableDrag(false);
     cell.SetEnableClick(place == clicked);
     cell.SetEnabled(place == clicked);

@@ -16,6 +16,9 @@ class UITutorialDeckCell : public UIDeckCellEditable {
   void OnDropIn(const MyCardRef& card) override;
   void OnDropTo(IDroppableCell* targetCell) override;
 
+ protected:
+  bool IsWanted() const override { return m_enableDropTo && UIDeckCellEditable::IsWanted(); }
+
  private:
   Ref<UIDragMyCardToCell> dragCell;
   bool m_enableDropTo = false, m_enableClick = false;

@@ -33,7 +33,7 @@ void UIDeckCellEditable::ApplyCard(const MyCardRef& card) {
   if (m_winDeckEdit) SetShowCardInfoType(m_winDeckEdit->showCardInfoType());
 }
 void UIDeckCellEditable::RefreshNoCardMark() {
-  SetActive(m_noCardMark, cellData() && cellData()->isNeedCard());
+  SetActive(m_noCardMark, IsWanted());
 }
 
 void UIDeckCellEditable::SetShowCardInfoType(eCardInfoType type) {

@@ -37,6 +37,7 @@ class UIDeckCellEditable : public UIDeckCellT<MyDeckEditCellData, UICardWithStat
   void OnDestroy() override;
 
  protected:
+  virtual bool IsWanted() const { return cellData() && cellData()->isNeedCard(); }
   void ApplyCard(const MyCardRef& card) override;
   void OnCardMaked(UICardWithStat& card) override;
 

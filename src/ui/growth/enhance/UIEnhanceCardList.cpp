@@ -14,14 +14,17 @@ void UIEnhanceCardList::filterToRecommandedCardList(CardList& cards) {
   UserData_Enhance::WeedOutNotEnhanceMtrlCards(cards);
 }
 
-// A lesson points at the first card: dragging it must raise no question.
+void UIEnhanceCardList::SetForLesson(bool isForLesson) {
+  if (std::exchange(m_isForLesson, isForLesson) != isForLesson) RefreshUsingCardList(true);
+}
+
 UICardListBase::CardList UIEnhanceCardList::getFilteredCardList(CardList cards) {
-  cards = UIComposeCardWithMtrlCardList::getFilteredCardList(std::move(cards));
-  if (WinCardEnhance::IsInLesson())
-    std::ranges::stable_partition(cards, [this](const auto& group) {
-      const auto card = static_cast<const UserData_CardGroupForCell&>(*group).haveCard0();
-      return card && (isBaseCardSet() ? UserData_Enhance::IsGift(*card) : UserData_Enhance::CanBeFed(*card));
-    });
+  if (!m_isForLesson) return UIComposeCardWithMtrlCardList::getFilteredCardList(std::move(cards));
+  std::erase_if(cards, [this](const auto& group) {
+    const auto card = static_cast<const UserData_CardGroupForCell&>(*group).haveCard0();
+    return !card || !(isBaseCardSet() ? UserData_Enhance::IsGift(*card) : UserData_Enhance::CanBeFed(*card));
+  });
+  UserData_CardFilter::SortCardList(isSeperateSortPuddingCard(), cards);
   return cards;
 }
 

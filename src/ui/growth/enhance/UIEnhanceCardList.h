@@ -5,6 +5,10 @@
 
 // Any card can be eaten; puddings like it most, and come first once somebody is hungry.
 class UIEnhanceCardList : public UIComposeCardWithMtrlCardList {
+ public:
+  // While a lesson wants a card, the list has only those that will do, whatever the player looked for before.
+  void SetForLesson(bool isForLesson);
+
  protected:
   bool isToggleRecommandCardDefautOn() const override { return false; }
   bool isSeperateSortPuddingCard() const override { return isBaseCardSet(); }
@@ -12,6 +16,7 @@ class UIEnhanceCardList : public UIComposeCardWithMtrlCardList {
   CardList getFilteredCardList(CardList cards) override;
 
  private:
+  bool m_isForLesson = false;
   SCENE_FIELDS(UIComposeCardWithMtrlCardList)
 };
 

@@ -12,7 +12,7 @@
 #include "framework/tutorial/UINaviBase.h"
 #include "model/account/UserData_Account.h"
 #include "ui/growth/UIComposeBaseCardCell.h"
-#include "ui/growth/UIComposeCardListBase.h"
+#include "ui/growth/enhance/UIEnhanceCardList.h"
 #include "ui/growth/enhance/UIEnhanceMtrlCardList.h"
 #include "ui/growth/enhance/UIEnhanceResults.h"
 #include "ui/growth/enhance/WinCardEnhanceSettings.h"
@@ -150,10 +150,12 @@ void WinCardEnhance::OnNaviStep(int step) {
   UIScenarioPlayer::SetBackgroundAlpha(isDragging ? 0 : 0.5F);
   BehaviourEx* target = isBaseCard ? static_cast<BehaviourEx*>(baseCardCell()) : mtrlCardList();
   PointOut(isDragging && target ? &target->Owner() : nullptr);
-  if (cardList()) cardList()->SetEnableScrollRect(!isDragging);
+  if (auto* cards = dynamic_cast<UIEnhanceCardList*>(cardList())) {
+    cards->SetForLesson(step >= c_begin && step <= c_dragMtrlCard);
+    cards->SetEnableScrollRect(!isDragging);
+  }
   ShowNaviEffect(isDragging, isBaseCard);
   if (isDragging && target) DialogManager::DragFingerTo(&target->Owner());
-  if (step == c_begin) RefreshCardList();
 }
 void WinCardEnhance::PointOut(SceneObject* object) {
   if (m_naviObj) m_naviObj->Destroy();  // and all can be touched again
