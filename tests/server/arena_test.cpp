@@ -97,8 +97,8 @@ TEST_F(ArenaTest, PlayersMeetTheDeckThatDefendsEachOther) {
   his.SignIn("Bob");
   const auto slot = [&](int pid) { return TDeckSlot{At(bob).GiveCard(pid).lReward_UID, pid}; };
   const TDeckSlot ember = slot(101), knight = slot(404);
-  EXPECT_EQ(his.Ask(Req_Arena_Defence_Deck{0, 0, {{}, {}, {}, ember}}).byRet, EARENA_RESULT_INVALID_CARD_INFO);
-  EXPECT_EQ(his.Ask(Req_Arena_Defence_Deck{0, 0, {{~ember.lUID, 101}}}).byRet, EARENA_RESULT_NOT_HAVE_CARD);
+  EXPECT_EQ(his.Ask(Req_Arena_Defence_Deck{0, 0, {{}, {}, {}, ember}}).byRet, EDECK_RESULT_INVALID_DECK_INFO);
+  EXPECT_EQ(his.Ask(Req_Arena_Defence_Deck{0, 0, {{~ember.lUID, 101}}}).byRet, EDECK_RESULT_NOT_HAVE_CARD);
   EXPECT_EQ(his.Ask(Req_Arena_Defence_Deck{0, 0, {ember, knight}}).lst_def_deck.at(1).iPID, 404);
   EXPECT_TRUE(his.Ask(Req_DeckList{}).lst_deck.empty()) << "it is none of his other decks";
   const auto match = meetBob();

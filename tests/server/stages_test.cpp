@@ -120,7 +120,7 @@ TEST_F(StagesTest, OnePlaceLeadsToTheNext) {
   EXPECT_EQ(Start(c_first, EGAME_MAP_PP_DUNGEON), EINGAME_RESULT_INVALID_STAGE_INFO);
   EXPECT_EQ(Start(1), EINGAME_RESULT_INVALID_STAGE_INFO) << "only new players fight there";
   EXPECT_EQ(Start(4711), EINGAME_RESULT_INVALID_STAGE_INFO);
-  EXPECT_EQ(Start(c_first, EGAME_MAP_NORMAL_DUNGEON, c_deck + 1), EINGAME_RESULT_INVALID_DECK_INFO);
+  EXPECT_EQ(Start(c_first, EGAME_MAP_NORMAL_DUNGEON, c_deck + 1), EDECK_RESULT_INVALID_DECK_INFO);
   SetLevel(MasterTable_Stage::GetData(c_harder)->Required_Level - 1);
   EXPECT_EQ(Start(c_harder), EINGAME_RESULT_LOW_LEVEL);
   Ann().Take(c_force, Ann().Have(c_force));
@@ -134,7 +134,13 @@ TEST_F(StagesTest, ADeckThatCostsTooMuchDoesNotFight) {
   const auto kept = caller.Ask(Req_DeckSet{.byDeckSetType = EDECKSET_CREATE, .tDeck = dear});
   ASSERT_EQ(kept.byRet, EDECK_SUCCESS);
   const uint8_t deck = kept.lst_deck.at(0).byDeckIdx;
-  EXPECT_EQ(Start(c_first, EGAME_MAP_NORMAL_DUNGEON, deck), EINGAME_RESULT_INVALID_DECK_INFO);
+  EXPECT_EQ(Start(c_first, EGAME_MAP_NORMAL_DUNGEON, deck), EDECK_RESULT_OVER_COST);
+  const Req_TowerofGod_Start climb{.byMapType = EGAME_MAP_INFINITE_TOWER,
+                                   .iStagePID = MasterTable_TowerOfGod::GetData(1)->stagePID,
+                                   .byUseDeckIndex = deck,
+                                   .byTowerofGod_DifficultyLevel = 1};
+  EXPECT_EQ(caller.Ask(climb).byRet, EDECK_RESULT_OVER_COST);
+  EXPECT_EQ(caller.Ask(Req_Arena_Start{deck, false, {}}).byRet, EDECK_RESULT_OVER_COST);
   dear.lst_DeckSlot.pop_back();
   dear.byDeckIdx = deck;
   EXPECT_EQ(caller.Ask(Req_DeckSet{.byDeckSetType = EDECKSET_UPDATE, .tDeck = dear}).byRet, EDECK_SUCCESS);

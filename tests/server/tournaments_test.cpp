@@ -311,8 +311,8 @@ TEST_F(TournamentTest, DecksMustFitTheRules) {
   const int64_t uid = Join(ETOURNAMENT_TYPE_USER);
   GoToDecks(uid);
   EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, c_deck}).byRet, ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION);
-  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, 77}).byRet, ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION);
-  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, 255}).byRet, ETOURNAMENT_RESULT_DIFF_BATTLE_CONDITION);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, 77}).byRet, EDECK_RESULT_INVALID_DECK_INFO);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, 255}).byRet, EDECK_RESULT_INVALID_DECK_INFO);
   db.Do("DELETE FROM deck_cell WHERE player = ? AND cell > 1", no);
   const int power = Ann().Have(c_power);
   EXPECT_EQ(caller.Ask(Req_Tournament_Ready{uid, 0, c_deck}).byRenewal, 0) << "he may think again";

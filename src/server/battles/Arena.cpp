@@ -43,10 +43,6 @@ int ChangePoints(Member& member, int change) {
   return member.Take(points->PID, std::min(-change, member.Have(points->PID))).iReward_DeltaCnt;
 }
 
-TDeck DeckFor(Member& member, int deck) {
-  return PlayerDecks(member).ForBattle(deck, EARENA_RESULT_INVALID_CARD_INFO, EARENA_RESULT_OVER_COST);
-}
-
 void PayPower(Member& member, int battles) {
   const MasterData_Item* power = MasterTable_Item::GetStaminaItem(c_power);
   if (!power || member.Have(power->PID) < battles) Refuse(EARENA_RESULT_NOT_ENOUGH_BATTLE_POWER);
@@ -130,7 +126,7 @@ void Answer(Member& member, const Req_Arena_Info&, Rpy_Arena_Info& reply) {
 
 void Answer(Member& member, const Req_Arena_Start& request, Rpy_Arena_Start& reply) {
   const ArenaPlayers players(member);
-  const TArenaInfo mine = players.Me(DeckFor(member, request.byDeckIndex));
+  const TArenaInfo mine = players.Me(PlayerDecks(member).ForBattle(request.byDeckIndex));
   const int64_t offered = Opponent(member);
   if (offered < 0 && !request.byArenaMatchType) Refuse(EARENA_RESULT_INVALID_MATCH_INFO);
   PayPower(member, 1);
@@ -146,7 +142,7 @@ void Answer(Member& member, const Req_Arena_Start& request, Rpy_Arena_Start& rep
 }
 
 void Answer(Member& member, const Req_Arena_Continuous_Start& request, Rpy_Arena_Continuous_Start& reply) {
-  const TArenaInfo mine = ArenaPlayers(member).Me(DeckFor(member, request.byDeckIndex));
+  const TArenaInfo mine = ArenaPlayers(member).Me(PlayerDecks(member).ForBattle(request.byDeckIndex));
   PayPower(member, c_run);
   while (reply.lst_battle_result.size() < c_run)
     reply.lst_battle_result.push_back(Play(member, mine, request.byDeckIndex, FindNext(member)));

@@ -8,7 +8,7 @@
 #include "server/cards/PlayerDecks.h"
 
 SentDeck SentDeck::Of(Member& member, uint8_t index, const Crew::Rules& rules, int ifUnfit) {
-  const TDeck deck = PlayerDecks(member).ForBattle(index, ifUnfit, ifUnfit);
+  const TDeck deck = PlayerDecks(member).ForBattle(index);
   const auto isAdmitted = [&](const TDeckSlot& slot) {
     const MasterData_Card* card = MasterTable_Card::GetData(slot.iPID);
     return !card || !rules.admits || rules.admits(*card);

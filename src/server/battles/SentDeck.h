@@ -14,6 +14,6 @@ struct SentDeck {
   TBattle_Deck cards;
   FIELDS(index, slots, cards)
 
-  // Refuses one that may not fight there.
+  // Refuses one that may not fight at all, or not by these rules.
   static SentDeck Of(Member& member, uint8_t index, const Crew::Rules& rules, int ifUnfit);
 };

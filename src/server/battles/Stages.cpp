@@ -97,7 +97,7 @@ void Answer(Member& member, const Req_Game_Start& request, Rpy_Game_Start& reply
   const MasterData_Stage& stage = StageAt(request.iStagePID, request.byMapType);
   RefuseUnlessOpen(member, stage);
   PlayerDecks decks(member);
-  decks.ForBattle(request.byUseDeckIndex, EINGAME_RESULT_INVALID_DECK_INFO, EINGAME_RESULT_INVALID_DECK_INFO);
+  decks.ForBattle(request.byUseDeckIndex);
   const MasterData_Item* force = MasterTable_Item::GetStaminaItem(c_force);
   if (!force || member.Have(force->PID) < stage.Consume_Force) Refuse(EINGAME_RESULT_NOT_ENOUGH_FORCE);
 

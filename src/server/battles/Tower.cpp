@@ -105,8 +105,7 @@ void Answer(Member& member, const Req_TowerofGod_Start& request, Rpy_TowerofGod_
   const int difficulty = request.byTowerofGod_DifficultyLevel, deck = request.byUseDeckIndex;
   const int enemyLevel = TowerRules::EnemyLevel(floor, difficulty);
   PlayerDecks decks(member);
-  const TArenaInfo mine = ArenaPlayers(member).Me(
-      decks.ForBattle(deck, EINGAME_RESULT_INVALID_DECK_INFO, EINGAME_RESULT_INVALID_DECK_INFO));
+  const TArenaInfo mine = ArenaPlayers(member).Me(decks.ForBattle(deck));
   c_tries.Use(member, floor.consumeTicket);
   decks.Use(deck);
 

@@ -6,7 +6,6 @@
 #include "data/DeckRules.h"
 #include "data/DeckSkillTables.h"
 #include "data/MasterTable_ForbiddenText.h"
-#include "net/records/Battle.h"
 #include "server/Answers.h"
 #include "server/Member.h"
 #include "server/cards/PlayerDecks.h"
@@ -145,13 +144,8 @@ void Answer(Member& member, const Req_Arena_Defence_Deck& request, Rpy_Arena_Def
              .byDeckSkillTurn = request.byDeckSkillTurn,
              .lst_DeckSlot = request.lst_def_deck};
   deck.lst_DeckSlot.resize(EDEF_DECK_SLOT_MAX_CNT);
-  try {
-    CheckSkill(member, deck);
-    CheckCards(member, deck.lst_DeckSlot);
-  } catch (const Refused& refused) {
-    Refuse(refused.result == EDECK_RESULT_NOT_HAVE_CARD ? EARENA_RESULT_NOT_HAVE_CARD
-                                                        : EARENA_RESULT_INVALID_CARD_INFO);
-  }
+  CheckSkill(member, deck);
+  CheckCards(member, deck.lst_DeckSlot);
   PlayerDecks decks(member);
   decks.SetDefence(std::move(deck));
   const TDeck stored = decks.Defence();

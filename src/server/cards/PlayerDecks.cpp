@@ -79,13 +79,12 @@ int PlayerDecks::Cost(const TDeck& deck) {
   return cost;
 }
 
-TDeck PlayerDecks::ForBattle(int deck, int ifEmpty, int ifTooDear) const {
-  const std::vector<TDeck> decks = All();
-  const auto found = std::ranges::find(decks, deck, &TDeck::byDeckIdx);
-  const int cost = found == decks.end() ? 0 : Cost(*found);
-  if (!cost) Refuse(ifEmpty);
-  if (cost > DeckDefine::COST_MAX) Refuse(ifTooDear);
-  return *found;
+TDeck PlayerDecks::ForBattle(int deck) const {
+  const TDeck found = Find(deck);
+  const int cost = Cost(found);
+  if (!cost) Refuse(EDECK_RESULT_EMPTY_DECK);
+  if (cost > DeckDefine::COST_MAX) Refuse(EDECK_RESULT_OVER_COST);
+  return found;
 }
 
 TDeck PlayerDecks::Defence() const {

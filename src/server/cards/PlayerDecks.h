@@ -27,8 +27,8 @@ class PlayerDecks {
 
   // What all its cards cost together; 0 when nobody is in it.
   static int Cost(const TDeck& deck);
-  // A deck may be kept, but not fight, when it costs too much. Refuses an empty or missing one with the first result.
-  TDeck ForBattle(int deck, int ifEmpty, int ifTooDear) const;
+  // A deck may be kept, but not fight, when it costs too much. Refuses such a one, and one that is empty or missing.
+  TDeck ForBattle(int deck) const;
   // Stands against others in the arena: the deck that he has chosen for it, otherwise the one in use.
   TDeck Defence() const;
   void SetDefence(TDeck deck);

@@ -4,6 +4,7 @@
 #include "model/battles/BattleData.h"
 #include "model/battles/BattlePlayData.h"
 #include "net/records/Battle.h"
+#include "net/records/Deck.h"
 #include "ui/common/WinChargePopup.h"
 #include "ui/decks/MadeDeck.h"
 #include "ui/decks/info/WinDeckList.h"
@@ -77,9 +78,9 @@ TEST_F(WayToBattle, LeadsFromTheMapThroughChapterAndStage) {
   // The server may refuse. He can try again.
   Press("Skip");
   EXPECT_TRUE(BattleData::isBattleCompleteByPlayStart());
-  player.server.replies.Put(Rpy_Game_Start{.byRet = EINGAME_RESULT_INVALID_DECK_INFO});
+  player.server.replies.Put(Rpy_Game_Start{.byRet = EDECK_RESULT_OVER_COST});
   Press("BattleReady/Start");
-  ASSERT_TRUE(player.Sees("Message"));
+  EXPECT_TRUE(player.SeesText("This deck costs more than your ship can carry."));
   player.Answer(true);
   EXPECT_FALSE(player.server.requests.Find<Req_Game_Success>());
 
