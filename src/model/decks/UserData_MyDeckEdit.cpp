@@ -1,5 +1,7 @@
 #include "model/decks/UserData_MyDeckEdit.h"
 
+#include <algorithm>
+
 #include "data/DeckRules.h"
 #include "data/MasterTable_ForbiddenText.h"
 #include "framework/messages/WinMsgBox.h"
@@ -54,6 +56,20 @@ MyDeckEditCellData::eCellInvalidCodeFlag UserData_MyDeckEdit::ValidateCardExchan
                                                                                    int idxCell2,
                                                                                    const UserData_MyCard* card2) const {
   return CheckRow(card2, GetCell(idxCell1)) | CheckRow(card1, GetCell(idxCell2));
+}
+
+bool UserData_MyDeckEdit::HasRoomForAny(const CardList& cards) const {
+  const int costLeft = DeckDefine::COST_MAX - DeckRules::CostSum(MasterCards());
+  const auto fits = [&](const std::shared_ptr<UserData_MyCard>& card, int idxCell) {
+    return GetCell(idxCell)->isEmpty() &&
+           ValidateCardSetToCell(DeckDefine::DECK_EDIT_TYPE::NORMAL, idxCell, card.get()) == eCellInvalidCodeFlag::None;
+  };
+  return std::ranges::any_of(cards, [&](const std::shared_ptr<UserData_MyCard>& card) {
+    if (IsContainCard(*card) || card->cost() > costLeft) return false;
+    for (int i = 0; i < Deck::CELL_COUNT; ++i)
+      if (fits(card, i)) return true;
+    return false;
+  });
 }
 
 std::vector<int> UserData_MyDeckEdit::OnDeckCardSetChanged(int idxCell) {

@@ -39,6 +39,9 @@ class UserData_MyDeckEdit : public UserData_MyDeckData {
   eCellInvalidCodeFlag ValidateCardExchange(int idxCell1, const UserData_MyCard* card1, int idxCell2,
                                             const UserData_MyCard* card2) const;
 
+  // Whether one of these cards could come along to a battle, too.
+  bool HasRoomForAny(const CardList& cards) const;
+
   // After a card has come or gone: those cells whose need for one has changed; or their rows, back row first.
   std::vector<int> OnDeckCardSetChanged(int idxCell);
   std::vector<int> RefreshNeedCardCellFlags(int idxLine);

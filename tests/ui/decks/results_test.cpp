@@ -33,6 +33,8 @@
 #include "ui/decks/stages/WinDeckBattleReady.h"
 
 using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
 
 REGISTER_SCENE_CLASS(WinOther)
 REGISTER_SCENE_CLASS(WinOtherPage)
@@ -294,6 +296,20 @@ TEST_F(Results, OfDefeatsAndDrawsAreShort) {
     player.Press("TryAgain");
     EXPECT_FALSE(result->isOpen());
   }
+}
+
+TEST_F(Results, OfADefeatSendNobodyForFriendsWhoFightAlready) {
+  const auto advice = [&] {
+    auto* result = WindowManager::OpenWindow<WinBattleResult_Explore>(Fight(EGAME_RESULT_LOSE));
+    WaitFor("TryAgain");
+    const std::string text = player.Read("Lost/Tip");
+    result->Close(false);
+    player.Wait(0.5);
+    return text;
+  };
+  EXPECT_THAT(advice(), Not(HasSubstr("everybody")));
+  for (int cell = 1; cell < Deck::CELL_COUNT; ++cell) UserData_Account::GetCurrBattleDeck()->SetCard(cell, nullptr);
+  EXPECT_THAT(advice(), HasSubstr("take everybody along"));
 }
 
 // ---- On the page that has shown the battle

@@ -10,6 +10,8 @@
 #include "framework/texts/UITextConverter.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
+#include "model/decks/UserData_MyDeckEdit.h"
+#include "model/growth/UserData_Enhance.h"
 #include "platform/draw/Text.h"
 #include "ui/decks/results/UIBattleExploreWinCardScrollCell.h"
 #include "ui/widgets/ShowExp.h"
@@ -107,9 +109,19 @@ void UIBattleExploreWin::EndShow() {
   std::exchange(m_onShown, {})();
 }
 
+namespace {
+// Puddings are food, not company.
+bool CanTakeMoreAlong() {
+  const auto deck = UserData_Account::GetCurrBattleDeck();
+  auto cards = UserData_Account::GetHaveCardList(false);
+  std::erase_if(cards, [](const auto& card) { return UserData_Enhance::IsPudding(*card); });
+  return deck && UserData_MyDeckEdit(deck.get()).HasRoomForAny(cards);
+}
+}  // namespace
+
 void UIBattleExploreLose::Open(bool bLose) {
   SetActive(true);
   SetActive(m_headLose, bLose);
   SetActive(m_headDraw, !bLose);
-  SetConvCode(m_tipText, "INGAME01000");
+  SetConvCode(m_tipText, CanTakeMoreAlong() ? "INGAME01000" : "INGAME01001");
 }
