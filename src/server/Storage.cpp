@@ -246,6 +246,11 @@ UPDATE union_request SET until = unixepoch() + 7 * 86400;
                                       R"(
 -- Sign-ins whose account has moved to another device. They go once their own device has heard of it.
 CREATE TABLE moved(key TEXT PRIMARY KEY) WITHOUT ROWID;
+)",
+                                      R"(
+-- Whoever has put an invitation away can be invited again.
+DELETE FROM union_invitation WHERE EXISTS(
+  SELECT 1 FROM mail WHERE player = union_invitation.player AND type = 2 AND leads_to = union_no AND is_received);
 )"};
 
 namespace fs = std::filesystem;

@@ -105,6 +105,8 @@ TEST(Mail, AsksBeforeAnInvitationEndsHisOwnUnion) {
   ann.Press("Letter/Accept");
   ann.Press("Message/First");
   EXPECT_EQ(ann.Game().Read("Message/Text"), "You sail with Gulls from now on.");
+  ann.Press("Message/First");
+  EXPECT_TRUE(Shown().empty());
 }
 
 // The menu opens it above any page, and he goes on with what he had begun there.

@@ -121,6 +121,31 @@ TEST_F(UnionsTest, NobodyIsInvitedTwiceADayByTheSamePlayer) {
   EXPECT_EQ(caller.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_SUCCESS);
 }
 
+TEST_F(UnionsTest, WhoeverPutsAnInvitationAwayIsAskedAgainAnotherDay) {
+  const auto invite = [&] { return caller.Ask(Req_Union_Member_Scout{bob}).byRet; };
+  const auto letters = [&] { return bobs.Ask(Req_Mail_List{EMAIL_STATE_NORMAL}).lst_mail; };
+  const auto putAway = [&](int64_t letter) { return bobs.Ask(Req_Mail_Recv{letter}).byRet; };
+  const int64_t eve = MakePlayer("Eve");
+  Unions::Join(db, eve, Unions::Of(db, no));
+  Unions::SetGrade(db, eve, EUNION_SUB_MASTER);
+  Caller eves(transport, desk);
+  eves.SignIn("Eve");
+
+  EXPECT_EQ(invite(), EUNION_RESULT_SUCCESS);
+  time.WindOn(86400);
+  EXPECT_EQ(invite(), EUNION_RESULT_ALREADY_SCOUT_USER) << "he still has the letter";
+  EXPECT_EQ(putAway(letters().at(0).lUID), 1);
+  EXPECT_EQ(eves.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_ALREADY_SCOUT_USER) << "no means them all";
+  time.WindOn(86400);
+  EXPECT_EQ(invite(), EUNION_RESULT_SUCCESS);
+  const int64_t letter = letters().at(0).lUID;
+  EXPECT_EQ(Join(bobs, Unions::Of(db, no)), EUNION_RESULT_SUCCESS);
+  EXPECT_TRUE(letters().empty()) << "he has said yes";
+  EXPECT_EQ(putAway(letter), 1) << "his game still has it";
+  EXPECT_EQ(bobs.Ask(Req_Union_Quit{}).byRet, EUNION_RESULT_SUCCESS);
+  EXPECT_EQ(eves.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_SUCCESS) << "that was no refusal";
+}
+
 TEST_F(UnionsTest, NobodyIsAskedWithoutEnd) {
   const int64_t hers = Unions::Of(db, no);
   EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_SUCCESS);

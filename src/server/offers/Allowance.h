@@ -21,7 +21,8 @@ enum class eAllowance : uint8_t {
   Tournament,
   FriendRequest,
   UnionRequest,
-  Opponent
+  Opponent,
+  UnionRefusal
 };
 
 struct Allowance {

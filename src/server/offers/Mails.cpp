@@ -5,6 +5,7 @@
 #include "data/CBDefine.h"
 #include "server/Answers.h"
 #include "server/Member.h"
+#include "server/unions/Unions.h"
 
 namespace {
 constexpr int c_welcomeBox = 401;
@@ -20,8 +21,8 @@ std::vector<TSimpleReward> RewardsOf(Database& database, int64_t mail) {
 void Receive(Member& member, int64_t mail, std::vector<TReward>& received) {
   for (const TSimpleReward& each : RewardsOf(member.db, mail))
     member.GiveReward(static_cast<EREWARD_TYPE>(each.byReward_Type), each.iReward_PID, each.iReward_Cnt, received);
-  member.db.Do("UPDATE mail SET is_received = 1, is_read = 1 WHERE uid = ?", mail);
-  member.Report(eDeed::ReceivedMail);
+  if (member.db.Do("UPDATE mail SET is_received = 1, is_read = 1 WHERE uid = ? AND NOT is_received", mail))
+    member.Report(eDeed::ReceivedMail);
 }
 }  // namespace
 
@@ -63,10 +64,13 @@ void Answer(Member& member, const Req_Mail_List& request, Rpy_Mail_List& reply) 
                               RewardsOf(member.db, uid)});
 }
 
+// Invitations put themselves away when he joins a union, and he may do so once more.
 void Answer(Member& member, const Req_Mail_Recv& request, Rpy_Mail_Recv& reply) {
-  if (!member.db.First<int>("SELECT 1 FROM mail WHERE uid = ? AND player = ? AND is_received = 0", request.lUID,
-                            member.no))
-    Refuse(EMAIL_RESULT_MAIL_NOT_EXIST);
+  const auto mail = member.db.First<uint8_t, int64_t>(
+      "SELECT type, leads_to FROM mail WHERE uid = ? AND player = ? AND (type = ? OR NOT is_received)", request.lUID,
+      member.no, EDEF_MAIL_TYP_UNION_SCOUT);
+  if (!mail) Refuse(EMAIL_RESULT_MAIL_NOT_EXIST);
+  if (const auto [type, leadsTo] = *mail; type == EDEF_MAIL_TYP_UNION_SCOUT) Unions::DeclineInvitation(member, leadsTo);
   Receive(member, request.lUID, reply.lst_reward);
   reply.lUID = request.lUID;
   reply.iNormalGP = member.EarnedGP();

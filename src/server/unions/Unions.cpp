@@ -2,6 +2,7 @@
 
 #include "data/LevelTables.h"
 #include "data/RivalTable.h"
+#include "net/records/Mail.h"
 #include "server/ChatDesk.h"
 #include "server/Member.h"
 #include "server/neighbours/Friends.h"
@@ -16,6 +17,9 @@ constexpr int c_warPointsForExp = 5;  // what neighbours have brought their unio
 
 constexpr Allowance InvitationTo(int64_t player) {
   return {eAllowance::Invitation, player, EDAY};
+}
+constexpr Allowance RefusalToJoin(int64_t no) {
+  return {eAllowance::UnionRefusal, no, EDAY};
 }
 
 int64_t Found(Database& db, const std::string& name, uint8_t country, int emblem = c_plainEmblem) {
@@ -35,6 +39,8 @@ void Enter(Database& db, int64_t player, int64_t no, Unions::eNews news = Unions
   // Whoever sails with others doesn't wait to be let in elsewhere, nor does the leader who has just found company.
   db.Do("DELETE FROM union_request WHERE player IN (SELECT player FROM union_member WHERE union_no = ?)", no);
   db.Do("DELETE FROM union_invitation WHERE player = ?", player);
+  db.Do("UPDATE mail SET is_received = 1 WHERE player = ? AND type = ? AND NOT is_received", player,
+        EDEF_MAIL_TYP_UNION_SCOUT);
 }
 
 // Without anybody in it a union ends.
@@ -112,7 +118,13 @@ void Unions::Invite(Member& member, int64_t player) {
   InvitationTo(player).Use(member);
 }
 bool Unions::HasInvited(const Member& member, int64_t player) {
-  return IsInvited(member.db, player, Of(member.db, member.no)) || InvitationTo(player).Used(member);
+  const int64_t his = Of(member.db, member.no);
+  return IsInvited(member.db, player, his) || InvitationTo(player).Used(member) ||
+         RefusalToJoin(his).Used(member.Other(player));
+}
+void Unions::DeclineInvitation(Member& member, int64_t no) {
+  if (member.db.Do("DELETE FROM union_invitation WHERE player = ? AND union_no = ?", member.no, no))
+    RefusalToJoin(no).Use(member);
 }
 bool Unions::CanCome(Database& database, int64_t player, int64_t inviter, int64_t now) {
   if (Friends::HasBlocked(database, player, inviter)) return false;

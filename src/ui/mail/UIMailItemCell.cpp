@@ -69,6 +69,9 @@ void UIMailItemCell::OnClickRecvButton() {
   if (!m_mail || m_mail->Received) return;
   const Action receive = {[uid = m_mail->UID] { NetManager_GS::Send_Req_Mail_Recv({.lUID = uid}); }};
   if (!m_mail->RewardList.empty()) return receive();
+  if (m_mail->MailType == UserData_Mail::ETYPE_MAIL::UNION_SCOUT)
+    return WinMsgBox::OpenMessage(
+        {.idMsg = "MAIL_DECLINE_ASK", .buttonData = {{"UI00332", receive}, {std::string("UI00004")}}});
   WinMsgBox::OpenMessage({.idMsg = "MAIL000102", .buttonData = {{"UI00332", receive}}});
 }
 
