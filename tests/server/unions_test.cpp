@@ -247,7 +247,12 @@ TEST_F(UnionsTest, WhoeverIsBlockedNeitherInvitesNorAsks) {
   EXPECT_EQ(bobs.Ask(Req_Union_Member_Scout{no}).byRet, EUNION_RESULT_NOT_FINT_USER);
   EXPECT_TRUE(caller.Ask(Req_Mail_List{EMAIL_STATE_NORMAL}).lst_mail.empty());
   EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_NOT_PERMISSION);
-  EXPECT_EQ(caller.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_SUCCESS) << "unless she wants him after all";
+  const auto invite = [&] { return caller.Ask(Req_Union_Member_Scout{bob}).byRet; };
+  EXPECT_EQ(invite(), EUNION_RESULT_SUCCESS) << "unless she wants him after all";
+  EXPECT_EQ(caller.Ask(Req_Friend_Supervise{EFRIEND_BLACKLIST, bob}).byRet, 1);
+  EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_NOT_PERMISSION) << "which she may regret";
+  time.WindOn(86400);
+  EXPECT_EQ(invite(), EUNION_RESULT_SUCCESS);
   EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_SUCCESS);
 }
 

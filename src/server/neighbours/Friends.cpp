@@ -88,7 +88,7 @@ void Block(Member& member, int64_t other) {
   if (Unions::AreTogether(member.db, member.no, other)) Refuse(EFRIEND_RESULT_UNIONMEMBER_CAN_NOT_BLOCK);
   Part(member.db, member.no, other);
   Note(member.db, member.no, other, EBLACK_LIST);
-  Unions::ForgetRequest(member.db, other, member.no);
+  Unions::ShutOut(member.db, other, member.no);
 }
 }  // namespace
 

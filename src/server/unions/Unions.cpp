@@ -146,7 +146,7 @@ void Unions::Apply(Database& database, int64_t player, int64_t no, int64_t now) 
   database.Do("INSERT OR REPLACE INTO union_request(player, union_no, until) VALUES(?, ?, ?)", player, no,
               now + c_week);
 }
-void Unions::ForgetRequest(Database& database, int64_t player, int64_t leader) {
+void Unions::ShutOut(Database& database, int64_t player, int64_t leader) {
   const int64_t his = Of(database, leader);
   if (LeaderOf(database, his) != leader) return;
   for (const char* forget : {"DELETE FROM union_request WHERE player = ? AND union_no = ?",

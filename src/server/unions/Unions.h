@@ -33,7 +33,8 @@ struct Unions {
   static void ComeIn(const Member& member);
   // He waits for a week. Later he may have a union that he doesn't want to lose.
   static void Apply(Database& database, int64_t player, int64_t no, int64_t now);
-  static void ForgetRequest(Database& database, int64_t player, int64_t leader);  // to join him
+  // Neither a request to join this leader nor an invitation opens the door any more.
+  static void ShutOut(Database& database, int64_t player, int64_t leader);
   static int CountRequests(Database& database, int64_t no);
   static void Join(Database& database, int64_t player, int64_t no, eNews news = eNews::None);
   static void Leave(const Member& asker, int64_t player, eNews news = eNews::None);
