@@ -42,7 +42,8 @@ GameDesk::GameDesk(Transport& transport, Database& database, ServerTime& time, C
   SERVE(C2S_Sync, , , , )
 #undef SERVE
   // Nobody waits for an answer to these.
-  m_stub.P_Ntf_TimeStamp = [](HostId, const ReceiveContext&, const _CommonHeader&, const Ntf_TimeStamp&) {
+  m_stub.P_Ntf_TimeStamp = [this](HostId from, const ReceiveContext&, const _CommonHeader&, const Ntf_TimeStamp&) {
+    Guarded("telling a player of his badges", [&] { TellBadges(from); });
     return true;
   };
   m_stub.P_Ntf_Review_Popup = [this](HostId from, const ReceiveContext&, const _CommonHeader&,
@@ -151,6 +152,14 @@ int32_t GameDesk::AlarmsFor(int64_t playerNo) {
   const Member member(Visitor{m_db, m_chance, m_time.Now(), nothing, c_noHost, playerNo});
   badges = {Accounts::IsComplete(m_db, playerNo) ? AlarmsOf(member) : 0, m_db.ChangesEver(), today};
   return badges.alarms;
+}
+
+// A new day sends him back to the login, which must not happen in the middle of a battle: that waits for a reply. The
+// list is empty, since only the header has news.
+void GameDesk::TellBadges(HostId link) {
+  constexpr int32_t c_newDay = 1 << (EALARM_ATTENDANCE - 1);
+  const int64_t no = m_visitors[link];
+  if (no && !(AlarmsFor(no) & c_newDay)) Tell(no, Ntf_Update_DeckSkill_List{});
 }
 
 void GameDesk::SendAway(int64_t playerNo) {

@@ -46,6 +46,8 @@ class GameDesk {
   // What has been said to this request before goes out again. Otherwise the work is done; a failure is put into words.
   void Handle(HostId from, const _CommonHeader& Hd, const Work& work, const std::function<void(Outbox&, int)>& fail);
   int32_t AlarmsFor(int64_t playerNo);
+  // They travel with each reply. Whoever asks for nothing hears of them with every sign of life that he gives.
+  void TellBadges(HostId link);
   void Send(HostId link, const Outbox& outbox, const _CommonHeader& asked);
   void Remember(const Visitor& visitor, const _CommonHeader& Hd);
   // A player is at one place: whoever was here with this account is sent away.

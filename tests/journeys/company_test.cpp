@@ -5,8 +5,10 @@
 #include "model/social/UserData_Union.h"
 #include "net/links/NetAS.h"
 #include "net/records/Battle.h"
+#include "net/records/Common.h"
 #include "server/account/Accounts.h"
 #include "server/neighbours/Neighbour.h"
+#include "server/unions/Unions.h"
 
 namespace {
 using testing::ElementsAre;
@@ -127,6 +129,18 @@ TEST_F(Company, AUnionIsJoinedAndLeft) {
   EXPECT_FALSE(Mine().IsSoloUnion());
   journey.Do("leave", [] { NetManager_GS::Send_Req_Union_Quit(); });
   EXPECT_THAT(UnionMembers(), ElementsAre("Ben"));
+}
+
+TEST_F(Company, WhoeverOnlyWaitsInTheLobbyHearsOfARequest) {
+  struct Board : BadgeContext {
+    void SetServerAlarm(int32_t alarmBits) override { alarms = alarmBits; }
+    int32_t alarms = 0;
+  } board;
+  journey.At(hers).Report(eDeed::Attended);
+  const Member ben = journey.At(his);
+  Unions::Apply(ben.db, his, Unions::Of(ben.db, hers), ben.now);
+  journey.Wait(30);
+  EXPECT_TRUE(board.alarms & 1 << (EALARM_UNION - 1));
 }
 
 TEST_F(Company, WhoeverPlaysAloneHasNeighbours) {

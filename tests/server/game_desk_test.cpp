@@ -1,4 +1,7 @@
+#include "net/records/Deck.h"
+#include "net/records/Event.h"
 #include "server/ServerTalk.h"
+#include "server/offers/Mails.h"
 
 TEST_F(ServerTest, EveryRequestThatHasAReplyGetsIt) {
   MakePlayer();
@@ -12,6 +15,25 @@ TEST_F(ServerTest, EveryRequestThatHasAReplyGetsIt) {
   stranger.Ask(Req_##name{});
   GAME_MESSAGES(ASK)
 #undef ASK
+}
+
+TEST_F(ServerTest, WhoeverOnlyWaitsHearsOfHisBadges) {
+  const int64_t no = MakePlayer();
+  Caller caller(transport, desk);
+  caller.SignIn();
+  caller.Ask(Req_Attendance_List{});
+  const auto hears = [&] {
+    caller.heard = {};
+    caller.Say(Ntf_TimeStamp{});
+    return caller.heard.Find<Ntf_Update_DeckSkill_List>() != nullptr;
+  };
+  const auto hasMail = [&] { return hears() && caller.header.iAlarm & 1 << (EALARM_MAIL - 1); };
+  EXPECT_FALSE(hasMail());
+  Mails::Send(db, no, time.Now(), {.strTitle = "Ahoy"});
+  caller.Ask(Req_C2S_Sync{});  // of this reply games only read the time
+  EXPECT_TRUE(hasMail());
+  time.WindOn(86400);
+  EXPECT_FALSE(hears()) << "a new day would end what he is doing, so it waits for him";
 }
 
 TEST_F(ServerTest, ARequestThatComesAgainChangesNothingMore) {

@@ -75,6 +75,8 @@ TEST_F(UnionsTest, LeadersDecideWhoIsWhat) {
   EXPECT_EQ(Manage(EUNION_LEADER_CHANGE, no), EUNION_RESULT_NOT_PERMISSION) << "she has it";
   EXPECT_EQ(Manage(bobs, EUNION_SUB_LEADER_DISMISS, bob), EUNION_RESULT_SUCCESS) << "his own wish";
   EXPECT_EQ(Manage(EUNION_LEADER_CHANGE, bob), EUNION_RESULT_SUCCESS);
+  EXPECT_EQ(bobs.Ask(Req_Mail_List{EMAIL_STATE_NORMAL}).lst_mail.at(0).strText, "MAIL_HELM_2^Ann")
+      << "he may not be here";
   EXPECT_EQ(Manage(EUNION_LEADER_CHANGE, no), EUNION_RESULT_NOT_PERMISSION);
   EXPECT_EQ(Manage(bobs, EUNION_SUB_LEADER_APPOINT, no), EUNION_RESULT_SUCCESS);
   time.WindOn(11 * 86400);

@@ -62,6 +62,23 @@ void SendAway(const Member& member, int64_t player, EUNION_MEMBET_TYPE grade) {
   Unions::Leave(member, player, Unions::eNews::WasSentAway);
 }
 
+// In the member's name, about his union.
+void Write(const Member& member, int64_t player, EDEF_MAIL type, const std::string& title, const std::string& text) {
+  Mails::Send(member.db, player, member.now,
+              {.iMoveContents = static_cast<int32_t>(Unions::Of(member.db, member.no)),
+               .byMailType = static_cast<uint8_t>(type),
+               .strSender = Somebody::Find(member, member.no).name,
+               .strTitle = title,
+               .strText = text + "^" + Unions::NameOf(member.db, member.no)});
+}
+
+void HandOver(const Member& member, int64_t player) {
+  if (player == member.no) Refuse(EUNION_RESULT_NOT_PERMISSION);
+  Unions::SetGrade(member.db, member.no, EUNION_MEMBER);
+  Unions::SetGrade(member.db, player, EUNION_MASTER);
+  if (!Neighbour::Find(player)) Write(member, player, EDEF_MAIL_TYPE_NOTICE, "MAIL_HELM_1", "MAIL_HELM_2");
+}
+
 void Manage(const Member& member, int type, int64_t player) {
   const EUNION_MEMBET_TYPE grade = Unions::GradeOf(member.db, player);
   const auto change = [&](EUNION_MEMBET_TYPE from, EUNION_MEMBET_TYPE to) {
@@ -72,9 +89,7 @@ void Manage(const Member& member, int type, int64_t player) {
   RefuseBelow(type == EUNION_USER_KICK || isOwnOffice ? EUNION_SUB_MASTER : EUNION_MASTER, member);
   switch (type) {
     case EUNION_LEADER_CHANGE:
-      if (player == member.no) Refuse(EUNION_RESULT_NOT_PERMISSION);
-      Unions::SetGrade(member.db, member.no, EUNION_MEMBER);
-      return Unions::SetGrade(member.db, player, EUNION_MASTER);
+      return HandOver(member, player);
     case EUNION_SUB_LEADER_APPOINT:
       return change(EUNION_MEMBER, EUNION_SUB_MASTER);
     case EUNION_SUB_LEADER_DISMISS:
@@ -86,17 +101,11 @@ void Manage(const Member& member, int type, int64_t player) {
   }
 }
 
-void SendInvitation(const Member& member, int64_t player, int64_t no) {
+void SendInvitation(const Member& member, int64_t player) {
   if (member.db.Get<int>("SELECT count(*) FROM mail WHERE player = ? AND is_received = 0 AND type = ?", player,
                          EDEF_MAIL_TYP_UNION_SCOUT) >= c_requestsMax)
     Refuse(EUNION_RESULT_NOT_FINT_USER);
-  const auto name = member.db.Get<std::string>("SELECT name FROM unions WHERE no = ?", no);
-  Mails::Send(member.db, player, member.now,
-              {.iMoveContents = static_cast<int32_t>(no),
-               .byMailType = EDEF_MAIL_TYP_UNION_SCOUT,
-               .strSender = Somebody::Find(member, member.no).name,
-               .strTitle = "MAIL_INVITATION_1",
-               .strText = "MAIL_INVITATION_2^" + name});
+  Write(member, player, EDEF_MAIL_TYP_UNION_SCOUT, "MAIL_INVITATION_1", "MAIL_INVITATION_2");
 }
 }  // namespace
 
@@ -162,7 +171,7 @@ void Answer(Member& member, const Req_Union_Member_Scout& request, Rpy_Union_Mem
   if (Unions::HasInvited(member, player)) Refuse(EUNION_RESULT_ALREADY_SCOUT_USER);
   if (!Unions::HasRoom(member.db, mine)) Refuse(EUNION_RESULT_OVER_MEMBER_CNT);
   Unions::Invite(member, player);
-  Neighbour::Find(player) ? Calls::ExpectAnswer(member) : SendInvitation(member, player, mine);
+  Neighbour::Find(player) ? Calls::ExpectAnswer(member) : SendInvitation(member, player);
 }
 
 void Answer(Member& member, const Req_Union_Quit&, Rpy_Union_Quit& reply) {
