@@ -110,7 +110,7 @@ TEST_F(UnionsTest, InvitationsComeByMailAndOpenTheDoor) {
   const TMail mail = bobs.Ask(Req_Mail_List{EMAIL_STATE_NORMAL}).lst_mail.at(0);
   EXPECT_EQ(mail.iMoveContents, hers);
   EXPECT_EQ(UserData_Mail(mail, false).UnionName, "Gale");
-  EXPECT_EQ(Join(bobs, mail.iMoveContents), EUNION_RESULT_SUCCESS);
+  EXPECT_EQ(bobs.Ask(Req_Union_Join{mail.iMoveContents}).lUnionNo, 0) << "he waits for nobody";
   EXPECT_EQ(Unions::Of(db, bob), hers);
 }
 

@@ -149,9 +149,9 @@ REPLY(Test_Battle,                 (),            Close("WinTestBattleDeckSelect
 REPLY(Test_Battle_Play,            (Friends),     tell("WinDeckTestBattle"))
 
 // Unions
-REPLY(Union_Info,                  (Account),     tellActive("WinMenuUnion") ||
+REPLY(Union_Info,                  (Account),     tellActive("WinMenuUnion") || tellActive("WinUnionManagement") ||
                                                   tellActive("WinTestBattleDeckSelectPopup") || Open("WinMenuUnion"))
-REPLY(Union_Join,                  (),            tell("WinMenuUnion"), tell("WinMailContentPopup"))
+REPLY(Union_Join,                  (),            tell("WinMailContentPopup", reply) || tell("WinMenuUnion", reply))
 REPLY(Union_Supervise,             (Account),     tell("WinUnionManagement"))
 REPLY(Union_Search,                (Account),     tell("WinUnionManagement"))
 REPLY(Union_List,                  (Account),     tell("WinUnionManagement", reply.iMaxPage, reply.iCurPage))

@@ -143,7 +143,7 @@ struct Req_Union_Join {
 
 struct Rpy_Union_Join {
   uint8_t byRet = 0;
-  int64_t lUnionNo = 0;
+  int64_t lUnionNo = 0;  // where he waits to be let in; 0 for whoever was invited, who is a member at once
 
   FIELDS(byRet, lUnionNo)
 };

@@ -118,13 +118,13 @@ void Answer(Member& member, const Req_Union_Join& request, Rpy_Union_Join& reply
   if (!Unions::IsAlone(db, member.no)) Refuse(EUNION_RESULT_CAN_JOIN_ONLY_PERSONAL);
   if (wanted.byCountry != Somebody::Find(member, member.no).country) Refuse(EUNION_RESULT_DIFF_COUNTRY);
   if (!Unions::HasRoom(db, wanted.lUnionNo)) Refuse(EUNION_RESULT_OVER_MEMBER_CNT);
-  reply.lUnionNo = wanted.lUnionNo;
   if (Unions::IsInvited(db, member.no, wanted.lUnionNo)) return Unions::Join(db, member.no, wanted.lUnionNo);
   const bool isUnwanted =
       RefusalBy(wanted.lUnionNo).Used(member) || Friends::HasBlocked(db, wanted.lMasterUserNo, member.no);
   if (!wanted.byOpen || isUnwanted) Refuse(EUNION_RESULT_NOT_PERMISSION);
   if (Unions::CountRequests(db, wanted.lUnionNo) >= c_requestsMax) Refuse(EUNION_RESULT_OVER_JOIN_MEMBER_COUNT);
   Unions::Apply(db, member.no, wanted.lUnionNo, member.now);
+  reply.lUnionNo = wanted.lUnionNo;
   Calls::ExpectAnswer(member);
 }
 

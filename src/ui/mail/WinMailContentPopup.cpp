@@ -92,12 +92,14 @@ void WinMailContentPopup::OnClick_UnionApply() {
                           .buttonData = {{eMsgBoxButton::Yes, join}, eMsgBoxButton::No}});
 }
 
-// The letter is received when the player has read the message; this window is closed by then.
-void WinMailContentPopup::Recv_Rpy_Union_Join() {
+// The letter is received when the player has read the message; this window is closed by then. An old invitation may be
+// no more than a reason to ask.
+void WinMailContentPopup::Recv_Rpy_Union_Join(const Rpy_Union_Join& reply) {
   if (!m_mail) return;
   const Action receive = {[uid = m_mail->UID] { ReceiveMail(uid); }};
-  WinMsgBox::OpenMessage(
-      {.idMsg = "UNION00119", .argsMsg = {m_mail->UnionName}, .buttonData = {{eMsgBoxButton::OK, receive}}});
+  WinMsgBox::OpenMessage({.idMsg = reply.lUnionNo ? "UNION00112" : "UNION00119",
+                          .argsMsg = {TypedText(m_mail->UnionName)},
+                          .buttonData = {{eMsgBoxButton::OK, receive}}});
   OnClickClose();
 }
 

@@ -9,6 +9,7 @@
 #include "ui/widgets/UIRewardCell.h"
 
 class UIScrollContentSimple;
+struct Rpy_Union_Join;
 
 struct WinMailContentPopupOpenParam : IWinOpenParam {
   explicit WinMailContentPopupOpenParam(std::shared_ptr<UserData_Mail> mail) : dataMail(std::move(mail)) {}
@@ -35,7 +36,7 @@ class WinMailContentPopup : public WinPopupBase {
   void OnClick_Recv();
   void OnClick_UnionApply();
   void OnClick_UnionCancel() { Receive(); }
-  void Recv_Rpy_Union_Join();
+  void Recv_Rpy_Union_Join(const Rpy_Union_Join& reply);
 
   void OnClickClose() override;
 

@@ -34,7 +34,7 @@ void UIMemberManagement::Refresh() {
   const auto mine = UserData_Account::MyUnion();
   m_lstMember = mine ? mine->GetUnionMemberList() : UserData_MyUnionInfo::MemberList();
   SortUnionMembers(m_lstMember);
-  SetDataCount(m_scrollContent, static_cast<int>(m_lstMember.size()), 0);
+  SetDataCount(m_scrollContent, static_cast<int>(m_lstMember.size()), UIScrollContent::c_sameLine);
 }
 
 void WinMemberManagementPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {

@@ -23,11 +23,17 @@ void UIUnionEdit::SetUI() {
   const auto mine = UserData_Account::MyUnion();
   if (!mine) return;
   SetOn(m_toggleRecruit, mine->MemberRecruit());
-  SetText(m_leaderName, mine->LeaderName());
-  SetText(m_memberCount, mine->UnionMemberCountString());
+  ShowCrew();
   SetText(m_inputName, mine->UnionName());
   SetText(m_inputNotice, mine->Notice());
   if (mine->MasterUnionEmblem()) RefreshEmblem(mine->MasterUnionEmblem()->PID);
+}
+
+void UIUnionEdit::ShowCrew() {
+  const auto mine = UserData_Account::MyUnion();
+  if (!mine) return;
+  SetText(m_leaderName, mine->LeaderName());
+  SetText(m_memberCount, mine->UnionMemberCountString());
 }
 
 void UIUnionEdit::RefreshEmblem(int emblemID) {

@@ -15,6 +15,7 @@ struct MasterData_UnionEmblem;
 class UIUnionEdit : public BehaviourEx {
  public:
   void SetUI();
+  void ShowCrew();  // and leaves alone what he is typing
   void OnClickEmblem();
   void OnClickConfirm();
 

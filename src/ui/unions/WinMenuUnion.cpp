@@ -2,6 +2,7 @@
 
 #include "framework/base/Parts.h"
 #include "framework/messages/WinMsgBox.h"
+#include "framework/texts/TypedText.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
@@ -52,10 +53,15 @@ void WinMenuUnion::OnClickEliminator() {
 void WinMenuUnion::Recv_Rpy_Union_Info() {
   m_unionData = UserData_Account::MyUnion();
   m_unionInfo->SetUI(m_unionData);
+  WindowManager::CloseWindow<WinUnionManagement>();  // where he has found this union, and led another one
 }
-void WinMenuUnion::Recv_Rpy_Union_Join() {
-  m_unionInfo->Recv_Rpy_Union_Join();
-  WinMsgBox::OpenMessage({.idMsg = "UNION00112", .buttonData = {eMsgBoxButton::OK}});
+// Whoever was invited sees at once that the union is his own now.
+void WinMenuUnion::Recv_Rpy_Union_Join(const Rpy_Union_Join& reply) {
+  const bool isAsked = reply.lUnionNo != 0;
+  isAsked ? m_unionInfo->Recv_Rpy_Union_Join() : NetManager_GS::Send_Req_Union_Info();
+  WinMsgBox::OpenMessage({.idMsg = isAsked ? "UNION00112" : "UNION00119",
+                          .argsMsg = {TypedText(m_unionData->UnionName())},
+                          .buttonData = {eMsgBoxButton::OK}});
 }
 void WinMenuUnion::Recv_Rpy_Union_Rank(int rank) {
   m_unionInfo->SetUnionRank(rank);

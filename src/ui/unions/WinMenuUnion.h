@@ -23,7 +23,7 @@ class WinMenuUnion : public WinPageBase {
   void OnClickEliminator();  // while nobody may see it
 
   void Recv_Rpy_Union_Info();
-  void Recv_Rpy_Union_Join();
+  void Recv_Rpy_Union_Join(const Rpy_Union_Join& reply);
   void Recv_Rpy_Union_Rank(int rank);
 
   int helpPID() const override { return 7; }

@@ -4,6 +4,7 @@
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
+#include "net/messages/NetManager_GS.h"
 #include "platform/ui/Toggle.h"
 #include "ui/unions/UIMemberManagement.h"
 #include "ui/unions/UIUnionEdit.h"
@@ -15,21 +16,29 @@ REGISTER_SCENE_CLASS(WinUnionManagement)
 
 using enum WinUnionManagement::ToggleType;
 
+namespace {
+bool IsInCharge() {
+  using enum UserData_MyUnionInfo::UNION_MEMBET_TYPE;
+  const auto mine = UserData_Account::MyUnion();
+  const auto rank = mine ? mine->GetMemberType(UserData_Account::userNo()) : ERROR;
+  return rank == LEADER || rank == SUB_LEADER;
+}
+}  // namespace
+
 void WinUnionManagement::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPageBase::onSetOpenArgs(args, bOnRestorePage);
   isOpened = true;
   const auto mine = UserData_Account::MyUnion();
   if (!mine) return Close(false);
   SwitchAllOff();
-  const auto rank = mine->MyMemberType();
-  const bool isInCharge = rank == UserData_MyUnionInfo::UNION_MEMBET_TYPE::LEADER ||
-                          rank == UserData_MyUnionInfo::UNION_MEMBET_TYPE::SUB_LEADER;
+  const bool isInCharge = IsInCharge();
   for (size_t i = 0; i < m_toggles.size(); ++i) {
     const auto tab = static_cast<ToggleType>(i);
     const bool isShown = tab == UnionWithdatawal ? !mine->IsSoloUnion() : isInCharge || tab == UnionSearch;
     m_toggles[i]->Owner().SetActive(isShown);
   }
   Choose(isInCharge ? UnionEdit : UnionSearch);
+  StartWatch();
 }
 
 // What a tab shows asks for its list whenever it appears.
@@ -46,10 +55,12 @@ void WinUnionManagement::Choose(ToggleType tab) {
 void WinUnionManagement::onLoseFocus() {
   WinPageBase::onLoseFocus();
   isOpened = false;
+  m_watch.Stop();  // or the page of another union would take the answer for its own
 }
 void WinUnionManagement::onRestoreFocus() {
   WinPageBase::onRestoreFocus();
   isOpened = true;
+  StartWatch();
 }
 
 // It was opened from the page of the player's own union. When that one has shown another union since, it comes anew,
@@ -66,6 +77,30 @@ void WinUnionManagement::onClosed() {
   WinPageBase::onClosed();
 }
 
+void WinUnionManagement::StartWatch() {
+  m_watch.Stop();
+  m_watch = StartRoutine(WatchMembers());
+}
+// Others come and go while those in charge look.
+Routine WinUnionManagement::WatchMembers() {
+  constexpr float c_pause = 20;
+  while (IsInCharge()) {
+    co_await Seconds(c_pause);
+    m_isWatching = true;
+    NetManager_GS::Send_Req_Union_Info();
+  }
+}
+// The menu above this page asks, too: it leads to the player's own union.
+void WinUnionManagement::Recv_Rpy_Union_Info() {
+  std::exchange(m_isWatching, false) ? ShowMembers() : void(WindowManager::OpenWindow<WinMenuUnion>());
+}
+// Whoever has no office any more goes back to the page below, which shows him what is left.
+void WinUnionManagement::ShowMembers() {
+  if (!IsInCharge()) return Close(false);
+  m_unionEdit->ShowCrew();
+  m_memberManagement->Refresh();
+}
+
 void WinUnionManagement::Recv_Rpy_Union_Supervise() {
   WinMsgBox::OpenMessage({.idMsg = "UNION00117", .buttonData = {eMsgBoxButton::OK}});
   m_unionEdit->SetUI();
@@ -80,11 +115,7 @@ void WinUnionManagement::Recv_Rpy_Union_Member_Supervise(uint8_t manageType) {
       m_applicantsList->Refresh();
       return;
     default:
-      // He has given up his office, and the page below shows him what is left.
-      if (const auto mine = UserData_Account::MyUnion();
-          mine && mine->GetMemberType(UserData_Account::userNo()) == UserData_MyUnionInfo::UNION_MEMBET_TYPE::MEMBER)
-        return Close(false);
-      m_memberManagement->Refresh();
+      ShowMembers();
   }
 }
 void WinUnionManagement::Recv_Rpy_Union_List(int maxPage, int curPage) {

@@ -24,6 +24,7 @@ class WinUnionManagement : public WinPageBase {
   // Not while another page covers it: whatever wakes then, or before it opens, asks for nothing.
   static inline bool isOpened = false;
 
+  void Recv_Rpy_Union_Info();
   void Recv_Rpy_Union_Supervise();
   void Recv_Rpy_Union_Member_Supervise(uint8_t manageType);
   void Recv_Rpy_Union_List(int maxPage, int curPage);
@@ -42,6 +43,12 @@ class WinUnionManagement : public WinPageBase {
  private:
   void SwitchAllOff();
   void Choose(ToggleType tab);
+  void StartWatch();
+  Routine WatchMembers();
+  void ShowMembers();
+
+  RoutineHandle m_watch;
+  bool m_isWatching = false;  // and waits for an answer
 
   std::vector<Ref<Toggle>> m_toggles;  // by ToggleType
   Ref<UIUnionEdit> m_unionEdit;
@@ -50,6 +57,7 @@ class WinUnionManagement : public WinPageBase {
   Ref<UIUnionApplicantsList> m_applicantsList;
   Ref<UIUnionSearch> m_unionSearch;
   SCENE_FIELDS(WinPageBase, m_toggles, m_unionEdit, m_memberManagement, m_memberScout, m_applicantsList, m_unionSearch)
-  SCENE_HANDLERS(Recv_Rpy_Union_Supervise, Recv_Rpy_Union_Member_Supervise, Recv_Rpy_Union_List, Recv_Rpy_Union_Search,
-                 Recv_Rpy_Union_Member_ScoutList, Recv_Rpy_Union_Member_Scout, Recv_Rpy_Union_Member_Join_List)
+  SCENE_HANDLERS(Recv_Rpy_Union_Info, Recv_Rpy_Union_Supervise, Recv_Rpy_Union_Member_Supervise, Recv_Rpy_Union_List,
+                 Recv_Rpy_Union_Search, Recv_Rpy_Union_Member_ScoutList, Recv_Rpy_Union_Member_Scout,
+                 Recv_Rpy_Union_Member_Join_List)
 };

@@ -85,6 +85,7 @@ TEST_F(Unions, AnotherUnionIsAskedByNameAndTellsNothingOfItsMembers) {
   player.Press("Join");
   EXPECT_EQ(player.Message(), "Ask <b>UI00013</b> to take you in? When they do, your own union ends.")
       << "as its leader has written it";
+  player.server.replies.Put(Rpy_Union_Join{.byRet = EUNION_RESULT_SUCCESS, .lUnionNo = 9});
   player.Press("Message/First");
   EXPECT_EQ(player.LastRequest<Req_Union_Join>().lUnionNo, 9);
   EXPECT_EQ(player.Message(), "Your request is on its way.");
@@ -101,6 +102,45 @@ TEST_F(Unions, AnotherUnionIsAskedByNameAndTellsNothingOfItsMembers) {
   EXPECT_EQ(player.FirstWords("Crew", 1), "Wren Ben Cat ");
   player.Press("GuardianClosed");
   EXPECT_EQ(player.Message(), "The guardian still sleeps. It wakes when the first war begins.");
+}
+
+TEST_F(Unions, WhoeverWasInvitedIsAMemberAtOnce) {
+  Sail(EUNION_MASTER, true);
+  player.OpenWindow<WinMenuUnion>(std::make_shared<WinUnionInfoOpenParam>(
+      std::make_shared<UserData_UnionInfoBase>(TUnion{.lUnionNo = 9, .strUnionName = "Terns"})));
+  player.Press("Join");
+  player.server.replies.Put(Rpy_Union_Join{.byRet = EUNION_RESULT_SUCCESS});
+  player.server.replies.Put(Rpy_Union_Info{
+      .byRet = EUNION_RESULT_SUCCESS,
+      .tMyUnionInfo = {.lUnionNo = 9, .strUnionName = "Terns"},
+      .lst_union_member = {{.lUserNo = c_me, .strUserName = "Wren"}, {.lUserNo = c_leader, .strUserName = "Ann"}}});
+  player.Press("Message/First");
+  EXPECT_EQ(player.Message(), "You sail with Terns from now on.");
+  player.Press("Message/First");
+  EXPECT_TRUE(player.Sees("Manage") && !player.Sees("Join")) << "it is his own";
+  EXPECT_EQ(player.FirstWords("Crew", 1), "Wren Ann ");
+}
+
+TEST_F(Unions, WhoeverManagesThemSeesMembersComeAndGo) {
+  Sail(EUNION_MASTER);
+  player.OpenWindow<WinUnionManagement>();
+  player.Type("Edit/Name", "Herons");
+  player.server.replies.Put(
+      Rpy_Union_Info{.byRet = EUNION_RESULT_SUCCESS,
+                     .tMyUnionInfo = {.lUnionNo = 7, .strUnionName = "Gulls", .byCurMemberCnt = 1},
+                     .lst_union_member = {{.lUserNo = c_me, .strUserName = "Wren", .byMemberType = EUNION_MASTER}}});
+  player.Wait(21);
+  EXPECT_TRUE(player.Read("Edit/Count").starts_with("1/")) << player.Read("Edit/Count");
+  EXPECT_EQ(player.Get<InputField>("Edit/Name").GetText(), "Herons") << "he goes on typing";
+  player.Press("MembersTab");
+  EXPECT_EQ(player.FirstWords("Members", 1), "Wren ");
+  Sail(EUNION_MASTER);
+  player.Wait(20);
+  EXPECT_EQ(player.FirstWords("Members", 1), "Wren Ben Cat ");
+  // The menu above this page leads to his union.
+  NetManager_GS::Send_Req_Union_Info();
+  player.Wait(2);
+  EXPECT_TRUE(player.Sees("Manage"));
 }
 
 TEST_F(Unions, RanksDecideWhatCanBeDoneAboutAMember) {

@@ -137,6 +137,11 @@ TEST_F(WarBases, AreDefendedTogether) {
   EXPECT_EQ(sent->iBasePosPID, basePID);
   EXPECT_EQ(sent->byDeclareType, 4);
   EXPECT_EQ(player.Read("Defence/Joined").front(), '1');
+  joined.byDefJoinUserCnt = 2;
+  player.server.replies.Put(Rpy_War_BasePos_Info{.byRet = 1, .tDetailBasePos = joined, .byDeckReg = 1});
+  WarManager::NetworkMgr()->Send_Req_War_Simple_Info();  // as the map does every minute
+  Rest();
+  EXPECT_EQ(player.Read("Defence/Joined").front(), '2') << "somebody else has come, too";
 
   player.server.replies.Put(
       Rpy_War_Battle_Join_UserList{.byRet = 1, .lst_userlist = {{1, "Wren", "Night Watch"}, {2, "Finch", ""}}});
