@@ -65,8 +65,13 @@ TEST_F(FriendsTest, TwoPlayersBecomeFriendsAndPart) {
   EXPECT_THAT(Names(bobs, EWAIT_APPROVAL), ElementsAre("Ann"));
   EXPECT_TRUE(Friends::HasRequest(At(bob)));
   EXPECT_EQ(Do(EFRIEND_APPLY_CANCEL, bob), EFRIEND_RESULT_SUCCESS);
-  EXPECT_EQ(BobDoes(EFRIEND_APPROVAL), EFRIEND_RESULT_FAILED) << "too late";
   EXPECT_THAT(Names(bobs, EWAIT_APPROVAL), IsEmpty());
+  EXPECT_EQ(BobDoes(EFRIEND_APPLY), EFRIEND_RESULT_SUCCESS);
+  UserData_Friend::Recv_Rpy_Friend_List(caller.Ask(Req_Friend_List{EWAIT_APPROVAL}));
+  EXPECT_EQ(BobDoes(EFRIEND_APPLY_CANCEL), EFRIEND_RESULT_SUCCESS);
+  EXPECT_EQ(Do(EFRIEND_APPROVAL, bob), EFRIEND_RESULT_SUCCESS) << "too late";
+  EXPECT_THAT(UserData_Friend::GetFriendList(), IsEmpty());
+  ExpectFriends({});
 
   EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_SUCCESS);
   EXPECT_EQ(BobDoes(EFRIEND_APPLY), EFRIEND_RESULT_SUCCESS) << "both want it";

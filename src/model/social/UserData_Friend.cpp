@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/messages/WinMsgBox.h"
+#include "framework/texts/TypedText.h"
 #include "net/messages/NetManager_GS.h"
 #include "net/records/Battle.h"
 
@@ -52,6 +53,7 @@ void UserData_Friend::Send_Req_Friend_Supervise(EFRIEND_SUPERVISE_TYPE type, int
   if (!instance()) return;
   shown.lUserNo = userNo;
   instance()->m_target = std::move(shown);
+  instance()->m_wish = type;
   NetManager_GS::Send_Req_Friend_Supervise({.bySuperviseType = static_cast<uint8_t>(type), .lUserNo = userNo});
 }
 
@@ -84,6 +86,12 @@ void UserData_Friend::Recv_Rpy_Friend_Supervise(Rpy_Friend_Supervise& reply) {
       return;
     case EFRIEND_APPROVAL:
       AddFriendInfo(friends, reply.tFriend);
+      break;
+    case EFRIEND_APPLY_CANCEL:  // whose request, his own or the one that he has accepted too late?
+      if (instance()->m_wish == EFRIEND_APPROVAL)
+        WinMsgBox::OpenMessage({.idMsg = "FRIEND_TAKEN_BACK",
+                                .argsMsg = {TypedText(reply.tFriend.strUserName)},
+                                .buttonData = {eMsgBoxButton::OK}});
       break;
     case EFRIEND_CANCEL:
       RemoveFriendInfo(friends, target);

@@ -61,4 +61,5 @@ class UserData_Friend : public SingletonT<UserData_Friend> {
   std::string m_myFriendID;
   int m_maxFriendCnt = 0;
   TFriend m_target;  // of the last request
+  EFRIEND_SUPERVISE_TYPE m_wish = EFRIEND_APPLY;
 };

@@ -70,12 +70,14 @@ EFRIEND_SUPERVISE_TYPE Apply(Member& member, int64_t other) {
   return EFRIEND_APPLY;
 }
 
-void Approve(Member& member, int64_t other) {
+// The other may have thought better of it. Answers what was done.
+EFRIEND_SUPERVISE_TYPE Approve(const Member& member, int64_t other) {
   const EFRIEND_TYPE now = Friends(member).With(other);
   if (now == EFRIEND) Refuse(EFRIEND_RESULT_ALREADY_FRIEND);
-  if (now != EWAIT_APPROVAL) Refuse(EFRIEND_RESULT_FAILED);  // he has thought better of it
+  if (now != EWAIT_APPROVAL) return EFRIEND_APPLY_CANCEL;
   RefuseIfFull(member, other);
   Unite(member.db, member.no, other);
+  return EFRIEND_APPROVAL;
 }
 
 void Decline(const Member& member, int64_t other) {
@@ -158,7 +160,7 @@ void Answer(Member& member, const Req_Friend_Supervise& request, Rpy_Friend_Supe
       end(EWAIT_APPLY);
       break;
     case EFRIEND_APPROVAL:
-      Approve(member, other);
+      reply.bySuperviseType = static_cast<uint8_t>(Approve(member, other));
       break;
     case EFRIEND_APPROVAL_CANCEL:
       if (now == EWAIT_APPROVAL) Decline(member, other);

@@ -77,3 +77,16 @@ TEST_F(FriendsWindow, WhoIsFoundCanBeAskedOnce) {
   player.Press("Found/More");
   EXPECT_EQ(player.Read("BlockWord"), "Blocked");
 }
+
+TEST_F(FriendsWindow, WhoeverAcceptsTooLateHearsWhy) {
+  Answer(EFRIEND, {});
+  player.OpenWindow<WinFriendPopup>();
+  Answer(EWAIT_APPROVAL, {{.lUserNo = 9, .strUserName = "Cat", .byCountry = 3}});
+  player.Press("AskingTab/Ask");
+  player.server.replies.Put(Rpy_Friend_Supervise{.byRet = EFRIEND_RESULT_SUCCESS,
+                                                 .bySuperviseType = EFRIEND_APPLY_CANCEL,
+                                                 .tFriend = {.lUserNo = 9, .strUserName = "Cat"}});
+  player.Press("Approve");
+  EXPECT_EQ(player.Message(), "Cat has taken the request back.");
+  EXPECT_TRUE(player.Sees("NobodyAsks"));
+}
