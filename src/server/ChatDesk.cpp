@@ -173,9 +173,10 @@ void ChatDesk::ForgetUnion(Database& database, int64_t no) {
 }
 
 void ChatDesk::Tell(const Ntf_CS_Chat& line, const std::string& room) {
+  const std::set<int64_t> deaf = Friends::AllWhoHaveBlocked(m_db, line.lUserNo);
   std::vector<HostId> hearers;
   for (const auto& [link, no] : m_guests)
-    if (RoomOf(no, line.byChatType) == room && !Friends::HasBlocked(m_db, no, line.lUserNo)) hearers.push_back(link);
+    if (!deaf.contains(no) && RoomOf(no, line.byChatType) == room) hearers.push_back(link);
   m_proxy.P_Ntf_CS_Chat(hearers, {}, c_header, line);
   m_db.Do("INSERT INTO chat(room, line) VALUES(?, ?)", room, line.strMsg + MarkOf(line.lUserNo));
   for (const auto& [lines, count] : {std::pair("%" + MarkOf(line.lUserNo), c_linesOfOne), {"%", c_linesKept}})

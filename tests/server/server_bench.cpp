@@ -1,10 +1,13 @@
 #include <benchmark/benchmark.h>
 
+#include "net/records/Chat.h"
 #include "platform/net/TlsTransport.h"
 #include "server/Alarms.h"
 #include "server/ServerTalk.h"
 #include "server/Storage.h"
+#include "server/neighbours/Neighbour.h"
 #include "server/offers/Mails.h"
+#include "server/unions/Unions.h"
 #include "support/Memory.h"
 #include "support/RawLink.h"
 
@@ -100,6 +103,53 @@ void Badges(benchmark::State& state) {
   for ([[maybe_unused]] auto _ : state) benchmark::DoNotOptimize(AlarmsOf(player.At(player.no)));
 }
 BENCHMARK(Badges);
+
+// A line in the chat, until it is on its way to all who hear it.
+void Speaking(benchmark::State& state) {
+  struct Harbour : ServerTest {
+    struct Guest {
+      Guest(Harbour& harbour, const std::string& name)
+          : caller(harbour.transport, harbour.desk), chat(harbour.transport) {
+        const int64_t no = harbour.MakePlayer(name);
+        Unions::ComeIn(harbour.At(no));
+        caller.SignIn(name);
+        chat.Attach(proxy);
+        const auto settings = ServerSettings::Load();
+        chat.Connect({"localhost", settings->m_chat.port, settings->m_chat.version});
+        Connect(harbour);
+        proxy.P_Req_CS_Login(c_serverHost, {}, {}, {.lUserNo = no, .strUserName = name});
+        Connect(harbour);
+      }
+      void Connect(Harbour& harbour) {
+        for (int i = 0; i < 4; ++i) {
+          harbour.servers.Pump();
+          chat.Pump();
+        }
+      }
+      Caller caller;
+      NetClient chat;
+      ChatC2S::Proxy proxy;
+    };
+    explicit Harbour(int64_t count) {
+      for (int64_t i = 0; i < count; ++i) guests.push_back(std::make_unique<Guest>(*this, "P" + std::to_string(i)));
+    }
+    void TestBody() override {}
+    void Listen() {
+      servers.Pump();
+      for (const auto& guest : guests) guest->chat.Pump();
+    }
+    void Say() { servers.chat.Say(Neighbour::All().front(), "Fair winds"); }
+
+    std::vector<std::unique_ptr<Guest>> guests;
+  } harbour(state.range(0));
+  for ([[maybe_unused]] auto _ : state) {
+    harbour.Say();
+    state.PauseTiming();
+    harbour.Listen();
+    state.ResumeTiming();
+  }
+}
+BENCHMARK(Speaking)->ArgName("hearers")->Arg(10)->Arg(100)->Arg(1000);
 
 void Receiving1000Mails(benchmark::State& state) {
   struct Player : ServerTest {

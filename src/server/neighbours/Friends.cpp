@@ -104,6 +104,13 @@ bool Friends::HasBlocked(Database& database, int64_t player, int64_t other) {
   return database.Get<bool>("SELECT 1 FROM friend WHERE player = ? AND other = ? AND type = ?", player, other,
                             EBLACK_LIST);
 }
+std::set<int64_t> Friends::AllWhoHaveBlocked(Database& database, int64_t other) {
+  std::set<int64_t> all;
+  for (const auto& [player] :
+       database.All<int64_t>("SELECT player FROM friend WHERE other = ? AND type = ?", other, EBLACK_LIST))
+    all.insert(player);
+  return all;
+}
 bool Friends::HasRequest(const Member& member) {
   return member.db.Get<bool>("SELECT 1 FROM friend WHERE player = ? AND type = ? LIMIT 1", member.no, EWAIT_APPROVAL);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "net/records/Friend.h"
 
 class Database;
@@ -17,6 +19,7 @@ class Friends {
   static int Count(Database& database, int64_t player, EFRIEND_TYPE type);
   // Then the other can't ask him for anything, and isn't heard by him.
   static bool HasBlocked(Database& database, int64_t player, int64_t other);
+  static std::set<int64_t> AllWhoHaveBlocked(Database& database, int64_t other);
 
   // For badges: somebody asks for his friendship, or has agreed to it.
   static bool HasRequest(const Member& member);
