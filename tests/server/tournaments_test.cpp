@@ -169,6 +169,34 @@ TEST_F(TournamentTest, WhoeverShowsAWeakDeckMeetsTheSameOpponents) {
   EXPECT_EQ(rate(), 1);
 }
 
+// Otherwise cups could be won by owning what finds no place beside the others.
+TEST_F(TournamentTest, OwningMoreCardsNeverLowersARating) {
+  const auto rate = [&] {
+    constexpr int c_ratings = 12;  // one alone has a good deal of luck in it
+    int sum = 0;
+    for (int i = 0; i < c_ratings; ++i) {
+      chance.draw = [dice = std::mt19937(i)](int limit) mutable { return static_cast<int>(dice() % limit); };
+      Rating rating(Ann());
+      while (!rating.IsKnown()) rating.Fight(chance);
+      sum += rating.Strength();
+    }
+    return sum / c_ratings;
+  };
+  const std::pair<const char*, std::vector<int>> c_cases[] = {{"only for the back row", {112, 211}},
+                                                              {"two of them at most", {109, 209, 309, 409, 504}},
+                                                              {"one of them at most", {110, 210, 310, 410}}};
+  for (const auto& [what, more] : c_cases) {
+    db.Do("DELETE FROM deck_cell WHERE player = ?", no);
+    db.Do("DELETE FROM card WHERE player = ?", no);
+    const auto collect = [&](const std::vector<int>& cards, int level) {
+      for (const int pid : cards) Card(pid, MasterTable_CardLevel::GetData(level)->expBegin);
+      return rate();
+    };
+    const int before = collect({104, 105, 108, 208, 308, 408, 302, 403, 103}, 20);
+    EXPECT_GE(collect(more, 25), before) << what;
+  }
+}
+
 TEST_F(TournamentTest, WhoeverBringsWeakFriendsMeetsHisEqualsAllTheSame) {
   const auto draw = [&](int friends, bool canGrow) {
     std::vector<TournamentEntry> players{{.player = no, .strength = 100}};

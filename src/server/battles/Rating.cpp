@@ -1,8 +1,7 @@
 #include "server/battles/Rating.h"
 
 #include <algorithm>
-#include <cmath>
-#include <map>
+#include <bit>
 
 #include "data/CardGrowth.h"
 #include "data/CardTables.h"
@@ -13,12 +12,13 @@
 #include "server/neighbours/Neighbour.h"
 
 namespace {
+constexpr double c_abroad = 0.8;  // of what a card is worth in a row that isn't its own
+
 struct Sailor {
   TDeckSlot slot;
   const MasterData_Card* master;
   double worth;  // what it bears, how hard it hits, and how soon
 };
-using Sailors = std::vector<const Sailor*>;
 
 std::vector<Sailor> SailorsOf(const Member& player) {
   std::vector<Sailor> all;
@@ -29,55 +29,47 @@ std::vector<Sailor> SailorsOf(const Member& player) {
     if (!card || !level || !Crew::IsSailor(*card)) continue;
     int hp = 0, at = 0, ag = 0;
     level->GetStat(*card, hp, at, ag);
-    all.push_back({{uid, pid}, card, std::sqrt(1.0 * hp * at * ag)});
+    all.push_back({{uid, pid}, card, 1.0 * hp * at * ag});
   }
   return all;
 }
 
-// Those who are worth most together, for what a deck may cost. Whatever else he has doesn't make them weaker.
-Sailors Strongest(const std::vector<Sailor>& all) {
-  struct Crew {
+// Those who are worth most together, within all that holds for decks. Cells fill up from the front, so whoever belongs
+// there comes first, and of those the best.
+DeckRules::Cells Strongest(std::vector<Sailor> all) {
+  struct Muster {
     double worth = 0;
-    Sailors sailors;
+    DeckRules::Cells cells{};
   };
-  Crew crews[Deck::CELL_COUNT + 1][DeckDefine::COST_MAX + 1];  // the best of so many that cost so much at most
+  std::ranges::sort(all, {}, [](const Sailor& each) {
+    const auto rows = static_cast<uint32_t>(each.master->recommendRow);
+    return std::pair(std::countr_zero(rows) + std::bit_width(rows), -each.worth);
+  });
+  Muster best[Deck::CELL_COUNT + 1][DeckDefine::COST_MAX + 1];  // of so many that cost so much at most
   for (const Sailor& next : all)
     for (int count = Deck::CELL_COUNT; count > 0; --count)
       for (int cost = DeckDefine::COST_MAX; cost >= next.master->cost; --cost) {
-        const Crew& before = crews[count - 1][cost - next.master->cost];
-        Crew& best = crews[count][cost];
-        const auto isSameClass = [&](const Sailor* each) { return next.master->CheckSameClass(each->master); };
-        if (before.worth + next.worth <= best.worth || std::ranges::any_of(before.sailors, isSameClass)) continue;
-        best = before;
-        best.worth += next.worth;
-        best.sailors.push_back(&next);
+        const int cell = count - 1;
+        Muster with = best[cell][cost - next.master->cost];
+        if (cell > 0 && !with.cells[cell - 1]) continue;
+        with.worth += next.worth * (Crew::IsAtHome(*next.master, cell) ? 1 : c_abroad);
+        with.cells[cell] = next.master;
+        if (with.worth > best[count][cost].worth &&
+            DeckRules::CheckCard(with.cells, cell) == DeckDefine::eCellInvalidCodeFlag::None)
+          best[count][cost] = with;
       }
-  const auto sumUp = [](const auto& crew) { return crew[DeckDefine::COST_MAX].worth; };
-  return (*std::ranges::max_element(crews, {}, sumUp))[DeckDefine::COST_MAX].sailors;
+  const auto worth = [](const auto& musters) { return musters[DeckDefine::COST_MAX].worth; };
+  return (*std::ranges::max_element(best, {}, worth))[DeckDefine::COST_MAX].cells;
 }
 
-// The best deck that he could put together, each where it is at home, with the skill that he knows best. Whoever is to
-// fight him is chosen by this, so it doesn't depend on the decks that he shows.
+// The best deck that he could put together, with the skill that he knows best. Whoever is to fight him is chosen by
+// this, so it doesn't depend on the decks that he shows.
 TDeck BestOf(const Member& player) {
-  std::vector<Sailor> all = SailorsOf(player);
-  std::map<int, TDeckSlot> strongest;
+  const std::vector<Sailor> all = SailorsOf(player);
   TDeck deck;
-  DeckRules::Cells crew{};
-  const auto isStrong = [&](const MasterData_Card& card) { return strongest.contains(card.PID); };
-  // Whoever finds no place stays ashore, and makes room for somebody else.
-  const auto isAshore = [&](const Sailor& each) {
-    return isStrong(*each.master) && !std::ranges::count(crew, each.master);
-  };
-  do {
-    strongest.clear();
-    for (const Sailor* each : Strongest(all)) strongest[each->slot.iPID] = each->slot;
-    if (strongest.empty()) return deck;
-    crew = {};
-    for (uint32_t seed = 0; seed < 20 && std::ssize(crew) - std::ranges::count(crew, nullptr) < std::ssize(strongest);
-         ++seed)
-      crew = Crew::Gather(seed, static_cast<int>(strongest.size()), {.admits = isStrong});
-  } while (std::erase_if(all, isAshore));
-  for (const MasterData_Card* card : crew) deck.lst_DeckSlot.push_back(card ? strongest[card->PID] : TDeckSlot());
+  if (all.empty()) return deck;
+  for (const MasterData_Card* card : Strongest(all))
+    deck.lst_DeckSlot.push_back(card ? std::ranges::find(all, card, &Sailor::master)->slot : TDeckSlot());
   const auto [skillPID, exp] =
       player.db.First<int, int>("SELECT pid, exp FROM deck_skill WHERE player = ? ORDER BY exp DESC LIMIT 1", player.no)
           .value_or(std::tuple(0, 0));

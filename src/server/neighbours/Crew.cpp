@@ -16,11 +16,6 @@ Cards WhoMayCome(const Crew::Rules& rules) {
     if (Crew::IsSailor(*card) && (!rules.admits || rules.admits(*card))) cards.push_back(card);
   return cards;
 }
-
-bool LikesRow(const MasterData_Card& card, int idxCell) {
-  const auto row = CardDefine::ConvRowIndexToFlag(Deck::ConvCellIndexToRowIndex(idxCell));
-  return (static_cast<int>(card.recommendRow) & static_cast<int>(row)) != 0;
-}
 }  // namespace
 
 Crew::Rules Crew::Within(const DeckLimits& limits, int costMax) {
@@ -34,6 +29,11 @@ Crew::Rules Crew::Within(const DeckLimits& limits, int costMax) {
 
 bool Crew::IsSailor(const MasterData_Card& card) {
   return card.packPID > 0 && card.cardType != Card::eCardType::Weak && card.speciesType != Card::eSpeciesType::Guardian;
+}
+
+bool Crew::IsAtHome(const MasterData_Card& card, int idxCell) {
+  const auto row = CardDefine::ConvRowIndexToFlag(Deck::ConvCellIndexToRowIndex(idxCell));
+  return (static_cast<int>(card.recommendRow) & static_cast<int>(row)) != 0;
 }
 
 DeckRules::Cells Crew::Gather(uint32_t seed, int count, const Rules& rules) {
@@ -54,7 +54,7 @@ DeckRules::Cells Crew::Gather(uint32_t seed, int count, const Rules& rules) {
     int least = 0;
     for (const MasterData_Card* card : cards) {
       if (card->cost > cost - others * (*cheapest)->cost) continue;
-      const int faults = 2 * std::abs(card->cost - wanted) + (LikesRow(*card, cell) ? 0 : 3);
+      const int faults = 2 * std::abs(card->cost - wanted) + (IsAtHome(*card, cell) ? 0 : 3);
       if (chosen && faults >= least) continue;
       crew[cell] = card;
       if (DeckRules::CheckCard(crew, cell) != DeckDefine::eCellInvalidCodeFlag::None) continue;

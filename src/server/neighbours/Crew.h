@@ -14,6 +14,7 @@ struct Crew {
   static Rules Within(const DeckLimits& limits, int costMax);
   // Whoever fights, and whom players can have in their decks.
   static bool IsSailor(const MasterData_Card& card);
+  static bool IsAtHome(const MasterData_Card& card, int idxCell);
   // As many cards as there shall be, or as many as are admitted. Most of the cost is used up. The same seed always
   // finds the same ones.
   static DeckRules::Cells Gather(uint32_t seed, int count, const Rules& rules);
