@@ -101,6 +101,7 @@ void GameDesk::Handle(HostId from, const _CommonHeader& Hd, const Work& work,
     giveUp(0);
   }
   Send(from, outbox, Hd);
+  for (const auto& [playerNo, bytes] : outbox.ForOthers()) SendTo(playerNo, Outbox(bytes));
 }
 
 bool GameDesk::IsHere(int64_t playerNo, const KeyPin& program) const {
@@ -116,8 +117,7 @@ void GameDesk::Let(int64_t playerNo, const std::function<void(Member&)>& act) {
   Transaction transaction(m_db);
   act(member);
   transaction.Keep();
-  for (const auto& [link, no] : m_visitors)
-    if (no == playerNo) Send(link, outbox, {});
+  SendTo(playerNo, outbox);
 }
 
 void GameDesk::Remember(const Visitor& visitor, const _CommonHeader& Hd) {
@@ -140,6 +140,11 @@ void GameDesk::Send(HostId link, const Outbox& outbox, const _CommonHeader& aske
                              .iRmiNo = asked.iRmiNo,
                              .iAlarm = AlarmsFor(known->second)};
   outbox.ForEach(header, [&](const MessageBuffer& message) { m_server.Send({&link, 1}, {}, message); });
+}
+
+void GameDesk::SendTo(int64_t playerNo, const Outbox& outbox) {
+  for (const auto& [link, no] : m_visitors)
+    if (no == playerNo) Send(link, outbox, {});
 }
 
 // Most replies change nothing, and then nothing can have happened to the badges but a new day.

@@ -25,8 +25,7 @@ class GameDesk {
   void Tell(int64_t playerNo, const Record& record) {
     Outbox outbox;
     outbox.Add(record);
-    for (const auto& [link, no] : m_visitors)
-      if (no == playerNo) Send(link, outbox, {});
+    SendTo(playerNo, outbox);
   }
   int64_t Now() const { return m_time.Now(); }
   // Whether he plays in the program with this key.
@@ -49,6 +48,7 @@ class GameDesk {
   // They travel with each reply. Whoever asks for nothing hears of them with every sign of life that he gives.
   void TellBadges(HostId link);
   void Send(HostId link, const Outbox& outbox, const _CommonHeader& asked);
+  void SendTo(int64_t playerNo, const Outbox& outbox);
   void Remember(const Visitor& visitor, const _CommonHeader& Hd);
   // A player is at one place: whoever was here with this account is sent away.
   void Settle(HostId link, int64_t no);

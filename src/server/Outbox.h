@@ -33,12 +33,22 @@ class Outbox {
     m_messages.WriteCount(static_cast<int32_t>(body.Bytes().size()));
     m_messages.WriteBytes(body.Bytes());
   }
+  // For somebody else, if he is here.
+  template <class Record>
+  void AddFor(int64_t playerNo, const Record& record) {
+    Outbox his;
+    his.Add(record);
+    const auto bytes = his.Bytes();
+    m_others.emplace_back(playerNo, std::vector(bytes.begin(), bytes.end()));
+  }
   void Clear() { *this = {}; }
 
   // Messages with a secret, such as a password, must not be stored.
   bool HoldsSecrets() const { return m_holdsSecrets; }
   // All messages, as they are stored.
   std::span<const uint8_t> Bytes() const { return m_messages.Bytes(); }
+  // By player, each as it would be stored.
+  const std::vector<std::pair<int64_t, std::vector<uint8_t>>>& ForOthers() const { return m_others; }
   // Calls back with each message as it travels.
   template <class Send>
   void ForEach(const _CommonHeader& header, const Send& send) const {
@@ -59,5 +69,6 @@ class Outbox {
 
  private:
   MessageBuffer m_messages;
+  std::vector<std::pair<int64_t, std::vector<uint8_t>>> m_others;
   bool m_holdsSecrets = false;
 };

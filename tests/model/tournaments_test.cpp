@@ -263,6 +263,18 @@ TEST_F(Tournaments, AreWatchedUntilTheirStateEnds) {
   EXPECT_EQ(left(), "");
 }
 
+TEST_F(Tournaments, SayWhoseDeckIsAwaited) {
+  TTournamnet_Base cup{
+      .lTournamentUID = 1, .byTournamnetState = 2, .lRemainTime = 120, .byUserJoin = 1, .byReadyState = 1};
+  List({cup});
+  player.Step(3);
+  EXPECT_FALSE(player.Sees("Toast"));
+  cup.byReadyState = 0;
+  List({cup});
+  player.Step(3);
+  EXPECT_EQ(player.Read("Toast"), "TOURNAMENT_AWAITED");
+}
+
 TEST_F(Tournaments, GoOnWithoutWindowsThatShowThemAsTheyWere) {
   GrantingServer server;
   server.Open(player);

@@ -252,6 +252,34 @@ TEST_F(TournamentTest, TwoPlayersMeetInTheFinalAndHearOfEachOther) {
   EXPECT_EQ(Look(uid).iMyTournamentLastStep + his.Ask(Req_Tournament_Info{uid, 0, 0}).iMyTournamentLastStep, 3);
 }
 
+TEST_F(TournamentTest, WhoeverNeverComesCostsTheOthersTwoMinutes) {
+  MakePlayer("Bob");
+  Caller his(transport, desk);
+  his.SignIn("Bob");
+  const int64_t uid = Join();
+  ASSERT_EQ(his.Ask(Req_Tournament_Join{uid, {}}).byRet, 1);
+  db.Do("UPDATE tournament_player SET strength = 1");
+  GoToDecks(uid);
+  EXPECT_EQ(Listed(uid).lRemainTime, 600);
+  caller.Ask(Req_Tournament_Ready{uid, 0, c_deck});
+  for (Caller* each : {&caller, &his}) {
+    each->Pump();
+    const auto* news = each->heard.Find<Rpy_Tournament_List>();
+    ASSERT_TRUE(news) << "nobody looks at a time that doesn't hold any more";
+    const auto cup = std::ranges::find(news->lst_tournament, uid, &TTournamnet_Base::lTournamentUID);
+    ASSERT_NE(cup, news->lst_tournament.end());
+    EXPECT_EQ(cup->lRemainTime, 120);
+    EXPECT_EQ(cup->byReadyState, each == &caller ? ETOURNAMNET_READY : ETOURNAMENT_DO_NOT_READY);
+  }
+  Wait(100);
+  caller.Ask(Req_Tournament_Ready{uid, 0, c_deck});
+  EXPECT_EQ(Listed(uid).lRemainTime, 20) << "another deck brings no other time";
+  Wait(20);
+  EXPECT_EQ(Listed(uid).byTournamnetState, ETOURNAMNET_STATE_BATTLE);
+  GoToDecks(uid);
+  EXPECT_EQ(Listed(uid, his).byReadyState, ETOURNAMNET_LOSE);
+}
+
 TEST_F(TournamentTest, NobodyIsKeptOutByOthers) {
   const int64_t uid = Join();
   for (int i = 0; i < 9; ++i) {

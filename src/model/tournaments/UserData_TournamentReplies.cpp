@@ -1,4 +1,9 @@
+#include <algorithm>
+
 #include "framework/base/TimeUtil.h"
+#include "framework/messages/ToastMsg.h"
+#include "framework/texts/MasterTable_TextBase.h"
+#include "framework/windows/NamedWindows.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
@@ -8,7 +13,17 @@
 
 namespace {
 constexpr int64_t c_slack = 4;  // seconds by which replies differ about the same moment
+
+// Somebody else is ready, and the player is elsewhere: nobody there has asked for the list.
+void TellWhoWaits(const UserData_Tournament::TournamentList& list) {
+  const auto found = std::ranges::find_if(list, [](const auto& each) {
+    return each->UserJoin && each->State == ETOURNAMENT_STATE_READY && each->ReadyState == ETOURNAMENT_DO_NOT_READY;
+  });
+  if (found == list.end()) return;
+  const int64_t minutes = ((*found)->TargetTime - TimeUtil::DateTimeToUnixTimestamp()) / 60;
+  ToastMsg::OpenToastMessage(MasterTable_TextBase::GetText("TOURNAMENT_AWAITED", {minutes}));
 }
+}  // namespace
 
 void UserData_Tournament::Send_Req_Tournament_Info(int64_t uid, uint8_t entryDepth, int32_t entryID) {
   if (!instance()) return;
@@ -49,6 +64,7 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
     if (tournament == CurTournamentInfo() && listed.lRemainTime > 0) curTargetTime = tournament->TargetTime;
   }
   if (curTargetTime) SetTimeValue(curTargetTime);
+  if (!NamedWindows::Find("WinMenuTournament")) TellWhoWaits(list);
 }
 
 void UserData_Tournament::Recv_Rpy_Tournament_Simple_Info(const Rpy_Tournament_Simple_Info& reply) {

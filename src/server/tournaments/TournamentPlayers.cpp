@@ -10,7 +10,8 @@
 // Those who take part: how they join, and the decks with which they get ready.
 
 namespace {
-constexpr int64_t c_patience = 120;  // seconds for the others once one is ready, or whoever never comes would keep all
+// Once one is ready, the others have so many seconds, or whoever joins and never comes would keep everybody.
+constexpr int64_t c_patience = 120;
 constexpr uint8_t c_sameDeck = PlayerDecks::c_defence;  // the one that is registered already
 
 // Nobody waits once all are ready; where players have chosen how long, once they are so for good.
@@ -19,6 +20,19 @@ bool IsEverybodyReady(Database& db, const Tournament& tournament) {
     return each.ready == ETOURNAMNET_LOSE ||
            (tournament.IsOfPlayers() ? each.isFixed : each.ready == ETOURNAMNET_READY);
   });
+}
+
+void HurryUp(const Member& member, Tournament& tournament) {
+  const int64_t end = member.now + c_patience;
+  if (tournament.IsOfPlayers() || tournament.until <= end) return;
+  tournament.until = end;
+  tournament.Store(member.db);
+  for (const TournamentEntry& each : TournamentEntry::All(member.db, tournament.uid)) {
+    Member player = member.Other(each.player);
+    Rpy_Tournament_List list{.byRet = ETOURNAMENT_RESULT_SUCCESS};
+    Answer(player, Req_Tournament_List{}, list);
+    member.outbox.AddFor(each.player, list);
+  }
 }
 }  // namespace
 
@@ -72,9 +86,8 @@ void Answer(Member& member, const Req_Tournament_Ready& request, Rpy_Tournament_
     tournament.until = member.now;
     tournament.Store(member.db);
     reply.byRenewal = 1;
-  } else if (!tournament.IsOfPlayers() && tournament.until > member.now + c_patience) {
-    tournament.until = member.now + c_patience;
-    tournament.Store(member.db);
+  } else {
+    HurryUp(member, tournament);
   }
   const Member::Strength power = member.GetStrength(Item::eTypeSub_Stamina::BattlePower);
   reply.iBattlePowerPower = power.count;
