@@ -399,17 +399,13 @@ class OwnTournamentTest : public TournamentTest {
 };
 
 TEST_F(OwnTournamentTest, IsPlayedByTheRulesAndTheTimeOfWhoHasMadeIt) {
-  Req_Tournament_Create wish = Wish();
-  wish.strPassword = std::string("open sesame");
-  ASSERT_EQ(Create(wish), ETOURNAMENT_RESULT_SUCCESS);
+  ASSERT_EQ(Create(Wish()), ETOURNAMENT_RESULT_SUCCESS);
   EXPECT_EQ(Ann().Have(c_ring), 0);
-  EXPECT_EQ(Create(wish), ETOURNAMENT_RESULT_ALREADY_CREATE);
+  EXPECT_EQ(Create(Wish()), ETOURNAMENT_RESULT_ALREADY_CREATE);
   const int64_t uid = Mine();
   EXPECT_EQ(Listed(uid).strMainTitle, "Small fry");
-  EXPECT_EQ(Listed(uid).byTournamentType, ETOURNAMENT_TYPE_USER_SECRET);
-  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM tournament WHERE password LIKE '%sesame%'"), 0);
-  EXPECT_EQ(caller.Ask(Req_Tournament_Join{uid, std::string("sesame")}).byRet, ETOURNAMENT_RESULT_DIFF_PASSWORD);
-  ASSERT_EQ(caller.Ask(Req_Tournament_Join{uid, std::string("opensesame ")}).byRet, 1) << "blanks don't count";
+  EXPECT_EQ(Listed(uid).byTournamentType, ETOURNAMENT_TYPE_USER);
+  ASSERT_EQ(caller.Ask(Req_Tournament_Join{uid, {}}).byRet, 1);
   Rate(no, 1);
   for (int i = 0; i < 2; ++i) {
     GoToDecks(uid);
@@ -428,6 +424,57 @@ TEST_F(OwnTournamentTest, IsPlayedByTheRulesAndTheTimeOfWhoHasMadeIt) {
   EXPECT_EQ(log[0].strTournamentName, "Small fry");
   EXPECT_EQ(log[0].lst_use_card_deck.at(0), 407);
   EXPECT_EQ(caller.Ask(Req_User_Profile{no}).tUserProfile.tBaseProfile.iBestTournamentRank, 1);
+}
+
+TEST_F(OwnTournamentTest, OnlyThoseWhoKnowThePasswordTakePart) {
+  Req_Tournament_Create wish = Wish();
+  wish.tTournament.iMaxJoinUserCount = 64;
+  wish.strPassword = std::string("open sesame");
+  const auto open = [&] {
+    EXPECT_EQ(Create(wish), ETOURNAMENT_RESULT_SUCCESS);
+    return Mine();
+  };
+  const auto join = [](Caller& who, int64_t uid) {
+    return who.Ask(Req_Tournament_Join{uid, std::string("opensesame ")}).byRet;  // blanks don't count
+  };
+  int64_t uid = open();
+  EXPECT_EQ(Listed(uid).byTournamentType, ETOURNAMENT_TYPE_USER_SECRET);
+  EXPECT_EQ(db.Get<int>("SELECT count(*) FROM tournament WHERE password LIKE '%sesame%'"), 0);
+  EXPECT_EQ(caller.Ask(Req_Tournament_Join{uid, std::string("sesame")}).byRet, ETOURNAMENT_RESULT_DIFF_PASSWORD);
+  time.WindOn(3000);
+  EXPECT_EQ(Listed(uid).iCurJoinUserCount, 0) << "nobody has told it to neighbours";
+  ASSERT_EQ(join(caller, uid), 1);
+  EXPECT_EQ(Listed(uid).iCurJoinUserCount, 1);
+  Wait(600);
+  EXPECT_EQ(Mine(), 0) << "she has nobody to meet";
+  caller.Ask(Req_Mail_Recv_All{});
+  ASSERT_EQ(Ann().Have(c_ring), 30);
+
+  uid = open();
+  std::vector<std::unique_ptr<Caller>> friends;
+  for (const std::string name : {"Bob", "Eve"}) {
+    MakePlayer(name);
+    friends.emplace_back(std::make_unique<Caller>(transport, desk))->SignIn(name);
+    ASSERT_EQ(join(*friends.back(), uid), 1);
+  }
+  ASSERT_EQ(join(caller, uid), 1);
+  db.Do("UPDATE tournament_player SET strength = 1");
+  GoToDecks(uid);
+  EXPECT_EQ(Listed(uid).iCurJoinUserCount, 3);
+  const auto pairs = Look(uid);
+  EXPECT_EQ(pairs.iMaxTournamentStep, 4);
+  ASSERT_EQ(pairs.lst_tournament_match.size(), 2u);
+  std::multiset<std::string> names;
+  for (const TTournament_Match& pair : pairs.lst_tournament_match)
+    names.insert({pair.strMatchUserName1, pair.strMatchUserName2});
+  EXPECT_EQ(names, (std::multiset<std::string>{"", "Ann", "Bob", "Eve"}));
+
+  ASSERT_EQ(caller.Ask(Req_Tournament_Ready{uid, 1, c_deck}).byRet, 1);
+  Wait(2 * 3600);
+  GoToDecks(uid);
+  const auto last = Look(uid).lst_tournament_match.back();
+  EXPECT_EQ(last.iBattleTournamentStep, 2);
+  EXPECT_TRUE(last.lMatchUserNo1 && last.lMatchUserNo2) << "who had nobody to meet goes on, ready or not";
 }
 
 // Ann is ready for good and goes away. Bob comes back once, and then forgets about it.

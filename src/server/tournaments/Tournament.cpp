@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <bit>
 
+#include "data/LiveContentTables.h"
 #include "server/Packed.h"
 #include "server/account/Accounts.h"
 #include "server/tournaments/TournamentEntry.h"
@@ -56,19 +57,30 @@ void Tournament::Forget(Database& database) const {
 }
 
 bool Tournament::IsOfPlayers() const {
-  return settings.byTournamentType == ETOURNAMENT_TYPE_USER ||
-         settings.byTournamentType == ETOURNAMENT_TYPE_USER_SECRET;
+  return settings.byTournamentType == ETOURNAMENT_TYPE_USER || IsSecret();
 }
 
 // Neighbours come one after the other, and make room for others until the last is in. Those of the plan grow with their
-// players.
+// players. Nobody tells neighbours a password.
 int32_t Tournament::CountPlayers(Database& database, int64_t now) const {
-  if (state != ETOURNAMNET_STATE_JOIN) return Size();
+  if (state != ETOURNAMNET_STATE_JOIN)
+    return IsSecret() ? database.Get<int32_t>(
+                            "SELECT sum((first > 0) + (second > 0)) FROM tournament_match "
+                            "WHERE tournament = ? AND step = ?",
+                            uid, Size())
+                      : Size();
   const auto players = database.Get<int32_t>("SELECT count(*) FROM tournament_player WHERE tournament = ?", uid);
+  if (IsSecret()) return players;
   if (players >= Size() && uid < c_planned) return players;
   const int64_t begin = settings.lTournamentCreateTime, open = std::max<int64_t>(1, until - begin);
   const int64_t neighbours = Size() / 2 + Size() / 2 * std::clamp<int64_t>(now - begin, 0, open) / open;
   return static_cast<int32_t>(std::min<int64_t>(players + neighbours, Size() - 1));
+}
+
+int32_t Tournament::PlayersMin() const {
+  const auto sizes = MasterTable_TournamentCreate::GetAsDataList(
+      [this](const MasterData_TournamentCreate& row) { return row.maximumEntry == Size(); });
+  return IsSecret() && !sizes.empty() ? sizes.front()->minimumEntry : 1;
 }
 
 int32_t Tournament::Round() const {

@@ -33,7 +33,10 @@ struct Tournament {
 
   int32_t Size() const { return settings.iMaxJoinUserCount; }
   bool IsOfPlayers() const;
+  bool IsSecret() const { return settings.byTournamentType == ETOURNAMENT_TYPE_USER_SECRET; }
   int32_t CountPlayers(Database& database, int64_t now) const;
+  // With fewer of them it isn't held.
+  int32_t PlayersMin() const;
   int32_t Round() const;
   // For the one who looks at it. At least a second is left, or his countdown would stand still.
   int64_t EndFor(const std::optional<TournamentEntry>& entry) const;

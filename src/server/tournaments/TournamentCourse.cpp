@@ -1,6 +1,7 @@
 #include "server/tournaments/TournamentCourse.h"
 
 #include <algorithm>
+#include <bit>
 
 #include "server/Member.h"
 #include "server/Packed.h"
@@ -49,7 +50,8 @@ bool TournamentCourse::GoOn() {
 void TournamentCourse::TakeStep(Tournament& tournament) {
   switch (tournament.state) {
     case ETOURNAMNET_STATE_JOIN:
-      if (TournamentEntry::All(m_db, tournament.uid).empty()) return Prizes::CallOff(m_db, tournament, m_time.Now());
+      if (std::ssize(TournamentEntry::All(m_db, tournament.uid)) < tournament.PlayersMin())
+        return Prizes::CallOff(m_db, tournament, m_time.Now());
       Begin(tournament);
       break;
     case ETOURNAMNET_STATE_MATCHING:
@@ -71,16 +73,20 @@ void TournamentCourse::Begin(Tournament& tournament) {
   std::vector<TournamentEntry> players = TournamentEntry::All(m_db, tournament.uid);
   for (TournamentEntry& each : players)
     if (!each.strength) return Rate(each);
+  // Neighbours don't know the password. Places stay free, but in no pair both.
+  if (tournament.IsSecret()) Resize(tournament, static_cast<int32_t>(std::bit_ceil(players.size())));
   std::vector<int64_t> places;
+  // It grows, or eight who are up to no good would keep everybody else out.
   while ((places = LineUp::Draw(players, tournament.Size(), m_chance, tournament.uid >= Tournament::c_planned)).empty())
-    Grow(tournament);
+    Resize(tournament, 2 * tournament.Size());
+  if (tournament.IsSecret())
+    std::ranges::replace_if(places, [](int64_t no) { return Neighbour::Find(no).has_value(); }, int64_t{0});
   TournamentMatch::Pair(m_db, tournament.uid, places);
   Enter(tournament, ETOURNAMNET_STATE_MATCHING, c_moment);
 }
 
-// Otherwise eight who are up to no good would keep everybody else out.
-void TournamentCourse::Grow(Tournament& tournament) {
-  tournament.step = tournament.settings.iMaxJoinUserCount *= 2;
+void TournamentCourse::Resize(Tournament& tournament, int32_t size) {
+  tournament.step = tournament.settings.iMaxJoinUserCount = size;
   m_db.Do("UPDATE tournament_player SET step = ? WHERE tournament = ?", tournament.step, tournament.uid);
 }
 
@@ -92,11 +98,13 @@ void TournamentCourse::Rate(TournamentEntry& entry) {
   m_rating.reset();
 }
 
-// Nobody waits for neighbours, nor for players who are ready for good.
+// Nobody waits for neighbours, nor for players who are ready for good or have nobody to meet.
 void TournamentCourse::AwaitDecks(Tournament& tournament) {
-  const bool isAnybodyToChoose =
-      m_db.Get<bool>("SELECT 1 FROM tournament_player WHERE tournament = ? AND ready = ? LIMIT 1", tournament.uid,
-                     ETOURNAMENT_DO_NOT_READY);
+  const bool isAnybodyToChoose = m_db.Get<bool>(
+      "SELECT 1 FROM tournament_player AS his JOIN tournament_match AS pair USING(tournament) "
+      "WHERE tournament = ? AND pair.step = ? AND player IN (first, second) AND first AND second "
+      "AND ready = ? LIMIT 1",
+      tournament.uid, tournament.step, ETOURNAMENT_DO_NOT_READY);
   Enter(tournament, ETOURNAMENT_STATE_READY, isAnybodyToChoose ? tournament.readyTime : c_moment);
 }
 
@@ -122,7 +130,7 @@ void TournamentCourse::Fight(Tournament& tournament) {
   next == matches.end() ? EndRound(tournament, matches) : Decide(tournament, *next);
 }
 
-// Who isn't ready has lost.
+// Who isn't ready has lost, if there is anybody to lose against.
 void TournamentCourse::Decide(const Tournament& tournament, TournamentMatch& match) {
   std::optional<TournamentEntry> players[2];
   std::optional<TBattle_Deck> decks[2];
@@ -134,7 +142,8 @@ void TournamentCourse::Decide(const Tournament& tournament, TournamentMatch& mat
       if (players[side]->ready == ETOURNAMNET_READY) decks[side] = players[side]->deck.cards;
     }
   }
-  match.winner = decks[0] ? ETOURNAMNET_WIN_USER1 : decks[1] ? ETOURNAMNET_WIN_USER2 : ETOURNAMENT_BEFORE_BATTLE;
+  const bool goesOn[] = {decks[0] || (players[0] && !match.second), decks[1] || (players[1] && !match.first)};
+  match.winner = goesOn[0] ? ETOURNAMNET_WIN_USER1 : goesOn[1] ? ETOURNAMNET_WIN_USER2 : ETOURNAMENT_BEFORE_BATTLE;
   std::optional<Blob> replay;
   if (decks[0] && decks[1]) {
     const auto fight = ::Fight::InTournament(m_chance, *decks[0], *decks[1]);

@@ -20,7 +20,7 @@ class TournamentCourse {
  private:
   void TakeStep(Tournament& tournament);
   void Begin(Tournament& tournament);
-  void Grow(Tournament& tournament);
+  void Resize(Tournament& tournament, int32_t size);
   void Rate(TournamentEntry& entry);
   void AwaitDecks(Tournament& tournament);
   void CloseDecks(Tournament& tournament);

@@ -136,7 +136,7 @@ TEST_F(TournamentCreation, KeepsTimesWithinTheirBounds) {
   EXPECT_EQ(round(), "24:00");
 
   Choose(&Page::OnClick_ButtonMaxJoinUserCount, 1);
-  EXPECT_EQ(player.Read("PlayersText") + " " + player.Read("PlayersMin"), "8 4");
+  EXPECT_EQ(player.Read("PlayersText") + " " + player.Read("PlayersMin"), "8 2");
 }
 
 TEST_F(TournamentCreation, IsForLevelsThatThePlayerHas) {
