@@ -148,7 +148,7 @@ UITournamentInfo::EntryLook UITournamentInfo::FindEntryLook() const {
     case ETOURNAMNET_STATE_BEFORE_START:
       return {false, "TOURNA00011", SignalColors::c_white};
     case ETOURNAMNET_STATE_JOIN:
-      if (isJoined) return {false, "UI00263", SignalColors::c_red};
+      if (isJoined) return {false, "UI00263", SignalColors::c_yellow};
       if (tournament.CurrJoinUserCount >= tournament.MaxJoinUserCount)
         return {false, "TOURNA00065", SignalColors::c_gray};
       return {true, "UI00256", SignalColors::c_white};

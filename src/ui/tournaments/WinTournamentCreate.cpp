@@ -167,3 +167,7 @@ void WinTournamentCreate::OnClick_TogglePassword(bool isOn) {
 void WinTournamentCreate::OnClick_ToggleDeckCost(bool isOn) {
   SetInteractable(m_btnLimitDeckCost, isOn);
 }
+// The button below does the opposite to all.
+void WinTournamentCreate::OnClick_ToggleFirstCost(bool isOn) {
+  SetConvCode(m_txtCostAll, isOn ? "TOURNAMENT_ADMIT_ALL" : "TOURNAMENT_FORBID_ALL");
+}

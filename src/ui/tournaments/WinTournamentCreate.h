@@ -54,6 +54,7 @@ class WinTournamentCreate : public WinPageBase {
   void OnClick_ToggleBattleLevel(bool isOn);
   void OnClick_TogglePassword(bool isOn);
   void OnClick_ToggleDeckCost(bool isOn);
+  void OnClick_ToggleFirstCost(bool isOn);
   void OnClick_Tournament() { CreateTournament(); }
 
   void Awake() override;
@@ -88,7 +89,7 @@ class WinTournamentCreate : public WinPageBase {
   Ref<UICurrency> m_price;
   Ref<Text> m_txtMaxBattleLevel, m_txtMinBattleLevel, m_txtLimitDeckCost, m_txtMaxJoinUserCount, m_txtMinJoinUserCount,
       m_txtJoinTimeDay, m_txtJoinTimeHour, m_txtJoinTimeMin, m_txtIntervalHour, m_txtIntervalMin;
-  Ref<UITextConverter> m_txtSeriesLimit;
+  Ref<UITextConverter> m_txtSeriesLimit, m_txtCostAll;
   Ref<UILinkerWindow> m_limitSeries, m_cardFilterList;
 
   Options m_arrMaxJoinCount;
@@ -100,11 +101,11 @@ class WinTournamentCreate : public WinPageBase {
                m_togglePassword, m_toggleDeckCost, m_toggleRarities, m_toggleCosts, m_toggleAttribute, m_toggleGenders,
                m_btnMaxBattleLevel, m_txtMaxBattleLevel, m_btnMinBattleLevel, m_txtMinBattleLevel, m_btnLimitDeckCost,
                m_txtLimitDeckCost, m_txtMaxJoinUserCount, m_txtMinJoinUserCount, m_txtJoinTimeDay, m_txtJoinTimeHour,
-               m_txtJoinTimeMin, m_txtIntervalHour, m_txtIntervalMin, m_txtSeriesLimit, m_limitSeries, m_cardFilterList,
-               m_btnCreate, m_price)
+               m_txtJoinTimeMin, m_txtIntervalHour, m_txtIntervalMin, m_txtSeriesLimit, m_txtCostAll, m_limitSeries,
+               m_cardFilterList, m_btnCreate, m_price)
   SCENE_HANDLERS(OnClick_ButtonMaxBattleLevel, OnClick_ButtonMinBattleLevel, OnClick_ButtonDeckCost,
                  OnClick_ButtonMaxJoinUserCount, OnClick_ButtonJoinTimeDay, OnClick_ButtonJoinTimeHour,
                  OnClick_ButtonJoinTimeMinute, OnClick_ButtonIntervalTimeHour, OnClick_ButtonIntervalTimeMinute,
                  OnClick_ButtonSeriesLimit, OnClick_ButtonCostAll, OnClick_ToggleBattleLevel, OnClick_TogglePassword,
-                 OnClick_ToggleDeckCost, OnClick_Tournament)
+                 OnClick_ToggleDeckCost, OnClick_ToggleFirstCost, OnClick_Tournament)
 };

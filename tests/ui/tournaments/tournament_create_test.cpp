@@ -109,6 +109,15 @@ TEST_F(TournamentCreation, NeedsWhatMakesATournament) {
   EXPECT_FALSE(player.Sees("TournamentCost") || player.Sees("TournamentCreate"));
 }
 
+TEST_F(TournamentCreation, SaysWhatBecomesOfAllCosts) {
+  for (const auto& [caption, isForbidden] :
+       {std::pair("TOURNAMENT_FORBID_ALL", true), {"TOURNAMENT_ADMIT_ALL", false}}) {
+    EXPECT_EQ(player.Read("AllCosts"), Text(caption));
+    Press("AllCosts");
+    for (const char* cost : {"No2", "No7"}) EXPECT_EQ(player.Get<Toggle>(cost).IsOn(), isForbidden) << caption;
+  }
+}
+
 TEST_F(TournamentCreation, SaysWhatItCostsBeforeTheFormIsFilledIn) {
   EXPECT_EQ(player.Read("TournamentCreate/Price"), "30");
   EXPECT_TRUE(player.CanPress("TournamentCreate/Create"));

@@ -1,3 +1,4 @@
+#include "data/SignalColors.h"
 #include "ui/tournaments/TournamentPlayer.h"
 #include "ui/tournaments/UITournamentInfo.h"
 #include "ui/tournaments/UITournamentList.h"
@@ -181,6 +182,8 @@ TEST_F(TournamentList, SaysOnOneButtonWhatHeCanDo) {
     player.Get<UITournamentInfo>("Info").Refresh();
     EXPECT_EQ(player.Read("EntryText"), MasterTable_TextBase::GetText(each.text, {"UI00312", "UI00256"}));
     EXPECT_EQ(player.Get<Button>("Info/Entry").IsInteractable(), each.isEnabled) << each.text;
+    if (each.text == std::string("UI00263"))
+      EXPECT_EQ(player.Get<Text>("EntryText").GetColor(), SignalColors::c_yellow) << "nothing is closed to him";
   }
 }
 
