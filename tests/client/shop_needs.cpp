@@ -54,7 +54,7 @@ void LookAt(SceneObject& bag, int itemPID) {
 
 const WindowNeeds c_shopNeeds{
     {"ShopMenu", CreateSeasonedPlayer},
-    {"Shop", CreateSeasonedPlayer, 1.2, [](SceneObject&) { FillShop(EPP_SHOP); }},
+    {"Shop", CreateSeasonedPlayer, 1.2, [](SceneObject&) { FillShop(EGP_SHOP); }},
     {"PieceShop", CreateSeasonedPlayer, 1.2, [](SceneObject&) { FillShop(EPREVLIFE_PIECE_SHOP); }},
     {"ShopPurchase", [] { return std::make_shared<WinShopPurchasePopupOpenParam>(Crate()); }},
     {"ShopProduct", [] { return std::make_shared<WinShopItemInfoPopupOpenParam>(Crate()); }},

@@ -17,7 +17,7 @@ namespace {
 int s_shopsShown = 0;
 
 class WinShop : public WinPageBase, public IShopWindow {
-  void Recv_Rpy_Shop_List() override { ++s_shopsShown; }
+  void Recv_Rpy_Shop_List(ESHOP_TYPE) override { ++s_shopsShown; }
   SCENE_FIELDS(WinPageBase)
 };
 REGISTER_SCENE_CLASS(WinShop)
@@ -159,7 +159,7 @@ TEST_F(Content, AShopShowsFirstWhatCanBeBought) {
   EXPECT_EQ(UserData_Account::GetHaveItemCount(7), 2);
 
   UserData_Account::Recv_Rpy_Shop_List({.byShopType = EPREVLIFE_PIECE_2, .lst_shop = {{.lShopUID = 8}}});
-  EXPECT_EQ(UserData_Account::Shop()->ShopType(), EPREVLIFE_PIECE_2);
+  EXPECT_EQ(UserData_Account::Shop()->GetProductData(EPREVLIFE_PIECE_2, 8)->shopType, EPREVLIFE_PIECE_2);
   UserData_Account::SetNavigationShopData();
   EXPECT_THAT(Uids(EPP_SHOP), ElementsAre(-1));
   EXPECT_THAT(Uids(EPREVLIFE_PIECE_2), ElementsAre(8)) << "each shop has a list of its own";

@@ -20,16 +20,18 @@ TEST_F(ShopTest, EveryOfferCanBeSeenAndBought) {
   size_t seen = 0;
   MasterTable_Shop::IterateTable([&](const MasterData_Shop& offer) {
     SCOPED_TRACE(offer.PID);
-    const auto shop = caller.Ask(Req_Shop_List{static_cast<uint8_t>(offer.shopType)}).lst_shop;
-    const auto shown = std::ranges::find(shop, offer.PID, &TShop::lShopUID);
-    ASSERT_NE(shown, shop.end());
+    const auto shop = caller.Ask(Req_Shop_List{static_cast<uint8_t>(offer.shopType)});
+    UserData_Account::Recv_Rpy_Shop_List(shop);
+    const auto shown = std::ranges::find(shop.lst_shop, offer.PID, &TShop::lShopUID);
+    ASSERT_NE(shown, shop.lst_shop.end());
     EXPECT_FALSE(shown->strProductName.empty());
     EXPECT_EQ(shown->lShopCloseRemainTime > 0, offer.cycle != ENONE_UPDATE) << "at 0 the window closes the sale";
     const int before = Ann().Have(offer.payItem);
-    const auto bought = Buy(offer, offer.limit == 1 ? 1 : 2);
+    const int count = offer.limit == 1 ? 1 : 2;
+    const auto bought = Buy(offer, count);
     EXPECT_EQ(bought.byRet, ESHOP_RESULT_SUCCESS);
-    EXPECT_EQ(bought.lst_source.at(0).iReward_Cnt, before - offer.price * (offer.limit == 1 ? 1 : 2));
-    UserData_Account::Recv_Rpy_Shop_Buy(bought);
+    EXPECT_EQ(bought.lst_source.at(0).iReward_Cnt, before - offer.price * count);
+    EXPECT_EQ(UserData_Account::Recv_Rpy_Shop_Buy(bought), count);
     ++seen;
   });
   EXPECT_GT(seen, 0u);

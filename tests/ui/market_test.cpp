@@ -88,13 +88,18 @@ TEST_F(Market, TellsHowOftenAndHowLong) {
 
   // It goes on where it was when something has been bought.
   player.Wait(c_hour);
-  UserData_Account::Recv_Rpy_Shop_Buy({.lShopUID = 7, .byShopType = EGP_SHOP, .byCurPurchaseCount = 3});
-  WindowManager::GetOpenedWindow<WinShop>()->Recv_Rpy_Shop_Buy(7);
+  const int count =
+      UserData_Account::Recv_Rpy_Shop_Buy({.lShopUID = 7,
+                                           .byShopType = EGP_SHOP,
+                                           .byCurPurchaseCount = 4,
+                                           .lst_source = {{.iReward_PID = EITEM_PID_PP, .iReward_DeltaCnt = -1000}}});
+  WindowManager::GetOpenedWindow<WinShop>()->Recv_Rpy_Shop_Buy(7, count);
   player.Wait(1);
   EXPECT_TRUE(player.SeesText("Bought"));
+  EXPECT_EQ(player.Read("Purchase/First"), "Pocket Breeze × 2");
   player.Press("Purchase/Close");
   player.Wait(0.5);
-  EXPECT_EQ(player.Read("Bought"), "3/5");
+  EXPECT_EQ(player.Read("Bought"), "4/5");
   EXPECT_EQ(player.Read("Sale/Time"), "3h 59m");
   player.Wait(4 * c_hour);
   EXPECT_FALSE(player.Sees("Sale"));
@@ -199,7 +204,7 @@ TEST_F(Market, KnowsWhatHeCanPayAsSoonAsHeComesBack) {
   const auto price = [&] { return player.Get<Text>("Price/Value").GetColor(); };
   OpenShop();
   UserData_Account::SetMoneyPP(300);
-  Sell(EPP_SHOP, {Breeze({.iPrice = 500})});
+  Sell(EGP_SHOP, {Breeze({.iPrice = 500})});
   const Color tooMuch = price();
   lookAway();
   EXPECT_EQ(price(), tooMuch);
@@ -232,7 +237,29 @@ TEST_F(Market, TakesPiecesInAShopOfTheirOwn) {
   EXPECT_EQ(player.Read("Owned/Value"), "61");
   player.Press("Kind");
   EXPECT_EQ(LastAskedFor(), 0) << "he is there";
-  Sell(EPREVLIFE_PIECE_3, {});
-  player.Press("Kind");
-  EXPECT_EQ(LastAskedFor(), EPREVLIFE_PIECE_SHOP);
+}
+
+// The lanterns want to know whether the PP shop has what he lacks.
+TEST_F(Market, KeepsItsGoodsWhenOthersAskForThoseOfAnotherShop) {
+  UserData_Account::SetMoneyPP(1000);
+  const auto comeBackAndBuy = [&](ESHOP_TYPE shop) {
+    Sell(shop, {Breeze({.iPrice = 500})});
+    Sell(EPP_SHOP, {Breeze({.lShopUID = 9, .iPrice = 700})});
+    EXPECT_EQ(player.Read("Price/Value"), "500");
+    player.Press("Product/Buy");
+    player.Wait(1);
+    player.Press("Payment/Buy");
+    player.Wait(0.2);
+    const auto* asked = player.server.requests.Find<Req_Shop_Buy>();
+    ASSERT_TRUE(asked);
+    EXPECT_EQ(asked->byShopType, shop);
+    EXPECT_EQ(asked->lShopUID, 7);
+    WindowManager::CloseAllWindows();
+    player.Wait(0.5);
+  };
+  OpenShop();
+  comeBackAndBuy(EGP_SHOP);
+  WindowManager::OpenWindow<WinPastLifePieceShop>();
+  player.Wait(1);
+  comeBackAndBuy(EPREVLIFE_PIECE_SHOP);
 }

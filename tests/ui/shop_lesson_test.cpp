@@ -54,7 +54,7 @@ TEST(ShopLesson, IsPlayedToItsEnd) {
                                                   .iReward_Cnt = 1,
                                                   .iReward_DeltaCnt = 1});
   WindowManager::CloseWindow<WinShopPurchasePopup>();
-  WindowManager::GetOpenedWindow<WinShop>()->Recv_Rpy_Shop_Buy(-1);
+  WindowManager::GetOpenedWindow<WinShop>()->Recv_Rpy_Shop_Buy(-1, 1);
   player.Wait(2);
   EXPECT_EQ(player.Read("Purchase/First"), "The cook's welcome");
   player.server.Asked();

@@ -82,7 +82,7 @@ void ReplyRouting::Recv_Rpy_Navigation_Complete(Rpy_Navigation_Complete& reply) 
     case Lesson::NAVI_SHOP:
       UserData_Account::Recv_Rpy_Navigation_Shop_Buy(reply.tNewCard);
       Close("WinShopPurchasePopup");
-      tell("WinShop.Recv_Rpy_Shop_Buy", int64_t(-1));
+      tell("WinShop.Recv_Rpy_Shop_Buy", int64_t(-1), 1);
       break;
     case Lesson::NAVI_GACHA:
       UserData_Account::Recv_Rpy_Navigation_Gacha_Apply(reply.tNewCard);

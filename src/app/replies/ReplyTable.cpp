@@ -124,8 +124,8 @@ REPLY(Navigation_Gacha,            (Account),     PressClose("WinSummonGachaPopu
 REPLY(Gacha_Info,                  (),            OPEN(WinGachaRateTablePopup, reply))
 REPLY(Gacha_List,                  (Chest),       tell("WinMenuSummonGacha"))
 REPLY(Shop_List,                   (Account))
-REPLY(Shop_Buy,                    (Account),     Close("WinShopPurchasePopup"), tellActive("WinShop", reply.lShopUID),
-                                                  tellActive("WinPastLifePieceShop", reply.lShopUID))
+REPLY(Shop_Buy,                    (Account),     Close("WinShopPurchasePopup"), tellActive("WinShop", reply.lShopUID, result),
+                                                  tellActive("WinPastLifePieceShop", reply.lShopUID, result))
 
 // Battles
 REPLY(Game_Start,                  (Account),     tell("WinDeckBattleReady"))

@@ -294,7 +294,7 @@ class UserData_Account : public SingletonT<UserData_Account> {
   static UserData_Shop* Shop() { return instance() ? instance()->m_shop.get() : nullptr; }
   static void SetNavigationShopData();
   static void Recv_Rpy_Shop_List(const Rpy_Shop_List& reply);
-  static void Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply);
+  static int Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply);  // how many he has bought at once
   static void Recv_Rpy_Quest_Complete(const Rpy_Quest_Complete& reply);
   static void Recv_Rpy_All_Quest_Complete(const Rpy_All_Quest_Complete& reply);
   static void Recv_Rpy_PanelMission_Complete(const Rpy_PanelMission_Complete& reply);

@@ -82,9 +82,10 @@ void UserData_Account::Recv_Rpy_Shop_List(const Rpy_Shop_List& reply) {
   if (Shop()) Shop()->Recv_Rpy_Shop_List(reply);
 }
 
-void UserData_Account::Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply) {
-  if (!instance()) return;
-  instance()->m_shop->Recv_Rpy_Shop_Buy(reply);
+int UserData_Account::Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply) {
+  if (!instance()) return 0;
+  const int count = instance()->m_shop->Recv_Rpy_Shop_Buy(reply);
   instance()->onRecvShownRewards(reply.byShopType ? reply.lst_source : std::vector<TReward>(), reply.lst_reward);
   instance()->setMoneyGP(reply.iNormalGP, reply.iCashGP);
+  return count;
 }

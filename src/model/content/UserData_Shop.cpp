@@ -13,8 +13,9 @@ int64_t EndOfSale(int64_t seconds) {
   return seconds > 0 ? TimeUtil::DateTimeToUnixTimestamp() + seconds : 0;
 }
 
-UserData_Shop::ProductData MakeProduct(const TShop& shop) {
-  UserData_Shop::ProductData product{.shopUID = shop.lShopUID,
+UserData_Shop::ProductData MakeProduct(ESHOP_TYPE type, const TShop& shop) {
+  UserData_Shop::ProductData product{.shopType = type,
+                                     .shopUID = shop.lShopUID,
                                      .name = shop.strProductName,
                                      .desc = shop.strProductDesc,
                                      .price = shop.iPrice,
@@ -73,14 +74,16 @@ bool UserData_Shop::Sells(ESHOP_TYPE type, int itemPID) const {
 }
 
 void UserData_Shop::Recv_Rpy_Shop_List(const Rpy_Shop_List& reply) {
+  const auto type = static_cast<ESHOP_TYPE>(reply.byShopType);
   ProductList products;
-  std::ranges::transform(reply.lst_shop, std::back_inserter(products), MakeProduct);
-  SetProductList(static_cast<ESHOP_TYPE>(reply.byShopType), std::move(products));
+  for (const TShop& shop : reply.lst_shop) products.push_back(MakeProduct(type, shop));
+  SetProductList(type, std::move(products));
 }
 
 void UserData_Shop::SetNavigationShopData() {
   SetProductList(
-      EPP_SHOP, {{.shopUID = -1,
+      EPP_SHOP, {{.shopType = EPP_SHOP,
+                  .shopUID = -1,
                   .name = "SHOP00058",
                   .desc = "SHOP00058",
                   .itemData = MasterTable_Item::GetCurrencyItem(Item::eTypeSub_Currency::PP),
@@ -89,12 +92,12 @@ void UserData_Shop::SetNavigationShopData() {
 }
 
 void UserData_Shop::SetProductList(ESHOP_TYPE type, ProductList products) {
-  m_shopType = type;
   SortProductList(products);
   m_dicProduct[type] = std::move(products);
 
   const ClassInfo* shown = ClassInfo::Find(type < EPREVLIFE_PIECE_SHOP ? "WinShop" : "WinPastLifePieceShop");
-  if (auto* window = dynamic_cast<IShopWindow*>(WindowManager::GetOpenedWindow(shown))) window->Recv_Rpy_Shop_List();
+  if (auto* window = dynamic_cast<IShopWindow*>(WindowManager::GetOpenedWindow(shown)))
+    window->Recv_Rpy_Shop_List(type);
 }
 
 void UserData_Shop::SortProductList(ProductList& products) {
@@ -103,13 +106,17 @@ void UserData_Shop::SortProductList(ProductList& products) {
   });
 }
 
-void UserData_Shop::Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply) {
+int UserData_Shop::Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply) {
   const auto products = m_dicProduct.find(static_cast<ESHOP_TYPE>(reply.byShopType));
-  if (products == m_dicProduct.end()) return;
+  if (products == m_dicProduct.end()) return 0;
   const auto bought = std::ranges::find(products->second, reply.lShopUID, &ProductData::shopUID);
-  if (bought == products->second.end()) return;
+  if (bought == products->second.end()) return 0;
   bought->curPurchaseCnt = reply.byCurPurchaseCount;
   if (bought->countryLimitCount > 0)
     bought->countryBuyCurCount = std::min(bought->countryBuyCurCount + 1, bought->countryLimitCount);
+  // The reply only counts what there is a limit for.
+  const bool isPaid = bought->price > 0 && !reply.lst_source.empty();
+  const int count = isPaid ? -reply.lst_source[0].iReward_DeltaCnt / bought->price : 1;
   SortProductList(products->second);
+  return count;
 }

@@ -9,10 +9,10 @@
 #include "data/MasterTable_Reward.h"
 #include "net/records/Shop.h"
 
-// A window that shows what a shop sells. It hears when that has changed.
+// A window that shows what a shop sells. It hears when that has changed, also of shops that others have asked for.
 class IShopWindow {
  public:
-  virtual void Recv_Rpy_Shop_List() = 0;
+  virtual void Recv_Rpy_Shop_List(ESHOP_TYPE shopType) = 0;
 
  protected:
   ~IShopWindow() = default;
@@ -32,6 +32,7 @@ class UserData_Shop {
     std::string GetCurrencyNameTextCode() const;
     int HaveCurrency() const;  // how much the player has of what it costs
 
+    ESHOP_TYPE shopType = EGP_SHOP;
     int64_t shopUID = 0;
     std::string name, desc;  // text ids
     int price = 0;
@@ -49,13 +50,12 @@ class UserData_Shop {
   };
   using ProductList = std::vector<ProductData>;
 
-  ESHOP_TYPE ShopType() const { return m_shopType; }  // the last one that he looked into
   ProductList GetProductDatas(ESHOP_TYPE type) const;
   std::optional<ProductData> GetProductData(ESHOP_TYPE type, int64_t shopUID) const;
   bool Sells(ESHOP_TYPE type, int itemPID) const;  // to him, and now
 
   void Recv_Rpy_Shop_List(const Rpy_Shop_List& reply);
-  void Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply);
+  int Recv_Rpy_Shop_Buy(const Rpy_Shop_Buy& reply);  // how many he has bought at once
   // The tutorial has a gift to sell.
   void SetNavigationShopData();
 
@@ -63,6 +63,5 @@ class UserData_Shop {
   void SetProductList(ESHOP_TYPE type, ProductList products);
   static void SortProductList(ProductList& products);
 
-  ESHOP_TYPE m_shopType = EGP_SHOP;
   std::map<ESHOP_TYPE, ProductList> m_dicProduct;
 };

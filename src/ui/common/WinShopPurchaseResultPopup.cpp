@@ -40,7 +40,10 @@ bool WinShopPurchaseResultPopup::Show(const Opened& opened) {
       break;
     case PopupType::PURCHASE_SUCCESS:
       m_isPurchaseSucc = true;
-      ShowTexts("SHOP00040", {}, product->name, {}, "SHOP00055");
+      if (opened.count > 1)
+        ShowTexts("SHOP00040", {}, "TIMES", {product->name, opened.count}, "SHOP00055");
+      else
+        ShowTexts("SHOP00040", {}, product->name, {}, "SHOP00055");
       break;
     default:
       ShowTexts("SHOP00043", {}, "SHOP00041", {}, "SHOP00042");

@@ -10,13 +10,15 @@ class UICurrency;
 struct WinShopPurchaseResultPopupOpenParam : IWinOpenParam {
   enum class PopupType { NOT_ENOUGH_CURRENCY, PURCHASE_SUCCESS, PURCHASE_FAIL, PURCHASE_LOGIN_BONUS };
 
-  WinShopPurchaseResultPopupOpenParam(PopupType type, ESHOP_TYPE shopType, int64_t shopUID, int needGP = 0)
-      : popupType(type), shopType(shopType), shopUID(shopUID), needGP(needGP) {}
+  WinShopPurchaseResultPopupOpenParam(PopupType type, ESHOP_TYPE shopType, int64_t shopUID, int needGP = 0,
+                                      int count = 1)
+      : popupType(type), shopType(shopType), shopUID(shopUID), needGP(needGP), count(count) {}
 
   PopupType popupType;
   ESHOP_TYPE shopType;
   int64_t shopUID;
   int needGP;  // for what no shop sells
+  int count;   // bought at once
 };
 
 // How a purchase went: what the player has got, or what he is short of.

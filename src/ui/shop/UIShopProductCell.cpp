@@ -87,13 +87,12 @@ void UIShopProductCell::OnDestroy() {
 
 void UIShopProductCell::OnClick_Purchase() {
   using Result = WinShopPurchaseResultPopupOpenParam;
-  const UserData_Shop* shop = UserData_Account::Shop();
-  if (!shop || !m_purchaseBtn->IsInteractable()) return;
+  if (!m_purchaseBtn->IsInteractable()) return;
   if (m_productData.HaveCurrency() >= m_productData.price)
     WindowManager::OpenWindow<WinShopPurchasePopup>(std::make_shared<WinShopPurchasePopupOpenParam>(m_productData));
   else
-    WindowManager::OpenWindow<WinShopPurchaseResultPopup>(
-        std::make_shared<Result>(Result::PopupType::NOT_ENOUGH_CURRENCY, shop->ShopType(), m_productData.shopUID));
+    WindowManager::OpenWindow<WinShopPurchaseResultPopup>(std::make_shared<Result>(
+        Result::PopupType::NOT_ENOUGH_CURRENCY, m_productData.shopType, m_productData.shopUID));
 }
 void UIShopProductCell::OnClick_Info() {
   WindowManager::OpenWindow<WinShopItemInfoPopup>(std::make_shared<WinShopItemInfoPopupOpenParam>(m_productData));

@@ -9,7 +9,6 @@
 REGISTER_SCENE_CLASS(WinShopPageBase)
 
 void WinShopPageBase::OpenShop(ESHOP_TYPE shopType) {
-  m_curShopType = shopType;
   SetActive(m_contents, false);
   RequestShopList(shopType);
 }
@@ -18,12 +17,13 @@ void WinShopPageBase::OpenNavigationShop() {
   UserData_Account::SetNavigationShopData();
 }
 void WinShopPageBase::RequestShopList(ESHOP_TYPE shopType) {
+  m_curShopType = shopType;
   NetManager_GS::Send_Req_Shop_List({.byShopType = static_cast<uint8_t>(shopType)});
 }
 
-void WinShopPageBase::Recv_Rpy_Shop_List() {
+void WinShopPageBase::Recv_Rpy_Shop_List(ESHOP_TYPE shopType) {
+  if (shopType != m_curShopType) return;
   SetActive(m_contents, true);
-  if (const UserData_Shop* shop = UserData_Account::Shop()) m_curShopType = shop->ShopType();
   ShowProducts();
 }
 void WinShopPageBase::ShowProducts() {
@@ -31,11 +31,11 @@ void WinShopPageBase::ShowProducts() {
   m_uiProductList->Init(m_curShopType);
 }
 
-void WinShopPageBase::Recv_Rpy_Shop_Buy(int64_t shopUID) {
+void WinShopPageBase::Recv_Rpy_Shop_Buy(int64_t shopUID, int count) {
   using Result = WinShopPurchaseResultPopupOpenParam;
   ShowProducts();
   WindowManager::OpenWindow<WinShopPurchaseResultPopup>(
-      std::make_shared<Result>(Result::PopupType::PURCHASE_SUCCESS, m_curShopType, shopUID));
+      std::make_shared<Result>(Result::PopupType::PURCHASE_SUCCESS, m_curShopType, shopUID, 0, count));
 }
 
 void WinShopPageBase::onRefresh() {

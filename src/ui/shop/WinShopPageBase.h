@@ -8,8 +8,8 @@
 class WinShopPageBase : public WinPageBase, public IShopWindow {
  public:
   int helpPID() const override { return 1; }
-  void Recv_Rpy_Shop_List() override;
-  void Recv_Rpy_Shop_Buy(int64_t shopUID);
+  void Recv_Rpy_Shop_List(ESHOP_TYPE shopType) override;
+  void Recv_Rpy_Shop_Buy(int64_t shopUID, int count);
 
  protected:
   void onRefresh() override;
@@ -20,7 +20,7 @@ class WinShopPageBase : public WinPageBase, public IShopWindow {
   // With nothing to see until the reply comes.
   void OpenShop(ESHOP_TYPE shopType);
   void OpenNavigationShop();
-  void RequestShopList(ESHOP_TYPE shopType);
+  void RequestShopList(ESHOP_TYPE shopType);  // what was there is seen until then
 
  private:
   void ShowProducts();

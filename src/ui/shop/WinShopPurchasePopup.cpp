@@ -9,7 +9,6 @@
 #include "framework/base/Parts.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
-#include "model/account/UserData_Account.h"
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/InputField.h"
@@ -84,9 +83,7 @@ void WinShopPurchasePopup::OnEventInputEndBuyCnt(std::string text) {
 void WinShopPurchasePopup::OnClick_Purchase() {
   using Result = WinShopPurchaseResultPopupOpenParam;
   if (ShopNavigation::IsRunning()) return NavigationSystem::Send_Req_Navigation_Complete();
-  const UserData_Shop* shop = UserData_Account::Shop();
-  if (!shop) return;
-  const ESHOP_TYPE type = shop->ShopType();
+  const ESHOP_TYPE type = m_productData.shopType;
   const int64_t product = m_productData.shopUID;
   if (m_productData.HaveCurrency() >= int64_t{m_productData.price} * m_curBuyCnt)
     return NetManager_GS::Send_Req_Shop_Buy(
