@@ -115,6 +115,19 @@ TEST_F(Market, TellsHowOftenAndHowLong) {
   EXPECT_FALSE(player.CanPress("Product/Buy"));
 }
 
+// The tabs share their cells, and a countdown may move in the very frame in which the other tab opens.
+TEST_F(Market, CountsNothingDownForWhatIsSoldOnce) {
+  OpenShop();
+  for (int frame = 0; frame < 60; ++frame) {
+    Sell(EGP_SHOP, {Breeze({.lShopCloseRemainTime = 18'000, .byUpdateCycle = EDAY, .byMaxPurchaseCount = 5})});
+    EXPECT_TRUE(player.Sees("Sale"));
+    Sell(EGP_SHOP, {Breeze({.lShopUID = 8, .byMaxPurchaseCount = 1})});
+    ASSERT_FALSE(player.Sees("Sale"));
+    EXPECT_EQ(player.Read("Product/Cycle"), "");
+    player.Step();
+  }
+}
+
 TEST_F(Market, LetsNobodyTakeMoreThanHeCanPayOrMay) {
   struct Case {
     const char* typed;

@@ -2,11 +2,9 @@
 
 #include "framework/base/CommonUtil.h"
 #include "framework/base/Parts.h"
-#include "framework/base/TimeEventManager.h"
 #include "framework/texts/UICommon.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
-#include "model/account/UserData_Account.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Button.h"
 #include "ui/common/WinShopPurchaseResultPopup.h"
@@ -65,24 +63,15 @@ void UIShopProductCell::ShowSaleTime() {
   const bool isForAWhile = m_productData.updateCycle != ENONE_UPDATE;
   SetActive(m_saleRemainTimeRoot, isForAWhile);
   if (!isForAWhile) return Release();
-  if (!m_saleRemainTimeObj)
-    m_saleRemainTimeObj =
-        TimeEventManager::CreateTimeEventObject(eTimeEventType::Target, {this, &UIShopProductCell::RefreshRemainTime});
-  if (m_saleRemainTimeObj) m_saleRemainTimeObj->SetTimeData(m_productData.closeTime);
+  if (!m_saleTime)
+    m_saleTime = TimeEventData::Create(eTimeEventType::Target, {this, &UIShopProductCell::RefreshRemainTime});
+  m_saleTime->SetTimeValue(m_productData.closeTime);
 }
 void UIShopProductCell::RefreshRemainTime(TimeEventData& time) {
   const bool isCounting = time.isPlaying();
   SetText(m_saleRemainTime, isCounting ? UICommon::MakeShopItemTimeString(time.timeSpan()) : std::string());
   SetActive(m_saleRemainTimeRoot, isCounting && time.timeSpan().Days() < c_daysToCount);
   if (!isCounting) m_purchaseBtn->SetInteractable(false);
-}
-void UIShopProductCell::Release() {
-  if (m_saleRemainTimeObj) m_saleRemainTimeObj->Owner().Destroy();
-  m_saleRemainTimeObj = nullptr;
-}
-void UIShopProductCell::OnDestroy() {
-  Release();
-  UIScrollCell::OnDestroy();
 }
 
 void UIShopProductCell::OnClick_Purchase() {

@@ -8,19 +8,17 @@
 #include "platform/ui/Forward.h"
 #include "ui/shop/Forward.h"
 
-class TimeEventObject;
 class UICurrency;
 
 // Something for sale: its price, how often it can still be bought, and until when.
 class UIShopProductCell : public UIScrollCell {
  public:
   void SetData(const UserData_Shop::ProductData& product);
-  void Release();  // stops the countdown
+  void Release() { m_saleTime = nullptr; }  // stops the countdown
 
   void OnClick_Purchase();
   void OnClick_Info();
   void OnCellClick() override { OnClick_Purchase(); }
-  void OnDestroy() override;
 
  private:
   void RefreshPurchaseLimit();
@@ -37,7 +35,7 @@ class UIShopProductCell : public UIScrollCell {
   Ref<Button> m_purchaseBtn;
   Color m_colorLeft{1, 1, 1, 1}, m_colorSoldOut{1, 0, 0, 1};
   UserData_Shop::ProductData m_productData;
-  Ref<TimeEventObject> m_saleRemainTimeObj;
+  std::unique_ptr<TimeEventData> m_saleTime;  // ends at once; an object could tick once more in the same frame
   SCENE_FIELDS(UIScrollCell, m_productImg, m_recommendImg, m_saleRemainTimeRoot, m_productPurchaseCountRoot,
                m_productLimitCountRoot, m_saleRemainTime, m_productPurchaseCount, m_productLimitCount, m_productName,
                m_refeshCycle, m_LimitCycle, m_currency, m_purchaseBtn, m_colorLeft, m_colorSoldOut)
