@@ -120,6 +120,11 @@ TEST_F(StoryTest, CanBeSkippedExceptByThoseWhoMustListen) {
   player.Key(eKey::Back);
   player.Step();
   EXPECT_FALSE(player.Sees("SkipQuestion"));
+  player.Press("Menu");
+  player.Key(eKey::Back);
+  player.Step();
+  EXPECT_FALSE(player.Sees("Choices"));
+  EXPECT_FALSE(player.Sees("SkipQuestion")) << "the menu was open";
   player.Press("Story/Skip");
   player.Press("Leave");
   EXPECT_EQ(closed, 1);

@@ -269,7 +269,14 @@ void UIScenarioPlayer::OnClickSkipPopupOk() {
 }
 
 bool UIScenarioPlayer::OnBackKey() {
-  if (!isPlayingScenario() || !m_objSkipButton->IsActiveSelf()) return true;
-  m_skipPopup->IsActiveSelf() ? CloseSkipPopup() : OnClickSkipButton();
+  if (!isPlayingScenario()) return true;
+  if (m_skipPopup->IsActiveSelf())
+    CloseSkipPopup();
+  else if (m_objButtonGroup->IsActiveSelf())
+    OnClickMenuButton();
+  else if (m_objSkipButton->IsActiveSelf())
+    OnClickSkipButton();
+  else
+    return true;
   return false;
 }
