@@ -592,27 +592,63 @@ TEST_F(ScrollListTest, AListInsideAList) {
   EXPECT_GT(list->scrollCellOver(), 30);
 }
 
-TEST(UITextLines, TakeAllTheRoomOfAListThatIsHeldUpright) {
+namespace {
+class TextLinesTest : public testing::Test {
+ protected:
+  TextLinesTest() {
+    player.Place(R"(<ScrollView name="List" rect="fill 100 100 100 100"><RectMask rect="fill">
+      <UIScrollContent as="m_content" name="Lines" scrollRect="@List" rect="fill">
+        <UIScrollCellText as="templateCell" rect="top-fill 0 0 0 28"><Text as="uiText" rect="fill"/></UIScrollCellText>
+      </UIScrollContent></RectMask></ScrollView>)");
+    list = player.Get<UIScrollContent>("Lines");
+  }
+  void Turn(Vec2 screen) {
+    player.SetScreen(screen);
+    player.Step(5);
+  }
+  const Text& FirstLine() const { return *list->GetVisibleScrollCell(0)->Owner().FindChild("Text")->Get<Text>(); }
+
   GamePlayer player;
-  player.Place(R"(<ScrollView name="List" rect="fill 100 100 100 100"><RectMask rect="fill">
-    <UIScrollContent as="m_content" name="Lines" scrollRect="@List" rect="fill">
-      <UIScrollCellText as="templateCell" rect="top-fill 0 0 0 28"><Text as="uiText" rect="fill"/></UIScrollCellText>
-    </UIScrollContent></RectMask></ScrollView>)");
-  const Ref<UIScrollContent> list = player.Get<UIScrollContent>("Lines");
+  Ref<UIScrollContent> list;
+};
+}  // namespace
+
+TEST_F(TextLinesTest, TakeAllTheRoomOfAListThatIsHeldUpright) {
   std::string text;
   for (int i = 0; i < 200; ++i) text += "sail ";
   UITextLines::Show(list, text, 400, 20);
   std::vector<int> counts;
   for (const Vec2 screen : {Vec2{720, 1280}, {1280, 720}, {720, 1280}}) {
-    player.SetScreen(screen);
-    player.Step(5);
+    Turn(screen);
     counts.push_back(list->dataCount());
-    const Text& line = *list->GetVisibleScrollCell(0)->Owner().FindInChildren<Text>();
-    EXPECT_LT(line.PreferredSize(0), line.GetTransform().Size().x);
+    EXPECT_LT(FirstLine().PreferredSize(0), FirstLine().GetTransform().Size().x);
   }
   EXPECT_EQ(counts[0], counts[2]);
   EXPECT_NEAR(counts[1] * 400.0 / 1080, counts[0], 1);
   UITextLines::Show(list, "", 400, 20);
   player.Step();
   EXPECT_EQ(list->dataCount(), 0);
+}
+
+TEST_F(TextLinesTest, KeepWhatIsReadWhenTheScreenIsTurned) {
+  std::string text;
+  for (int i = 1000; i < 3000; ++i) text += std::to_string(i) + " ";
+  Turn({1280, 720});
+  UITextLines::Show(list, text, 400, 20);
+  player.Step(5);
+  const auto firstWord = [&] { return std::stoi(FirstLine().GetText()); };
+  EXPECT_EQ(firstWord(), 1000);
+  list->SetDataCount(list->dataCount(), 100);
+  player.Step();
+  const int read = firstWord();
+  for (int i = 0; i < 5; ++i) {
+    Turn({720, 1280});
+    EXPECT_LE(firstWord(), read);
+    EXPECT_GT(firstWord(), read - 25) << "less than a line";
+    Turn({1280, 720});
+    EXPECT_EQ(firstWord(), read);
+  }
+  list->SetDataCount(list->dataCount(), list->dataCount() - 1);
+  Turn({720, 1280});
+  EXPECT_TRUE(list->IsAtEnd());
 }

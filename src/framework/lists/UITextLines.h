@@ -21,5 +21,8 @@ class UITextLines : public BehaviourEx {
   int m_designWidth = 0, m_fontSize = 0;
   int m_width = 0;  // that the lines were made for
   std::vector<std::string> m_lines;
+  // Where it was read when they were made. While nobody has scrolled, turning the screen back leads there again.
+  int m_readLine = -1;
+  size_t m_readLetter = 0;
   SCENE_FIELDS(BehaviourEx)
 };
