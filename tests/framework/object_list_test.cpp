@@ -203,12 +203,12 @@ TEST_F(ObjectListTest, RowsShareOutTheStars) {
 }
 
 TEST_F(ObjectListTest, RowsAreSharedOutAnewWhenTheirListIsTurned) {
-  auto& rows = Open<StarRows>("StarRows totalCount='5' uprightCount='2'");
-  const std::string wide = "VerticalLayourGroup(Line0(Star_0 Star_1) Line1(Star_2 Star_3 Star_4))";
+  auto& rows = Open<StarRows>("StarRows totalCount='7' uprightCount='2'");
+  const std::string wide = "VerticalLayourGroup(Line0(Star_0 Star_1 Star_2) Line1(Star_3 Star_4 Star_5 Star_6))";
   EXPECT_EQ(Names(rows.Owner()), wide);
-  for (const auto& [size, names] :
-       {std::pair(Vec2{300, 400}, "VerticalLayourGroup(Line0(Star_0 Star_1) Line1(Star_2 Star_3) Line2(Star_4))"),
-        std::pair(Vec2{400, 300}, wide.c_str())}) {
+  const std::string upright =
+      "VerticalLayourGroup(Line0(Star_0 Star_1) Line1(Star_2 Star_3) Line2(Star_4 Star_5) Line3(Star_6))";
+  for (const auto& [size, names] : {std::pair(Vec2{300, 400}, upright), std::pair(Vec2{400, 300}, wide)}) {
     rows.GetTransform().SetSizeDelta(size);
     player.Step();
     EXPECT_EQ(Names(rows.Owner()), names);
