@@ -88,6 +88,7 @@ def all_drawings(tables):
         if drawing := icons.item(item):
             yield f"item/{item['itemIconName']}", drawing
     yield "item/00000Card", icons.any_card()
+    yield "item/Crate", icons.crate()
     for name, drawing in icons.all_marks({ending: nations(tables, known) for ending, known in languages.items()}):
         yield f"mark/{name}", drawing
     for name, drawing in signs.all_signs():

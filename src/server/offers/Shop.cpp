@@ -45,7 +45,8 @@ TShop Describe(const Member& member, const MasterData_Shop& offer, size_t place)
              .byMyCurPurchaseCount = static_cast<uint8_t>(offer.limit ? LimitOf(offer).Used(member) : 0),
              .byMaxPurchaseCount = offer.limit,
              .strProductName = words.name,
-             .strProductDesc = words.desc};
+             .strProductDesc = words.desc,
+             .strIconLink = offer.goods.size() > 1 ? "Crate" : ""};
   for (const auto& thing : offer.goods)
     shop.lst_reward.push_back({static_cast<uint8_t>(thing.type), thing.pid, thing.qty, 1});
   return shop;

@@ -171,6 +171,16 @@ def item(row):
     return svg(SIZE, SIZE, made + pips, shine(light, dark))
 
 
+def crate():
+    """What the market packs more than one thing into."""
+    wood = outlined("M6 14H58V58H6Z", "#7A5436") + path("M14 22H50V50H14Z", fill="#4C3322")
+    planks = line("M26 22V50M38 22V50", 1.6, stroke=INK)
+    brace = line("M14 50L50 22", 9, stroke=INK) + line("M14 50L50 22", 6, stroke="#9A6C46")
+    nails = "".join(dot(x, y, 1.8, fill=GOLD) for x in (10, 54) for y in (22, 54))
+    lid = outlined("M3 7H61V17H3Z", "#9A6C46")
+    return svg(SIZE, SIZE, wood + planks + brace + nails + lid)
+
+
 def any_card():
     return svg(SIZE, SIZE, card(), shine(*METALS["SR"][:2]))
 
