@@ -20,8 +20,9 @@ void TellWhoWaits(const UserData_Tournament::TournamentList& list) {
     return each->UserJoin && each->State == ETOURNAMENT_STATE_READY && each->ReadyState == ETOURNAMENT_DO_NOT_READY;
   });
   if (found == list.end()) return;
-  const int64_t minutes = ((*found)->TargetTime - TimeUtil::DateTimeToUnixTimestamp()) / 60;
-  ToastMsg::OpenToastMessage(MasterTable_TextBase::GetText("TOURNAMENT_AWAITED", {minutes}));
+  const TimeSpan left = TimeSpan::FromSeconds((*found)->TargetTime - TimeUtil::DateTimeToUnixTimestamp());
+  ToastMsg::OpenToastMessage(
+      MasterTable_TextBase::GetText("TOURNAMENT_AWAITED", {TimeUtil::MakeTimeSpanString_MMSS(left)}));
 }
 }  // namespace
 
