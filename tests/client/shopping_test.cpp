@@ -7,6 +7,7 @@
 #include "platform/draw/Text.h"
 #include "platform/ui/InputField.h"
 #include "ui/growth/CardHands.h"
+#include "util/Format.h"
 
 namespace {
 using Account = UserData_Account;
@@ -39,7 +40,7 @@ TEST(Shopping, FillsTheSeaChest) {
     for (int i = 1; i < count; ++i) game.Press("Payment/More");
     EXPECT_EQ(game.Get<InputField>("Payment/Count").GetText(), std::to_string(count));
     ann.Press("Payment/Buy");
-    EXPECT_EQ(game.Read("Purchase/First"), name);
+    EXPECT_EQ(game.Read("Purchase/First"), count > 1 ? Format("{0} × {1}", name, count) : name);
     ann.Press("Purchase/OK");
   };
   buy("10 GP", 1);
