@@ -65,7 +65,6 @@ TEST_F(UnionsTest, EverybodyBeginsAloneAndIsNeverWithout) {
 }
 
 TEST_F(UnionsTest, LeadersDecideWhoIsWhat) {
-  EXPECT_EQ(Manage(bobs, EUNION_USER_JOIN_ACCEPT, no), EUNION_RESULT_INVALID_MEMBER_INFO) << "she hasn't asked";
   LetBobIn();
   EXPECT_EQ(Manage(bobs, EUNION_USER_KICK, no), EUNION_RESULT_NOT_PERMISSION);
   EXPECT_EQ(Manage(bobs, EUNION_SUB_LEADER_APPOINT, bob), EUNION_RESULT_NOT_PERMISSION);
@@ -148,6 +147,16 @@ TEST_F(UnionsTest, WhoeverPutsAnInvitationAwayIsAskedAgainAnotherDay) {
   EXPECT_EQ(eves.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_SUCCESS) << "that was no refusal";
 }
 
+TEST_F(UnionsTest, WhoeverAnswersTooLateHearsWhatHasBecomeOfTheRequest) {
+  const int64_t hers = Unions::Of(db, no);
+  const auto letIn = [&] { return caller.Ask(Req_Union_Member_Supervise{EUNION_USER_JOIN_ACCEPT, bob}).byManageType; };
+  EXPECT_EQ(letIn(), EUNION_USER_JOIN_REJECT) << "he hasn't asked";
+  EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_SUCCESS);
+  Unions::Join(db, bob, hers);  // a deputy has let him in
+  EXPECT_EQ(letIn(), EUNION_USER_JOIN_ACCEPT);
+  EXPECT_EQ(Unions::Of(db, bob), hers);
+}
+
 TEST_F(UnionsTest, NobodyIsAskedWithoutEnd) {
   const int64_t hers = Unions::Of(db, no);
   EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_SUCCESS);
@@ -157,7 +166,8 @@ TEST_F(UnionsTest, NobodyIsAskedWithoutEnd) {
   EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_SUCCESS);
   time.WindOn(9 * 86400);
   servers.Pump();
-  EXPECT_EQ(Manage(EUNION_USER_JOIN_ACCEPT, bob), EUNION_RESULT_INVALID_MEMBER_INFO) << "he has long forgotten it";
+  EXPECT_EQ(Manage(EUNION_USER_JOIN_ACCEPT, bob), EUNION_RESULT_SUCCESS);
+  EXPECT_NE(Unions::Of(db, bob), hers) << "he has long forgotten it";
 
   int invited = 0;
   for (int i = 0; i < 40; ++i) {

@@ -41,12 +41,15 @@ void Decline(const Member& member, int64_t player) {
     RefusalBy(mine).Use(asker);
 }
 
-void LetIn(const Member& member, int64_t player) {
+// A deputy may have been quicker, and the player may have thought better of it. Answers what has become of his request.
+EUNION_MANAGE_TYPE LetIn(const Member& member, int64_t player) {
   const int64_t mine = Unions::Of(member.db, member.no);
+  if (Unions::Of(member.db, player) == mine) return EUNION_USER_JOIN_ACCEPT;
   const auto wanted = member.db.Get<int64_t>("SELECT union_no FROM union_request WHERE player = ?", player);
-  if (wanted != mine || !Unions::IsAlone(member.db, player)) Refuse(EUNION_RESULT_INVALID_MEMBER_INFO);
+  if (wanted != mine || !Unions::IsAlone(member.db, player)) return EUNION_USER_JOIN_REJECT;
   if (!Unions::HasRoom(member.db, mine)) Refuse(EUNION_RESULT_OVER_MEMBER_CNT);
   Unions::Join(member.db, player, mine, Unions::eNews::HasJoined);
+  return EUNION_USER_JOIN_ACCEPT;
 }
 
 // Who sends away a leader that hasn't been seen for long takes his place.
@@ -150,9 +153,12 @@ void Answer(Member& member, const Req_Union_Member_Supervise& request, Rpy_Union
   const int64_t player = request.lTargetUserNo, mine = Unions::Of(member.db, member.no);
   reply.byManageType = request.byManageType;
   reply.lTargetUserNo = player;
-  if (request.byManageType == EUNION_USER_JOIN_ACCEPT || request.byManageType == EUNION_USER_JOIN_REJECT) {
+  if (request.byManageType == EUNION_USER_JOIN_ACCEPT) {
     RefuseBelow(EUNION_SUB_MASTER, member);
-    request.byManageType == EUNION_USER_JOIN_ACCEPT ? LetIn(member, player) : Decline(member, player);
+    reply.byManageType = static_cast<uint8_t>(LetIn(member, player));
+  } else if (request.byManageType == EUNION_USER_JOIN_REJECT) {
+    RefuseBelow(EUNION_SUB_MASTER, member);
+    Decline(member, player);
   } else {
     if (Unions::Of(member.db, player) != mine) Refuse(EUNION_RESULT_INVALID_MEMBER_INFO);
     Manage(member, request.byManageType, player);

@@ -1,5 +1,7 @@
 #include "ui/unions/UIUnionPlayers.h"
 
+#include <utility>
+
 #include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
@@ -43,8 +45,10 @@ void UIUnionApplicantCell::OnCellClick() {
   NetManager_GS::Send_Req_User_Profile({.lUserNo = m_userNo});
 }
 void UIUnionApplicantCell::OnClickAccept() {
-  const auto answer = [userNo = m_userNo](EUNION_MANAGE_TYPE type) {
+  const auto answer = [cell = Ref<UIUnionApplicantCell>(this), userNo = m_userNo,
+                       name = m_userName](EUNION_MANAGE_TYPE type) {
     return [=] {
+      if (cell) cell->m_onAnswer.Raise(type == EUNION_USER_JOIN_ACCEPT ? name : "");
       NetManager_GS::Send_Req_Union_Member_Supervise(
           {.byManageType = static_cast<uint8_t>(type), .lTargetUserNo = userNo});
     };
@@ -67,7 +71,11 @@ void UIUnionMemberScoutCell::OnClickScout() {
 }
 
 void UIUnionApplicantsList::Awake() {
-  SetEventFunction(m_scrollContent, ShowEntries<UIUnionApplicantCell>(this, m_lstPlayer));
+  const auto show = [this](UIUnionApplicantCell& cell, const auto& player) {
+    cell.SetData(player);
+    if (!cell.m_onAnswer.HasListeners()) cell.m_onAnswer.Add(this, &UIUnionApplicantsList::OnAnswer);
+  };
+  SetEventFunction(m_scrollContent, ShowEntries<UIUnionApplicantCell>(this, m_lstPlayer, show));
 }
 void UIUnionApplicantsList::OnEnable() {
   if (WinUnionManagement::isOpened) OnClickRefresh();
@@ -75,6 +83,12 @@ void UIUnionApplicantsList::OnEnable() {
 void UIUnionApplicantsList::OnClickRefresh() {
   if (const auto mine = UserData_Account::MyUnion())
     NetManager_GS::Send_Req_Union_Member_Join_List({.lUnionNo = mine->UnionNo()});
+}
+void UIUnionApplicantsList::ShowAnswer(bool isIn) {
+  if (const std::string welcomed = std::exchange(m_welcomed, {}); !isIn && !welcomed.empty())
+    WinMsgBox::OpenMessage(
+        {.idMsg = "UNION_THOUGHT_BETTER", .argsMsg = {TypedText(welcomed)}, .buttonData = {eMsgBoxButton::OK}});
+  Refresh();
 }
 void UIUnionApplicantsList::Refresh() {
   m_lstPlayer =

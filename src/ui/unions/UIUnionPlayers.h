@@ -23,6 +23,8 @@ class UIUnionLocalizeUserArenaHistory : public UICombinedTextConverter {
 // Somebody who wants to join. A tap tells more about him.
 class UIUnionApplicantCell : public UIScrollCell {
  public:
+  Event<const std::string&> m_onAnswer;  // who is taken in, or nobody
+
   void SetData(const std::shared_ptr<UserData_ScoutMember>& player);
   void OnClickAccept();
 
@@ -55,15 +57,19 @@ class UIUnionMemberScoutCell : public UIUnionApplicantCell {
 class UIUnionApplicantsList : public BehaviourEx {
  public:
   void Refresh();
+  void ShowAnswer(bool isIn);  // whoever was taken in may have thought better of it
   void OnClickRefresh();
 
   void Awake() override;
   void OnEnable() override;
 
  private:
+  void OnAnswer(const std::string& welcomed) { m_welcomed = welcomed; }
+
   Ref<UIScrollContent> m_scrollContent;
   Ref<SceneObject> m_listEmpty;
   UserData_Union::ScoutMemberList m_lstPlayer;
+  std::string m_welcomed;
   SCENE_FIELDS(BehaviourEx, m_scrollContent, m_listEmpty)
   SCENE_HANDLERS(OnClickRefresh)
 };

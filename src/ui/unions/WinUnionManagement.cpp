@@ -112,8 +112,7 @@ void WinUnionManagement::Recv_Rpy_Union_Member_Supervise(uint8_t manageType) {
       return Close(false);
     case EUNION_USER_JOIN_ACCEPT:
     case EUNION_USER_JOIN_REJECT:
-      m_applicantsList->Refresh();
-      return;
+      return m_applicantsList->ShowAnswer(manageType == EUNION_USER_JOIN_ACCEPT);
     default:
       ShowMembers();
   }

@@ -143,6 +143,25 @@ TEST_F(Unions, WhoeverManagesThemSeesMembersComeAndGo) {
   EXPECT_TRUE(player.Sees("Manage"));
 }
 
+TEST_F(Unions, WhoeverTakesSomebodyInTooLateHearsWhy) {
+  Sail(EUNION_MASTER);
+  player.OpenWindow<WinUnionManagement>();
+  for (const auto& [button, message] :
+       {std::pair("Message/First", "Dan no longer wants to join."), {"Message/Second", ""}}) {
+    player.server.replies.Put(Rpy_Union_Member_Join_List{.byRet = EUNION_RESULT_SUCCESS,
+                                                         .lst_join_member = {{.lUserNo = 9, .strUserName = "Dan"}}});
+    player.Press("ApplicantsTab");
+    player.PressIn("Applicants", 0, "Answer");
+    player.server.replies.Put(Rpy_Union_Member_Supervise{
+        .byRet = EUNION_RESULT_SUCCESS, .byManageType = EUNION_USER_JOIN_REJECT, .lTargetUserNo = 9});
+    player.Press(button);
+    EXPECT_EQ(player.Message(), message);
+    if (player.Sees("Message")) player.Press("Message/First");
+    EXPECT_TRUE(player.Sees("NoApplicants"));
+    player.Press("EditTab");
+  }
+}
+
 TEST_F(Unions, RanksDecideWhatCanBeDoneAboutAMember) {
   const std::initializer_list<const char*> buttons = {"MakeLeader", "MakeDeputy", "Dismiss", "Banish"};
   const struct {
