@@ -1,5 +1,6 @@
 #include "ui/unions/UIUnionPlayers.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "framework/base/Parts.h"
@@ -112,6 +113,10 @@ void UIUnionMemberScout::OnEnable() {
 void UIUnionMemberScout::OnDisable() {
   SetText(m_inputName, "");
   SetActive(m_guide, false);
+}
+void UIUnionMemberScout::ShowInvited() {
+  const auto invited = std::ranges::find(m_lstPlayer, m_curUserNo, [](const auto& player) { return player->UserNo; });
+  if (invited != m_lstPlayer.end()) SetConvCode(m_guide, "UNION_INVITED", {TypedText((*invited)->UserName)});
 }
 void UIUnionMemberScout::OnClickRefresh() {
   NetManager_GS::Send_Req_Union_Member_ScoutList();

@@ -78,6 +78,7 @@ class UIUnionApplicantsList : public BehaviourEx {
 class UIUnionMemberScout : public BehaviourEx {
  public:
   int64_t CurUserNo() const { return m_curUserNo; }  // who was asked last, -1 for nobody
+  void ShowInvited();                                // him, while he is still in the list
   void Refresh();
   void OnClickRefresh();
   void OnClickSearch();

@@ -128,6 +128,7 @@ void WinUnionManagement::Recv_Rpy_Union_Member_ScoutList() {
   m_memberScout->Refresh();
 }
 void WinUnionManagement::Recv_Rpy_Union_Member_Scout(int64_t& userNo) {
+  m_memberScout->ShowInvited();
   userNo = m_memberScout->CurUserNo();
 }
 void WinUnionManagement::Recv_Rpy_Union_Member_Join_List() {

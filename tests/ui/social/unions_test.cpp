@@ -143,6 +143,18 @@ TEST_F(Unions, WhoeverManagesThemSeesMembersComeAndGo) {
   EXPECT_TRUE(player.Sees("Manage"));
 }
 
+TEST_F(Unions, WhoeverInvitesSomebodyReadsThatHeHasALetter) {
+  Sail(EUNION_MASTER);
+  player.OpenWindow<WinUnionManagement>();
+  player.server.replies.Put(Rpy_Union_Member_ScoutList{.byRet = EUNION_RESULT_SUCCESS,
+                                                       .lst_scout_member = {{.lUserNo = 9, .strUserName = "Dan"}}});
+  player.Press("ScoutTab");
+  player.PressIn("Scout/List/Content", 0, "Invite");
+  player.server.replies.Put(Rpy_Union_Member_Scout{.byRet = EUNION_RESULT_SUCCESS});
+  player.Press("Message/First");
+  EXPECT_EQ(player.Read("ScoutGuide"), "Dan has a letter from you now.");
+}
+
 TEST_F(Unions, WhoeverTakesSomebodyInTooLateHearsWhy) {
   Sail(EUNION_MASTER);
   player.OpenWindow<WinUnionManagement>();
