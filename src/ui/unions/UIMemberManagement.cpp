@@ -43,6 +43,7 @@ void WinMemberManagementPopup::onSetOpenArgs(const WinOpenArgs& args, bool bOnRe
   const auto mine = UserData_Account::MyUnion();
   m_member = mine && param ? mine->GetUnionMember(param->userNo) : std::nullopt;
   if (!m_member || m_member->eMemberType == ERROR) return Close(false);
+  SetText(m_nick, m_member->strUserName);
   m_isLeader = mine->MyMemberType() == LEADER;
   const bool isMe = m_member->lUserNo == UserData_Account::userNo(), isDeputy = m_member->eMemberType == SUB_LEADER;
   const bool canDismiss = m_isLeader ? isDeputy : isMe;

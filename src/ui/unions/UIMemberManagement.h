@@ -56,9 +56,10 @@ class WinMemberManagementPopup : public WinPopupBase {
   // The popup has closed by then.
   void Ask(const char* idMsg, bool bSaysWhom, EUNION_MANAGE_TYPE action);
 
+  Ref<Text> m_nick;
   std::vector<Ref<Selectable>> m_buttons;  // by ButtonType
   std::optional<UserData_MyUnionInfo::UnionMember> m_member;
   bool m_isLeader = false;  // the player
-  SCENE_FIELDS(WinPopupBase, m_buttons)
+  SCENE_FIELDS(WinPopupBase, m_nick, m_buttons)
   SCENE_HANDLERS(OnClickLeaderChange, OnClickSubLeaderDelegation, OnClickSubLeaderDismiss, OnClickMemberBanish)
 };

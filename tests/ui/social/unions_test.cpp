@@ -190,6 +190,7 @@ TEST_F(Unions, RanksDecideWhatCanBeDoneAboutAMember) {
     Sail(as);
     player.OpenWindow<WinMemberManagementPopup>(std::make_shared<WinMemberManagementPopupOpenParam>(target));
     EXPECT_EQ(Usable(buttons), usable);
+    if (target == c_member) EXPECT_EQ(player.Read("UnionMember/Title"), "Cat") << "whose lead it will be";
     player.Press("UnionMember/Close");
   }
   for (const auto& [days, message] :
