@@ -3,6 +3,7 @@
 #include <span>
 
 #include "framework/messages/WinMsgBox.h"
+#include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
 #include "net/links/LinkContext.h"
 #include "net/links/LogWrite.h"
@@ -70,6 +71,14 @@ void TellWhoMoves(const std::string& idText) {
 void TellMember(const std::string& idText) {
   if (idText != "NETMSG_00260") return Tell(idText);
   WinMsgBox::OpenMessage({.idMsg = idText, .buttonData = {{eMsgBoxButton::OK, [] { WindowManager::OnBackKey(); }}}});
+}
+
+// A letter that is gone leaves the list, too.
+void TellReader(const std::string& idText) {
+  Tell(idText);
+  if (idText != "NETMSG_00107") return;
+  if (WinBase* letter = NamedWindows::Find("WinMailContentPopup")) letter->Close(false);
+  NamedWindows::Tell(NamedWindows::Find("WinMail"), "Reload");
 }
 }  // namespace
 
@@ -207,7 +216,7 @@ ERROR_MESSAGES(Union, TellMember, {EUNION_RESULT_FAILED, "NETMSG_00088"},
                {EUNION_RESULT_NOT_USE_STRING, "NETMSG_00018"}, {EUNION_RESULT_ALREADY_JOIN, "NETMSG_00261"},
                {EUNION_RESULT_MASTER_KICK_NOT_OVER_10DAYS, "NETMSG_00285"},
                {EUNION_RESULT_FIND_USER_LENGTH_ERROR, "UNION00121"})
-ERROR_MESSAGES(Mail, Tell, {EMAIL_RESULT_FAILED, "NETMSG_00104"}, {EMAIL_RESULT_INVALID_MAIL, "NETMSG_00106"},
+ERROR_MESSAGES(Mail, TellReader, {EMAIL_RESULT_FAILED, "NETMSG_00104"}, {EMAIL_RESULT_INVALID_MAIL, "NETMSG_00106"},
                {EMAIL_RESULT_MAIL_NOT_EXIST, "NETMSG_00107"})
 ERROR_MESSAGES(ChangeNickname, Tell, {ECHANGE_NICKNAME_RESULT_FAILED, "NETMSG_00259"},
                {ECHANGE_NICKNAME_INVALID_USERNICKNAME, "NETMSG_00016"}, {ECHANGE_NICKNAME_SIZE_ERROR, "NETMSG_00017"},

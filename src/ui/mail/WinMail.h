@@ -14,6 +14,7 @@ class WinMail : public WinPopupBase {
  public:
   void OnClick_MailToggle(bool isOn);
   void OnClick_ReceivedMailToggle(bool isOn);
+  void Reload() { Open(m_curMailType); }
   void Send_Req_Mail_List();  // what follows after those that are shown
   void Send_Req_Mail_Recv_All();
 
@@ -43,6 +44,6 @@ class WinMail : public WinPopupBase {
   bool m_visibleMoreButton = false;
   UserData_MyMailList::MailList m_lstMail;
   SCENE_FIELDS(WinPopupBase, m_mailCountText, m_scrollContent, m_objEmpty, m_initToggle, m_btnRecvAll)
-  SCENE_HANDLERS(OnClick_MailToggle, OnClick_ReceivedMailToggle, Send_Req_Mail_Recv_All, Recv_Rpy_Mail_List,
+  SCENE_HANDLERS(OnClick_MailToggle, OnClick_ReceivedMailToggle, Reload, Send_Req_Mail_Recv_All, Recv_Rpy_Mail_List,
                  Recv_Rpy_Mail_Recv, Recv_Rpy_Mail_Recv_All, Recv_Rpy_Mail_Read)
 };
