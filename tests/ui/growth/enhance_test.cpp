@@ -5,6 +5,7 @@
 #include "framework/windows/UIManager.h"
 #include "framework/windows/WindowManager.h"
 #include "model/growth/UserData_EnhanceSettings.h"
+#include "platform/draw/CanvasGroup.h"
 #include "platform/draw/Text.h"
 #include "ui/growth/GrowingPlayer.h"
 #include "ui/growth/enhance/WinCardEnhance.h"
@@ -351,11 +352,15 @@ TEST_F(Enhancing, BeginsAnewWhenNoCardHasGrown) {
 TEST_F(Enhancing, IsPlayedWithAThumb) {
   player.SetScreen({720, 1280});
   player.Wait(0.5);
+  const auto& bars = *player.Find("BarAside").FindInParents<CanvasGroup>();
   const std::vector<uint64_t> first = player.Listed();
   player.DragBy("Cards/List", {-200, 0});
   EXPECT_NE(player.Listed(), first) << "scrolled";
+  EXPECT_GT(bars.Alpha(), 0);
   player.DragCard(Ember, "Base");
+  player.Wait(1);
   EXPECT_TRUE(player.Sees("Who"));
+  EXPECT_EQ(bars.Alpha(), 0) << "nothing moves any more";
   player.HoldAndDragCard(Runner, "Food");
   EXPECT_EQ(FoodCount(), 1);
   player.Look("enhance-upright");
