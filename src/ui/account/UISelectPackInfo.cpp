@@ -37,7 +37,7 @@ void UISelectPackInfo::OpenPackInfo(const MasterData_CardPackStart& pack) {
   std::string effects;
   for (size_t i = 0; i < std::min(pack.cardPIDs.size(), pack.cardDescs.size()); ++i)
     if (const MasterData_Card* card = MasterTable_Card::GetData(pack.cardPIDs[i]))
-      effects += Format("{0} :\n{1}\n\n", MasterTable_Text::GetText(card->cardName),
+      effects += Format("{0}:\n{1}\n\n", MasterTable_Text::GetText(card->cardName),
                         MasterTable_Text::GetText(pack.cardDescs[i]));
   SetText(m_txtCardEffect, std::move(effects));
   SetActive(true);
