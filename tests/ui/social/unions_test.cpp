@@ -113,7 +113,7 @@ TEST_F(Unions, WhoeverWasInvitedIsAMemberAtOnce) {
   player.server.replies.Put(Rpy_Union_Info{
       .byRet = EUNION_RESULT_SUCCESS,
       .tMyUnionInfo = {.lUnionNo = 9, .strUnionName = "Terns"},
-      .lst_union_member = {{.lUserNo = c_me, .strUserName = "Wren"}, {.lUserNo = c_leader, .strUserName = "Ann"}}});
+      .lst_union_member = {{.lUserNo = c_self, .strUserName = "Wren"}, {.lUserNo = c_leader, .strUserName = "Ann"}}});
   player.Press("Message/First");
   EXPECT_EQ(player.Message(), "You sail with Terns from now on.");
   player.Press("Message/First");
@@ -128,7 +128,7 @@ TEST_F(Unions, WhoeverManagesThemSeesMembersComeAndGo) {
   player.server.replies.Put(
       Rpy_Union_Info{.byRet = EUNION_RESULT_SUCCESS,
                      .tMyUnionInfo = {.lUnionNo = 7, .strUnionName = "Gulls", .byCurMemberCnt = 1},
-                     .lst_union_member = {{.lUserNo = c_me, .strUserName = "Wren", .byMemberType = EUNION_MASTER}}});
+                     .lst_union_member = {{.lUserNo = c_self, .strUserName = "Wren", .byMemberType = EUNION_MASTER}}});
   player.Wait(21);
   EXPECT_TRUE(player.Read("Edit/Count").starts_with("1/")) << player.Read("Edit/Count");
   EXPECT_EQ(player.Get<InputField>("Edit/Name").GetText(), "Herons") << "he goes on typing";
