@@ -51,13 +51,18 @@ function(use_headers target name)  # and what else the compiler is told about th
   target_compile_options(${target} PRIVATE "SHELL:-include-pch ${compiled}")
 endfunction()
 
-# Twelve files of a folder are compiled as one, which takes a third of the time; so what they keep to themselves has names
-# of its own within the folder. Their paths are relative, so that all worktrees share the compiler's cache.
+# Neighbours are compiled as one, which takes less than half the time; so what they keep to themselves has names of its
+# own within the folder. For tests they are fewer: whoever works on the code waits for all of them after each change.
+# Their paths are relative, so that all worktrees share the compiler's cache.
 function(in_units out folder)
   string(REPLACE "/" "_" name ${folder})
+  set(together 12)
+  if(SANITIZE)
+    set(together 4)
+  endif()
   set(units)
   while(ARGN)
-    list(SUBLIST ARGN 0 12 files)
+    list(SUBLIST ARGN 0 ${together} files)
     list(REMOVE_ITEM ARGN ${files})
     set(text)
     foreach(file ${files})
