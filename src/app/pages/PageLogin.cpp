@@ -15,6 +15,7 @@
 #include "model/account/PlayerPrefManager.h"
 #include "net/links/NetAS.h"
 #include "net/links/NetLS.h"
+#include "net/links/ServerAccess.h"
 #include "net/records/AccountServer.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Text.h"
@@ -86,7 +87,7 @@ void PageLogin::SetLoginButton(bool isShown) {
   SetActive(m_guestLoginButton, isShown);
   SetActive(m_googleLoginButton, isShown && isAndroid);
   SetActive(m_gameCenterLoginButton, isShown && isPhone && !isAndroid);
-  SetActive(m_takeOverBtn, isShown);
+  SetActive(m_takeOverBtn, isShown && !ServerAccess::Current().isOnlyForHim);
   SetActive(m_rootDevLoginButtons, isShown);
 }
 

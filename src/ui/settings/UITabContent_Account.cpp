@@ -8,6 +8,7 @@
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
+#include "net/links/ServerAccess.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Text.h"
 #include "ui/settings/WinAccountTakeOverPopup.h"
@@ -27,6 +28,9 @@ void UITabContent_Account::Awake() {
   SetActive(m_btnGoogleLink, isGuest && platform == "Android");
   SetActive(m_btnPlatformLink, isGuest && platform == "iOS");
   SetActive(m_btnLogout, !isGuest);
+  const bool canMove = !ServerAccess::Current().isOnlyForHim;
+  SetConvCode(m_transferHint, canMove ? "SET_TRANSFER_HINT" : "ACCOUNT_STAYS");
+  SetActive(m_btnTransfer, canMove);
 }
 
 void UITabContent_Account::OnClickChangeAccountGuestToOS() {

@@ -15,8 +15,10 @@ class UITabContent_Account : public UITabContent {
 
  private:
   Ref<Text> m_txtUserNo;
-  Ref<UITextConverter> m_loginState;
+  Ref<UITextConverter> m_loginState, m_transferHint;
+  Ref<SceneObject> m_btnTransfer;                                    // where other devices find the account
   Ref<SceneObject> m_btnGoogleLink, m_btnPlatformLink, m_btnLogout;  // where there are such accounts
-  SCENE_FIELDS(UITabContent, m_txtUserNo, m_loginState, m_btnGoogleLink, m_btnPlatformLink, m_btnLogout)
+  SCENE_FIELDS(UITabContent, m_txtUserNo, m_loginState, m_transferHint, m_btnTransfer, m_btnGoogleLink,
+               m_btnPlatformLink, m_btnLogout)
   SCENE_HANDLERS(OnClickChangeAccountGuestToOS, OnClickLogout, OnClickTakeOverAccount)
 };
