@@ -91,10 +91,14 @@ void AccountTakeOverManager::OnFailedChangeGuestToOS() {
 void AccountTakeOverManager::FinishAccountTakeOver() {
   if (!instance()) return;
   const bool isByUser = instance()->step == CHANGE_ACCOUNT_STEP::CHANGE_GUEST_TO_OS;
-  const auto restart = [isByUser] {
-    AppMain::DoLogOut(isByUser);
+  const auto remember = [] {
     const SignInContext::Member now = SignedIn();
     if (!now.id.empty() && now.type != DEF_USER_TYPE_NONE) PlayerPrefManager::SaveLastLoginData(now.id, now.type);
+  };
+  remember();  // he may close the game instead of the message
+  const auto restart = [isByUser, remember] {
+    AppMain::DoLogOut(isByUser);
+    remember();
   };
   WinMsgBox::OpenMessage({.idTitle = "DATACONNECT00022",
                           .idMsg = "DATACONNECT00027",
