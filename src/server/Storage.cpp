@@ -251,8 +251,8 @@ CREATE TABLE moved(key TEXT PRIMARY KEY) WITHOUT ROWID;
 CREATE INDEX friend_other ON friend(other, type);
 
 -- Whoever has put an invitation away can be invited again.
-DELETE FROM union_invitation WHERE EXISTS(
-  SELECT 1 FROM mail WHERE player = union_invitation.player AND type = 2 AND leads_to = union_no AND is_received);
+DELETE FROM union_invitation WHERE (
+  SELECT min(is_received) FROM mail WHERE player = union_invitation.player AND type = 2 AND leads_to = union_no);
 )"};
 
 namespace fs = std::filesystem;

@@ -38,6 +38,7 @@ void Enter(Database& db, int64_t player, int64_t no, Unions::eNews news = Unions
   db.Do("UPDATE unions SET members = members + 1 WHERE no = ?", no);
   // Whoever sails with others doesn't wait to be let in elsewhere, nor does the leader who has just found company.
   db.Do("DELETE FROM union_request WHERE player IN (SELECT player FROM union_member WHERE union_no = ?)", no);
+  if (grade == EUNION_MASTER) return;  // alone, he can still follow whoever has invited him
   db.Do("DELETE FROM union_invitation WHERE player = ?", player);
   db.Do("UPDATE mail SET is_received = 1 WHERE player = ? AND type = ? AND NOT is_received", player,
         EDEF_MAIL_TYP_UNION_SCOUT);
