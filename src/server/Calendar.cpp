@@ -10,14 +10,22 @@ constexpr int c_daysKept = 60;                  // what players have done on eac
 constexpr int64_t c_longestPause = 7 * 86400;   // in which a lost reply may still be wanted
 constexpr int64_t c_longestCycle = 32 * 86400;  // a month, and an hour when the clocks change
 
+// Time goes on from when a player last came or left if the machine's clock is a little behind, or shows a date from
+// before this game: then it has forgotten the right one. If it is further behind, it was wrong before.
+void NeverGoBack(Database& database, ServerTime& time) {
+  constexpr int64_t c_hour = 3600, c_december2026 = 1'796'083'200;
+  const int64_t behind = database.Get<int64_t>("SELECT max(last_login) FROM player") - time.Now();
+  if (behind > 0 && (behind < c_hour || time.Now() < c_december2026)) time.WindOn(behind);
+}
+
 // The machine's clock may have been wrong when the servers last ran. Nobody waits for a time that only it has shown.
 void ForgetWrongTimes(Database& database, int64_t now) {
-  for (const char* correct :
-       {// Strength, and offers: also those of today, for whoever was here in the future.
-        "UPDATE item SET moment = ?1 WHERE moment > ?1",
-        "DELETE FROM purchase WHERE until > ?1 AND player IN (SELECT no FROM player WHERE last_login > ?1)",
-        "UPDATE player SET begun = min(begun, ?1), last_login = min(last_login, ?1) "
-        "WHERE begun > ?1 OR last_login > ?1"})
+  // Also the offers of today, for whoever was here on a later day.
+  database.Do("DELETE FROM purchase WHERE until > ? AND player IN (SELECT no FROM player WHERE last_login >= ?)", now,
+              Calendar::NextDay(now));
+  for (const char* correct : {"UPDATE item SET moment = ?1 WHERE moment > ?1",
+                              "UPDATE player SET begun = min(begun, ?1), last_login = min(last_login, ?1) "
+                              "WHERE begun > ?1 OR last_login > ?1"})
     database.Do(correct, now);
   database.Do("DELETE FROM purchase WHERE until > ?", now + c_longestCycle);
   // What was done on days that are still to come counts for yesterday, so that those days bring what they should.
@@ -48,6 +56,7 @@ Calendar::Calendar(Database& database, ServerTime& time) : m_db(database), m_tim
   On(eDue::NewDay, [&database](int64_t moment, int64_t) { BeginDay(database, moment); });
   On(eDue::NeighboursAnswer, [&database](int64_t moment, int64_t whom) { Calls::Answer(database, whom, moment); });
   On(eDue::NeighbourVisits, [&database](int64_t moment, int64_t whom) { Calls::Visit(database, whom, moment); });
+  NeverGoBack(database, time);
   ForgetWrongTimes(database, time.Now());
   const int64_t nextDay = NextDay(time.Now());
   if (!database.Do("UPDATE due SET moment = min(moment, ?) WHERE what = ?", nextDay, eDue::NewDay))
