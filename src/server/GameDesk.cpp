@@ -14,6 +14,8 @@
 
 namespace {
 constexpr int c_repliesKept = 100;  // of each player
+// It sends him back to the login, which must not happen in the middle of a battle: only a reply says so.
+constexpr int32_t c_newDay = 1 << (EALARM_ATTENDANCE - 1);
 
 template <class Rpy>
 void Say(Outbox& outbox, Rpy& reply, int result) {
@@ -138,7 +140,7 @@ void GameDesk::Send(HostId link, const Outbox& outbox, const _CommonHeader& aske
                              .lServerTime = m_time.Now(),
                              .lPacketSendTime = asked.lPacketSendTime,
                              .iRmiNo = asked.iRmiNo,
-                             .iAlarm = AlarmsFor(known->second)};
+                             .iAlarm = AlarmsFor(known->second) & (asked.iRmiNo ? ~0 : ~c_newDay)};
   outbox.ForEach(header, [&](const MessageBuffer& message) { m_server.Send({&link, 1}, {}, message); });
 }
 
@@ -159,12 +161,13 @@ int32_t GameDesk::AlarmsFor(int64_t playerNo) {
   return badges.alarms;
 }
 
-// A new day sends him back to the login, which must not happen in the middle of a battle: that waits for a reply. The
-// list is empty, since only the header has news.
+// The list is empty, since only the header has news.
 void GameDesk::TellBadges(HostId link) {
-  constexpr int32_t c_newDay = 1 << (EALARM_ATTENDANCE - 1);
   const int64_t no = m_visitors[link];
-  if (no && !(AlarmsFor(no) & c_newDay)) Tell(no, Ntf_Update_DeckSkill_List{});
+  if (!no || AlarmsFor(no) & c_newDay) return;
+  Outbox outbox;
+  outbox.Add(Ntf_Update_DeckSkill_List{});
+  Send(link, outbox, {});
 }
 
 void GameDesk::SendAway(int64_t playerNo) {

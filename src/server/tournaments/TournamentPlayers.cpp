@@ -27,11 +27,13 @@ void HurryUp(const Member& member, Tournament& tournament) {
   if (tournament.IsOfPlayers() || tournament.until <= end) return;
   tournament.until = end;
   tournament.Store(member.db);
-  for (const TournamentEntry& each : TournamentEntry::All(member.db, tournament.uid)) {
-    Member player = member.Other(each.player);
+  for (const auto& [no] : member.db.All<int64_t>(
+           "SELECT player FROM tournament_player JOIN player ON no = player WHERE tournament = ? AND is_here",
+           tournament.uid)) {
+    Member player = member.Other(no);
     Rpy_Tournament_List list{.byRet = ETOURNAMENT_RESULT_SUCCESS};
     Answer(player, Req_Tournament_List{}, list);
-    member.outbox.AddFor(each.player, list);
+    member.outbox.AddFor(no, list);
   }
 }
 }  // namespace
