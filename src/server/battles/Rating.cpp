@@ -1,7 +1,8 @@
 #include "server/battles/Rating.h"
 
 #include <algorithm>
-#include <bit>
+#include <array>
+#include <span>
 
 #include "data/CardGrowth.h"
 #include "data/CardTables.h"
@@ -34,33 +35,62 @@ std::vector<Sailor> SailorsOf(const Member& player) {
   return all;
 }
 
-// Those who are worth most together, within all that holds for decks. Cells fill up from the front, so whoever belongs
-// there comes first, and of those the best.
-DeckRules::Cells Strongest(std::vector<Sailor> all) {
-  struct Muster {
-    double worth = 0;
+// Finds those who are worth most together, within all that holds for decks. Nobody is left out early for somebody who
+// keeps others out, so whoever owns more is never worth less.
+class Muster {
+ public:
+  explicit Muster(std::vector<Sailor> all) : m_best(c_countsMax) {
+    m_best[0][0].worth = 0;
+    std::ranges::sort(all, {}, [](const Sailor& each) -> const auto& { return each.master->cardClass; });
+    for (auto first = all.begin(), last = first; first != all.end(); first = last) {
+      const auto isNoRival = [&](const Sailor& each) { return !each.master->CheckSameClass(first->master); };
+      last = std::find_if(first + 1, all.end(), isNoRival);
+      AddOneOf({first, last});
+    }
+  }
+  DeckRules::Cells Best() const {
+    Crewed most;
+    for (int counts = 0; counts < c_countsMax; ++counts)
+      if (At(counts, 0) >= At(counts, 1) && At(counts, 1) >= At(counts, 2))  // without gaps
+        for (const Crewed& crew : m_best[counts])
+          if (crew.worth > most.worth) most = crew;
+    return most.cells;
+  }
+
+ private:
+  struct Crewed {
+    double worth = -1;  // nobody can be so
     DeckRules::Cells cells{};
   };
-  std::ranges::sort(all, {}, [](const Sailor& each) {
-    const auto rows = static_cast<uint32_t>(each.master->recommendRow);
-    return std::pair(std::countr_zero(rows) + std::bit_width(rows), -each.worth);
-  });
-  Muster best[Deck::CELL_COUNT + 1][DeckDefine::COST_MAX + 1];  // of so many that cost so much at most
-  for (const Sailor& next : all)
-    for (int count = Deck::CELL_COUNT; count > 0; --count)
-      for (int cost = DeckDefine::COST_MAX; cost >= next.master->cost; --cost) {
-        const int cell = count - 1;
-        Muster with = best[cell][cost - next.master->cost];
-        if (cell > 0 && !with.cells[cell - 1]) continue;
-        with.worth += next.worth * (Crew::IsAtHome(*next.master, cell) ? 1 : c_abroad);
-        with.cells[cell] = next.master;
-        if (with.worth > best[count][cost].worth &&
-            DeckRules::CheckCard(with.cells, cell) == DeckDefine::eCellInvalidCodeFlag::None)
-          best[count][cost] = with;
-      }
-  const auto worth = [](const auto& musters) { return musters[DeckDefine::COST_MAX].worth; };
-  return (*std::ranges::max_element(best, {}, worth))[DeckDefine::COST_MAX].cells;
-}
+  // How many stand in each of the three rows, how many are limited and how many of the rarest: up to three of each.
+  static constexpr int c_limited = 3, c_rarest = 4, c_countsMax = 1 << 10;
+  static int At(int counts, int which) { return counts >> 2 * which & 3; }
+
+  // From the largest crews down, so that none gets two of them.
+  void AddOneOf(std::span<const Sailor> rivals) {
+    for (int counts = c_countsMax - 1; counts >= 0; --counts)
+      for (int cost = 0; cost <= DeckDefine::COST_MAX; ++cost)
+        if (m_best[counts][cost].worth >= 0)
+          for (const Sailor& next : rivals)
+            for (int row = 0; row < Deck::ROW_COUNT; ++row) Add(next, row, counts, cost);
+  }
+  void Add(const Sailor& next, int row, int counts, int cost) {
+    const int sum = cost + next.master->cost;
+    const int limit = next.master->rarityType == Card::eRarityType::LE ? c_rarest : c_limited;
+    const bool isLimited = next.master->limitedSheets > 0;
+    if (sum > DeckDefine::COST_MAX || At(counts, row) == 3 || (isLimited && At(counts, limit) == 3)) return;
+    const Crewed& before = m_best[counts][cost];
+    Crewed& after = m_best[counts + (1 << 2 * row) + (isLimited ? 1 << 2 * limit : 0)][sum];
+    const int cell = row * Deck::LINE_COUNT + At(counts, row);
+    const double worth = before.worth + next.worth * (Crew::IsAtHome(*next.master, cell) ? 1 : c_abroad);
+    if (worth <= after.worth) return;
+    DeckRules::Cells cells = before.cells;
+    cells[cell] = next.master;
+    if (DeckRules::CheckCard(cells, cell) == DeckDefine::eCellInvalidCodeFlag::None) after = {worth, cells};
+  }
+
+  std::vector<std::array<Crewed, DeckDefine::COST_MAX + 1>> m_best;  // by how many of each kind there are, and by cost
+};
 
 // The best deck that he could put together, with the skill that he knows best. Whoever is to fight him is chosen by
 // this, so it doesn't depend on the decks that he shows.
@@ -68,7 +98,7 @@ TDeck BestOf(const Member& player) {
   const std::vector<Sailor> all = SailorsOf(player);
   TDeck deck;
   if (all.empty()) return deck;
-  for (const MasterData_Card* card : Strongest(all))
+  for (const MasterData_Card* card : Muster(all).Best())
     deck.lst_DeckSlot.push_back(card ? std::ranges::find(all, card, &Sailor::master)->slot : TDeckSlot());
   const auto [skillPID, exp] =
       player.db.First<int, int>("SELECT pid, exp FROM deck_skill WHERE player = ? ORDER BY exp DESC LIMIT 1", player.no)
