@@ -113,6 +113,12 @@ void UserData_CampaignChapter::CheckOpenedChapter() {
   }
 }
 
+int UserData_CampaignChapter::WayOn() const {
+  for (int i = 0; i < Count(); ++i)
+    if (Item(i)->isOpened() && !Item(i)->isAllCleared()) return i;
+  return -1;
+}
+
 void UserData_CampaignChapter::Reset() {
   for (const StageListRef& stages : m_lstDifficultyStageList) stages->Reset();
 }

@@ -78,6 +78,8 @@ class UserData_CampaignChapter : public RefTarget {
   int Count() const { return static_cast<int>(m_lstDifficultyStageList.size()); }
   StageListRef Item(int i) const { return i >= 0 && i < Count() ? m_lstDifficultyStageList[i] : nullptr; }
   StageListRef GetStageList(const MasterData_Difficulty* difficulty) const;
+  // The easiest of those in which stages are open and not all are won; -1 when there is none.
+  int WayOn() const;
 
   // Opens what can be played now: a difficulty after the easier ones, and after the same one of the chapter before.
   void CheckOpenedChapter();

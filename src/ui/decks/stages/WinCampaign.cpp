@@ -38,6 +38,9 @@ void UIChapterCell::Refresh() {
 bool UIChapterCell::IsOpened() const {
   return m_chapterData && m_chapterData->isOpened();
 }
+bool UIChapterCell::HasWayOn() const {
+  return IsOpened() && m_chapterData->WayOn() >= 0;
+}
 void UIChapterCell::OnClickChapter() {
   if (!IsOpened()) return ToastMsg::OpenToastMessage("EXPL000100");
   m_winChapterLinker->DoLinkWithArgs(std::make_shared<WinCampaignChapterOpenParam>(m_chapterData));
@@ -59,7 +62,7 @@ void UIChapterCellList::Awake() {
     if (island) island->MakeCell(*m_templateCell);
   m_templateCell->SetActive(false);
 }
-// The way goes on in the last chapter that is open.
+// The way goes on in the last chapter that has something left to win.
 void UIChapterCellList::RefreshChapterCellsState() {
   UIChapterCell* last = nullptr;
   for (const auto& island : m_cellList) {
@@ -67,7 +70,7 @@ void UIChapterCellList::RefreshChapterCellsState() {
     if (!cell) continue;
     cell->Refresh();
     cell->ShowWayOn(false);
-    if (cell->IsOpened()) last = cell;
+    if (cell->HasWayOn()) last = cell;
   }
   if (last) last->ShowWayOn(true);
 }

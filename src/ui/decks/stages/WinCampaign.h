@@ -17,6 +17,7 @@ class UIChapterCell : public BehaviourEx {
   void ShowWayOn(bool isShown) { SetActive(m_here, isShown); }
   void OnClickChapter();
   bool IsOpened() const;
+  bool HasWayOn() const;
 
   void OnDestroy() override;
 

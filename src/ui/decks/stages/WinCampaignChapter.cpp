@@ -51,9 +51,11 @@ void WinCampaignChapter::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto* opened = dynamic_cast<const WinCampaignChapterOpenParam*>(args.get());
   m_chapter = opened ? opened->chapterStageList.get() : nullptr;
-  // He goes on at the difficulty of the last time, if he has come so far here.
+  // He goes on at the difficulty of the last time, if he has come so far here, and has more to win or has chosen it.
   const auto stages = m_chapter ? m_chapter->Item(m_idxDifficulty) : nullptr;
-  if (!stages || !stages->isOpened()) m_idxDifficulty = 0;
+  const bool isOpen = stages && stages->isOpened();
+  const int wayOn = m_chapter ? m_chapter->WayOn() : -1;
+  if (!isOpen || (stages->isAllCleared() && !m_goesBack && wayOn >= 0)) m_idxDifficulty = std::max(0, wayOn);
   const auto stage = std::dynamic_pointer_cast<UserData_ExploreCampaignStage>(BattleData::GetBattleStageData());
   ShowStageOf(stage.get());
   if (stage && BattleData::IsSetAsNextStage()) OnClickStage(stage);
@@ -82,6 +84,7 @@ void WinCampaignChapter::OnClickDifficultyTab(int idxList) {
   if (idxList == m_idxDifficulty) return;
   m_idxDifficulty = idxList;
   applyDifficulty();
+  m_goesBack = m_stageList && m_stageList->isAllCleared();
 }
 void WinCampaignChapter::applyDifficulty() {
   m_stageList = m_chapter ? m_chapter->Item(m_idxDifficulty) : nullptr;

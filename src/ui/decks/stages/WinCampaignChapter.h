@@ -81,6 +81,7 @@ class WinCampaignChapter : public WinPopupBase {
   Ref<UILinkerWindow> m_stageInfoLinker;
   Ref<UserData_CampaignChapter> m_chapter;
   int m_idxDifficulty = 0;
+  bool m_goesBack = false;  // he has chosen a difficulty at which all is won
   std::shared_ptr<UserData_BattleExploreStageList> m_stageList;
   int m_idxCurrStage = -1;
   SCENE_FIELDS(WinPopupBase, m_chapterName, m_difficultyTabList, m_scrollContent, m_nextChapterButton,
