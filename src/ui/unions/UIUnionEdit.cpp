@@ -22,11 +22,8 @@ REGISTER_SCENE_CLASS(WinUnionEmblemChnagePopup)
 void UIUnionEdit::SetUI() {
   const auto mine = UserData_Account::MyUnion();
   if (!mine) return;
-  SetOn(m_toggleRecruit, mine->MemberRecruit());
+  m_shown = Written();
   ShowCrew();
-  SetText(m_inputName, mine->UnionName());
-  SetText(m_inputNotice, mine->Notice());
-  if (mine->MasterUnionEmblem()) RefreshEmblem(mine->MasterUnionEmblem()->PID);
 }
 
 void UIUnionEdit::ShowCrew() {
@@ -34,6 +31,24 @@ void UIUnionEdit::ShowCrew() {
   if (!mine) return;
   SetText(m_leaderName, mine->LeaderName());
   SetText(m_memberCount, mine->UnionMemberCountString());
+  // What others in charge have changed meanwhile, unless he has changed it himself. What is the same keeps its caret.
+  const Req_Union_Supervise his = Written(), before = m_shown;
+  m_shown = {.strUnionName = mine->UnionName(),
+             .byMemberRecruit = mine->MemberRecruit(),
+             .iEmblem = mine->MasterUnionEmblem() ? mine->MasterUnionEmblem()->PID : m_emblemID,
+             .strNotice = mine->Notice()};
+  const auto isNews = [&](auto field) { return his.*field == before.*field && his.*field != m_shown.*field; };
+  if (isNews(&Req_Union_Supervise::strUnionName)) m_inputName->SetText(m_shown.strUnionName);
+  if (isNews(&Req_Union_Supervise::byMemberRecruit)) SetOn(m_toggleRecruit, m_shown.byMemberRecruit != 0);
+  if (isNews(&Req_Union_Supervise::iEmblem)) RefreshEmblem(m_shown.iEmblem);
+  if (isNews(&Req_Union_Supervise::strNotice)) m_inputNotice->SetText(m_shown.strNotice);
+}
+
+Req_Union_Supervise UIUnionEdit::Written() const {
+  return {.strUnionName = m_inputName->GetText(),
+          .byMemberRecruit = static_cast<uint8_t>(m_toggleRecruit->IsOn()),
+          .iEmblem = m_emblemID,
+          .strNotice = m_inputNotice->GetText()};
 }
 
 void UIUnionEdit::RefreshEmblem(int emblemID) {
@@ -53,10 +68,7 @@ void UIUnionEdit::OnClickConfirm() {
                       : MasterTable_ForbiddenText::ContainsForbiddenText(notice) ? "NETMSG_00188"
                                                                                  : nullptr;
   if (wrong) return WinMsgBox::OpenMessage({.idMsg = wrong, .buttonData = {eMsgBoxButton::Close}});
-  NetManager_GS::Send_Req_Union_Supervise({.strUnionName = name,
-                                           .byMemberRecruit = static_cast<uint8_t>(m_toggleRecruit->IsOn()),
-                                           .iEmblem = m_emblemID,
-                                           .strNotice = notice});
+  NetManager_GS::Send_Req_Union_Supervise(Written());
 }
 
 void UIUnionEmblemCell::SetData(const MasterData_UnionEmblem& emblem, const OnSelect& onClick) {

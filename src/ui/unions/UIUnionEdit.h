@@ -6,6 +6,7 @@
 #include "framework/lists/UIScrollCell.h"
 #include "framework/pictures/Forward.h"
 #include "framework/windows/WinKinds.h"
+#include "net/records/Union.h"
 #include "platform/ui/Forward.h"
 
 struct MasterData_UnionEmblem;
@@ -23,12 +24,14 @@ class UIUnionEdit : public BehaviourEx {
 
  private:
   void RefreshEmblem(int emblemID);
+  Req_Union_Supervise Written() const;
 
   Ref<Toggle> m_toggleRecruit;
   Ref<Text> m_leaderName, m_memberCount;
   Ref<InputField> m_inputName, m_inputNotice;
   Ref<ImageEx> m_emblem;
   int m_emblemID = 0;
+  Req_Union_Supervise m_shown;
   SCENE_FIELDS(BehaviourEx, m_toggleRecruit, m_leaderName, m_memberCount, m_inputName, m_inputNotice, m_emblem)
   SCENE_HANDLERS(OnClickEmblem, OnClickConfirm)
 };

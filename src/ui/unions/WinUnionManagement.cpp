@@ -96,7 +96,7 @@ void WinUnionManagement::Recv_Rpy_Union_Info() {
 }
 // Whoever has no office any more goes back to the page below, which shows him what is left.
 void WinUnionManagement::ShowMembers() {
-  if (!IsInCharge()) return Close(false);
+  if (!IsInCharge()) return OnClickClose();
   m_unionEdit->ShowCrew();
   m_memberManagement->Refresh();
 }
