@@ -29,7 +29,9 @@ bool UIDragObject::OnDragEvent(PointerEventData& event) {
 bool UIDragObject::IsPulledOut(Vec2 way) const {
   if (!scrollRect() || !scrollRect()->IsActiveAndEnabled()) return true;
   const int along = scrollRect()->Scrolls(1) ? 1 : 0;
-  return std::abs(way[1 - along]) > std::abs(way[along]);
+  const auto length = [along](const SceneObject* object) { return object->GetTransform().Size()[along]; };
+  const bool hasMore = length(scrollRect()->Content()) > length(scrollRect()->Viewport());
+  return !hasMore || std::abs(way[1 - along]) > std::abs(way[along]);  // where all is seen, nobody scrolls
 }
 
 void UIDragObjectLongPress::OnPointerDownEvent(PointerEventData& event) {
