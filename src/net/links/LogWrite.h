@@ -4,8 +4,7 @@
 
 #include "framework/base/BehaviourExSingleton.h"
 
-// Tells the player what the servers have refused or announced. Texts may be ids. Whatever was waited for isn't any
-// more.
+// Tells the player what the servers have refused or announced. Texts may be ids.
 class LogWrite : public BehaviourExSingleton<LogWrite> {
  public:
   // What he asked for doesn't work.

@@ -37,6 +37,7 @@ void WinPanelMission::onClosed() {
   if (m_timeObj) m_timeObj->Owner().Destroy();
   m_timeObj = {};
   m_isOpend = false;
+  if (const auto missions = Panels::GetCurPanelMission()) missions->SetCurSheeData(0);  // it opens where there is work
   WinPopupBase::onClosed();
 }
 

@@ -15,7 +15,7 @@ void UIComposeSuccAnimationWithMtrlMove::OnInitAnimation(UserData_ComposeBase& r
 }
 
 void UIComposeSuccAnimationWithMtrlMove::OnPlayStart() {
-  if (!m_moveMtrlsParent) return UIComposeSuccAnimation::OnPlayStart();
+  if (!m_baseCardTarget) return UIComposeSuccAnimation::OnPlayStart();
   if (!std::exchange(m_isCollected, true)) CollectMtrlAnimation(*m_moveMtrlsParent);
   m_movingMtrls.clear();
   PlayAnimationStart(m_movingMtrls);
