@@ -14,6 +14,11 @@
 #include "support/ZipFile.h"
 #include "util/Files.h"
 
+// The system may still be looking for a host that nobody waits for when the program ends. That is no leak.
+extern "C" const char* __lsan_default_suppressions() {
+  return "leak:__res_context_send";
+}
+
 namespace {
 namespace fs = std::filesystem;
 
