@@ -46,9 +46,10 @@ TEST(RandomBattles, EndTheSameWayEachTime) {
   if (wanted) std::cout << count << " battles from " << from << ": " << checksum << "\n";
 }
 
-// Every record of some hundred battles as one figure, which changes only when the rules do. Whoever only makes them
-// faster or shorter leaves it alone, and then has RANDOM_BATTLES=5000 print the same before and after. To see what is
-// different, RECORDS=/tmp/before writes a file for each battle there.
+// Every record of some hundred battles as one figure. It changes when the rules do, and when there is one effect,
+// status or term more: then other cards are drawn. Whoever only makes the rules faster or shorter leaves it alone, and
+// then has RANDOM_BATTLES=5000 print the same before and after. To see what is different, RECORDS=/tmp/before writes a
+// file for each battle there.
 TEST(RandomBattles, LeaveTheSameRecords) {
   const char* wanted = std::getenv("RANDOM_BATTLES");
   const char* folder = std::getenv("RECORDS");
