@@ -10,12 +10,13 @@ constexpr int c_daysKept = 60;                  // what players have done on eac
 constexpr int64_t c_longestPause = 7 * 86400;   // in which a lost reply may still be wanted
 constexpr int64_t c_longestCycle = 32 * 86400;  // a month, and an hour when the clocks change
 
-// Time goes on from when a player last came or left if the machine's clock is a little behind, or shows a date from
-// before this game: then it has forgotten the right one. If it is further behind, it was wrong before.
+// Time goes on from when a player last came or left, and nothing is paid twice, if the machine's clock is up to a day
+// behind (it has been corrected, or shows the time of another place) or tells a date from before this game (its battery
+// is empty). A clock that is further behind was wrong before.
 void NeverGoBack(Database& database, ServerTime& time) {
-  constexpr int64_t c_hour = 3600, c_december2026 = 1'796'083'200;
+  constexpr int64_t c_day = 86400, c_december2026 = 1'796'083'200;
   const int64_t behind = database.Get<int64_t>("SELECT max(last_login) FROM player") - time.Now();
-  if (behind > 0 && (behind < c_hour || time.Now() < c_december2026)) time.WindOn(behind);
+  if (behind > 0 && (behind <= c_day || time.Now() < c_december2026)) time.WindOn(behind);
 }
 
 // The machine's clock may have been wrong when the servers last ran. Nobody waits for a time that only it has shown.

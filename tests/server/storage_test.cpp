@@ -10,6 +10,7 @@
 #include "support/DyingProcess.h"
 #include "support/FullDisk.h"
 #include "support/TempFolder.h"
+#include "util/DateTime.h"
 
 namespace {
 namespace fs = std::filesystem;
@@ -228,6 +229,36 @@ TEST_F(StorageTest, NobodyWaitsForATimeThatWasOnlyOnAWrongClock) {
   EXPECT_EQ((database.All<int, int>("SELECT day, count FROM deed ORDER BY day")),
             (std::vector{std::tuple(0, 1), std::tuple(today - 1, 3)}));
   EXPECT_LE(database.Get<int64_t>("SELECT moment FROM due WHERE what = ?", eDue::NeighboursAnswer), time.Now());
+}
+
+// Ann was here on the evening of the 5th, and has had what there is once on that day.
+TEST_F(StorageTest, AStartWithAClockThatIsBehindPaysNothingTwice) {
+  const struct {
+    const char *clock, *goesOnAt;
+    bool isPaid;
+  } c_starts[] = {
+      {"2027-05-05T20:00:01", "2027-05-05T20:00:01", true},  {"2027-05-05T19:59:58", "2027-05-05T20:00:00", true},
+      {"2027-05-04T23:00:00", "2027-05-05T20:00:00", true},   // another time zone
+      {"2000-01-01T00:00:00", "2027-05-05T20:00:00", true},   // the battery is empty
+      {"2027-05-02T20:00:00", "2027-05-02T20:00:00", false},  // it had been set on
+  };
+  const auto at = [](const char* moment) {
+    return (DateTime::Parse(moment)->ticks - Clock::c_unixEpoch) / Clock::c_ticksPerSecond;
+  };
+  for (const auto& [clock, goesOnAt, isPaid] : c_starts) {
+    SCOPED_TRACE(clock);
+    Clock::Replace([now = DateTime::Parse(clock)->ticks] { return now; }, [](int64_t) { return int64_t{0}; });
+    fs::remove_all(file.parent_path());
+    Database database = Storage::Open(file);
+    database.Do("INSERT INTO player(no, key, code, last_login) VALUES(1, 'Ann', 'Ann', ?)", at("2027-05-05T20:00:00"));
+    database.Do("INSERT INTO purchase(player, what, subject, count, until) VALUES(1, 1, 1, 1, ?)",
+                at("2027-05-06T00:00:00"));
+    ServerTime time;
+    const Calendar calendar(database, time);
+    EXPECT_EQ(time.Now(), at(goesOnAt));
+    EXPECT_EQ(database.Get<bool>("SELECT 1 FROM purchase"), isPaid);
+  }
+  Clock::Replace({});
 }
 
 TEST(ServerTime, GoesOnWhateverTheClockOnTheWallShows) {
