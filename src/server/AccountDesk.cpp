@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "net/protocol/AppCommon.h"
-#include "net/records/AccountServer.h"
 #include "net/records/Common.h"
 #include "server/Database.h"
 #include "server/GameDesk.h"
@@ -59,7 +58,8 @@ Rpy_AS_Login AccountDesk::LogIn(HostId from, const Req_AS_Login& question) {
   if (question.strMemberID.Get().empty()) return refuse(EAS_LOGIN_RESULT_FAILED_INVALID_ID);
   const std::string serial = Accounts::SerialOf(type, question.strMemberID.Get());
   if (!Accounts::Return(m_db, serial, m_game.Now())) {
-    if (Transfers::TellOfMove(m_db, serial)) return refuse(EAS_LOGIN_RESULT_ALREADY_ACCOUNT_USE);
+    // He hears it once. Whoever signs in again begins anew.
+    if (Transfers::ForgetMove(m_db, serial)) return refuse(EAS_LOGIN_RESULT_ALREADY_ACCOUNT_USE);
     const bool isAlone = m_server.KeyOf(from) == KeyPin();  // with his own servers, in one program
     if (!isAlone) Accounts::ForgetUnfinished(m_db, m_game.Now() - c_day);
     if (!isAlone && !HasRoom()) return refuse(EAS_LOGIN_RESULT_FAILED);
@@ -98,13 +98,17 @@ Rpy_AS_Account_Change AccountDesk::Move(const Req_AS_Account_Change& question) {
     return {.byRet = static_cast<uint8_t>(why), .byMemberType = type};
   };
   if (type != DEF_USER_TYPE_GUEST) return refuse(EAS_ACCOUNT_TURNOVER_RESULT_AUTH_FAILED);
+  const std::string serial = Accounts::SerialOf(type, id);
+  const Rpy_AS_Account_Change done{
+      .byRet = EAS_ACCOUNT_TURNOVER_RESULT_SUCCESS, .byMemberType = type, .strUserID = serial};
+  if (question == m_lastMove) return done;
   const int64_t player =
       Transfers::Find(m_db, question.strTakeoverID.Get(), question.strTakeoverPassword.Get(), m_game.Now());
   if (!player) return refuse(EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA);
-  const std::string serial = Accounts::SerialOf(type, id);
   bool hasMoved = false;
   if (!id.empty()) m_game.Let(player, [&](const Member&) { hasMoved = Transfers::Move(m_db, player, serial); });
   if (!hasMoved) return refuse(EAS_ACCOUNT_TURNOVER_RESULT_CHANGE_FAILED);
   m_game.SendAway(player);  // or the old device would offer it anew, and take it back
-  return {.byRet = EAS_ACCOUNT_TURNOVER_RESULT_SUCCESS, .byMemberType = type, .strUserID = serial};
+  m_lastMove = question;
+  return done;
 }

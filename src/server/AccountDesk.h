@@ -1,6 +1,7 @@
 #pragma once
 
 #include "net/protocol/AccountProtocol.h"
+#include "net/records/AccountServer.h"
 #include "server/Desk.h"
 
 class Database;
@@ -22,5 +23,6 @@ class AccountDesk : public Desk<AccountC2S::Stub, AccountS2C::Proxy> {
 
   Database& m_db;
   GameDesk& m_game;
-  int64_t m_newcomersUntil = 0;  // by then those who have come would have come one by one
+  int64_t m_newcomersUntil = 0;      // by then those who have come would have come one by one
+  Req_AS_Account_Change m_lastMove;  // whoever has lost its reply asks again
 };

@@ -157,6 +157,7 @@ TEST_F(DoorsTest, AnAccountMovesToAnotherDeviceOnce) {
   EXPECT_EQ(moved.byRet, EAS_ACCOUNT_TURNOVER_RESULT_SUCCESS);
   EXPECT_EQ(Accounts::Find(db, moved.strUserID.Get()), no);
   EXPECT_EQ(Accounts::Find(db, "Ann"), 0) << "the old device has nothing any more";
+  EXPECT_EQ(move(id, eve).byRet, EAS_ACCOUNT_TURNOVER_RESULT_SUCCESS) << "the reply was lost";
   EXPECT_EQ(move(id, "another device").byRet, EAS_AACOUNT_TURNOVER_RESULT_NOT_FOUND_DATA) << "once";
 
   old.Pump();

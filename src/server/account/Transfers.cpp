@@ -37,13 +37,13 @@ bool Transfers::Move(Database& database, int64_t player, const std::string& seri
   const int64_t other = Accounts::Find(database, serial);
   if (other && Accounts::IsComplete(database, other)) return false;
   Accounts::Forget(database, other);
-  TellOfMove(database, serial);  // it comes back
+  ForgetMove(database, serial);
   database.Do("INSERT INTO moved(key) SELECT key FROM player WHERE no = ?", player);
   database.Do("UPDATE player SET key = ? WHERE no = ?", Accounts::KeyOf(serial), player);
   database.Do("DELETE FROM transfer WHERE player = ?", player);
   return true;
 }
-bool Transfers::TellOfMove(Database& database, const std::string& serial) {
+bool Transfers::ForgetMove(Database& database, const std::string& serial) {
   return database.Do("DELETE FROM moved WHERE key = ?", Accounts::KeyOf(serial));
 }
 

@@ -18,6 +18,6 @@ class Transfers {
   static int64_t Find(Database& database, const std::string& id, const std::string& password, int64_t now);
   // The account belongs to this serial from now on. It must not have one yet.
   static bool Move(Database& database, int64_t player, const std::string& serial);
-  // Whether this serial's account has moved away. Says so once: whoever then signs in with it begins anew.
-  static bool TellOfMove(Database& database, const std::string& serial);
+  // It is no longer known that this serial's account has moved away. False if it hasn't.
+  static bool ForgetMove(Database& database, const std::string& serial);
 };
