@@ -108,12 +108,14 @@ TEST_F(SignIn, AnAccountThatHasMovedSignsInAtTheNextStart) {
   AccountTakeOverManager::FinishAccountTakeOver();
   player.Wait(0.5);
   EXPECT_EQ(player.Read("Message/Text"), "DATACONNECT00027");  // there are no texts here
-  player.Press("Message/First");
-  std::string id;
-  uint8_t type = 0;
-  PlayerPrefManager::LoadLastLoginData(id, type);
-  EXPECT_EQ(id, "ann");
-  EXPECT_EQ(type, DEF_USER_TYPE_GOOGLEPLUS);
+  for (const char* when : {"he closes the game now", "he has read it"}) {
+    std::string id;
+    uint8_t type = 0;
+    PlayerPrefManager::LoadLastLoginData(id, type);
+    EXPECT_EQ(id, "ann") << when;
+    EXPECT_EQ(type, DEF_USER_TYPE_GOOGLEPLUS) << when;
+    if (player.Sees("Message")) player.Press("Message/First");
+  }
   AccountTakeOverManager::Release();
 }
 

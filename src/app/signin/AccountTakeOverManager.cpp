@@ -87,14 +87,11 @@ void AccountTakeOverManager::OnFailedChangeGuestToOS() {
   AuthManager::Authentication(DEF_USER_TYPE_GUEST, {});
 }
 
-// The logout releases this manager, and forgets the last login. The new identity signs in at the next start.
+// The new identity signs in at the next start. The logout releases this manager, and forgets the last login.
 void AccountTakeOverManager::FinishAccountTakeOver() {
   if (!instance()) return;
   const bool isByUser = instance()->step == CHANGE_ACCOUNT_STEP::CHANGE_GUEST_TO_OS;
-  const auto remember = [] {
-    const SignInContext::Member now = SignedIn();
-    if (!now.id.empty() && now.type != DEF_USER_TYPE_NONE) PlayerPrefManager::SaveLastLoginData(now.id, now.type);
-  };
+  const auto remember = [now = SignedIn()] { PlayerPrefManager::SaveLastLoginData(now.id, now.type); };
   remember();  // he may close the game instead of the message
   const auto restart = [isByUser, remember] {
     AppMain::DoLogOut(isByUser);
