@@ -8,10 +8,11 @@
 
 REGISTER_SCENE_CLASS(CloudbarqueData)
 
-// The one that the player's computer speaks, if the game does.
+// The first of those on the player's computer that the game has.
 SystemLanguage CloudbarqueData::getDefaultLanguageType() const {
-  const SystemLanguage spoken = SystemLanguageOf(Device::Current().Language());
-  return GetLanguageIndex(spoken) < 0 ? AppData::getDefaultLanguageType() : spoken;
+  for (const std::string& spoken : Device::Current().Languages())
+    if (const SystemLanguage language = SystemLanguageOf(spoken); GetLanguageIndex(language) >= 0) return language;
+  return AppData::getDefaultLanguageType();
 }
 
 std::string CloudbarqueData::getLanguageText(const std::string& idName, const TextArgs& args) const {

@@ -69,11 +69,13 @@ TEST(MainController, KeepsTheDeviceAsThePlayerWantsIt) {
 TEST(MainController, SpeaksLikeTheComputerUntilALanguageIsSaved) {
   MainPlayer player;
   const Preferences fresh;
-  for (const auto& [spoken, language] : {std::pair("ja_JP", SystemLanguage::Japanese),
-                                         {"ko", SystemLanguage::Korean},
-                                         {"de_CH", SystemLanguage::English}}) {
-    player.device.language = spoken;
-    EXPECT_EQ(UserData_Account::GetLanguageType(), language) << spoken;
+  const std::pair<std::vector<std::string>, SystemLanguage> c_cases[] = {{{"ja_JP"}, SystemLanguage::Japanese},
+                                                                         {{"fr", "ko", "ja"}, SystemLanguage::Korean},
+                                                                         {{"de_CH"}, SystemLanguage::English},
+                                                                         {{}, SystemLanguage::English}};
+  for (const auto& [spoken, language] : c_cases) {
+    player.device.languages = spoken;
+    EXPECT_EQ(UserData_Account::GetLanguageType(), language) << testing::PrintToString(spoken);
   }
   PlayerPrefManager::SaveLanguageType(SystemLanguage::Korean);
   UserData_Account::Create("another");

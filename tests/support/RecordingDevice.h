@@ -19,7 +19,7 @@ class RecordingDevice final : public Device {
   std::string PlatformName() const override { return platform; }
   std::string PackageId() const override { return "test.game"; }
   int AppVersion() const override { return version; }
-  std::string Language() const override { return language; }
+  std::vector<std::string> Languages() const override { return languages; }
   std::filesystem::path PersistentFolder() const override { return folder; }
 
   bool HasNotificationChannel(const std::string& id) override { return channels.contains(id); }
@@ -50,7 +50,7 @@ class RecordingDevice final : public Device {
   eScreenSleep sleep = eScreenSleep::System;
   std::string platform = "Linux";
   int version = 1;
-  std::string language = "en_US";
+  std::vector<std::string> languages{"en_US"};
   std::filesystem::path folder;
   std::map<std::string, NotificationChannel> channels;
   std::map<int, LocalNotification> notifications;

@@ -8,7 +8,8 @@
 
 namespace {
 uint8_t DeviceLanguage() {
-  return static_cast<uint8_t>(SystemLanguageOf(Device::Current().Language()));
+  const std::vector<std::string> spoken = Device::Current().Languages();
+  return static_cast<uint8_t>(spoken.empty() ? SystemLanguage::Unknown : SystemLanguageOf(spoken.front()));
 }
 
 // What the caller doesn't know or has no say in.

@@ -6,6 +6,7 @@
 
 #include <cstdlib>
 #include <memory>
+#include <sstream>
 
 #include "util/Format.h"
 
@@ -37,13 +38,16 @@ void DesktopDevice::SetScreenSleep(eScreenSleep sleep) {
 }
 
 // As other programs find it. SDL asks only for LANG and LANGUAGE, and believes the wrong one.
-std::string DesktopDevice::Language() const {
+std::vector<std::string> DesktopDevice::Languages() const {
+  std::vector<std::string> all;
   for (const char* variable : {"LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"}) {
     const char* value = std::getenv(variable);
-    const std::string_view said = value ? value : "";
-    if (!said.empty()) return std::string(said.substr(0, said.find_first_of(":.@")));
+    std::istringstream said(value ? value : "");
+    for (std::string each; std::getline(said, each, ':');)
+      if (!each.empty()) all.push_back(each.substr(0, each.find_first_of(".@")));
+    if (!all.empty()) break;
   }
-  return {};
+  return all;
 }
 
 namespace {

@@ -27,7 +27,7 @@ class DesktopDevice final : public Device {
 
   std::string PackageId() const override { return m_identity.packageId; }
   int AppVersion() const override { return m_identity.version; }
-  std::string Language() const override;
+  std::vector<std::string> Languages() const override;
   std::filesystem::path PersistentFolder() const override;
   std::filesystem::path StreamingAssetsFolder() const override;
 

@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 #include <utility>
+#include <vector>
 
 #include "util/DateTime.h"
 #include "util/Event.h"
@@ -59,8 +60,9 @@ class Device {
 
   virtual std::string PlatformName() const { return "Linux"; }  // names folders on the download server
   virtual std::string PackageId() const { return {}; }
-  virtual int AppVersion() const { return 0; }         // counts up with each release
-  virtual std::string Language() const { return {}; }  // as "de" or "zh_TW"; empty when nobody has said
+  virtual int AppVersion() const { return 0; }  // counts up with each release
+  // As "de" or "zh_TW", those that somebody likes best first; none when he hasn't said.
+  virtual std::vector<std::string> Languages() const { return {}; }
   virtual std::filesystem::path PersistentFolder() const { return {}; }
   virtual std::filesystem::path StreamingAssetsFolder() const { return {}; }  // files that came with the program
 

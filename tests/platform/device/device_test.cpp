@@ -117,21 +117,22 @@ TEST(DesktopDevice, NamesTheFolderThatCantBeMade) {
   EXPECT_EQ(device.PersistentFolder(), desktop.Folder() / "data/Game");
 }
 
-TEST(DesktopDevice, SpeaksTheLanguageOfItsDesktop) {
+TEST(DesktopDevice, SpeaksTheLanguagesOfItsDesktop) {
   // The strongest comes last.
-  constexpr std::tuple<const char*, const char*, const char*> c_cases[] = {{"LANG", "zh_TW.UTF-8", "zh_TW"},
-                                                                           {"LC_MESSAGES", "ja", "ja"},
-                                                                           {"LC_ALL", "de_DE@euro", "de_DE"},
-                                                                           {"LANGUAGE", "ko:en", "ko"}};
+  const std::tuple<const char*, const char*, std::vector<std::string>> c_cases[] = {
+      {"LANG", "zh_TW.UTF-8", {"zh_TW"}},
+      {"LC_MESSAGES", "ja", {"ja"}},
+      {"LC_ALL", "de_DE@euro", {"de_DE"}},
+      {"LANGUAGE", "fr_CA.UTF-8:fr::ko", {"fr_CA", "fr", "ko"}}};
   std::map<std::string, std::string> before;
-  for (const auto& [variable, value, language] : c_cases) {
+  for (const auto& [variable, value, languages] : c_cases) {
     before[variable] = getenv(variable) ? getenv(variable) : "";
     unsetenv(variable);
   }
-  EXPECT_EQ(DesktopDevice({}).Language(), "");
-  for (const auto& [variable, value, language] : c_cases) {
+  EXPECT_EQ(DesktopDevice({}).Languages(), std::vector<std::string>());
+  for (const auto& [variable, value, languages] : c_cases) {
     setenv(variable, value, 1);
-    EXPECT_EQ(DesktopDevice({}).Language(), language);
+    EXPECT_EQ(DesktopDevice({}).Languages(), languages);
   }
   for (const auto& [variable, value] : before)
     value.empty() ? unsetenv(variable.c_str()) : setenv(variable.c_str(), value.c_str(), 1);
