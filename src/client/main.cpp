@@ -20,7 +20,7 @@ void FindServers(const HostOptions& options, const std::filesystem::path& folder
   if (!options.server.empty())
     return ServerAccess::Use({std::make_shared<TlsTransport>(std::vector{options.key}), options.server});
   const auto transport = std::make_shared<LocalTransport>();
-  ServerAccess::Use({.transport = transport, .isOnlyForHim = true});
+  ServerAccess::Use({.transport = transport, .isAtHome = true});
   ServerComponent::Run(*transport, folder / "server.db");
 }
 

@@ -10,7 +10,7 @@
 // The servers that the game brings along. They are made before it, started in it, and keep their memory for the next.
 class HomeServers {
  public:
-  HomeServers() { ServerAccess::Use({m_transport}); }
+  HomeServers() { ServerAccess::Use({.transport = m_transport, .isAtHome = true}); }
   ~HomeServers() { ServerAccess::Use({}); }
   HomeServers(const HomeServers&) = delete;
   HomeServers& operator=(const HomeServers&) = delete;

@@ -88,6 +88,7 @@ class Road : public testing::Test {
   std::string MoveAway(int64_t no) {
     m_game.reset();
     Database database = Storage::Open(m_servers.Memory());
+    ServerAccess::Use({ServerAccess::Current().transport});  // as if they stood elsewhere
     EXPECT_TRUE(Transfers::Move(database, no, "somebody on another device"));
     return Transfers::Offer(database, no, "kettle on", ServerTime().Now());
   }
@@ -137,6 +138,8 @@ class Road : public testing::Test {
     EXPECT_FALSE(Game().CanPress("Agree"));
     Press("Terms/Privacy/Accept");
     Press("Agree");
+    WaitFor("Guest");
+    EXPECT_FALSE(Game().Sees("TakeOver")) << "no other device has anything to do with these servers";
     SignInAsNewGuest();
   }
   // From the first start to the first login.

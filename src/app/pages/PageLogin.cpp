@@ -87,7 +87,7 @@ void PageLogin::SetLoginButton(bool isShown) {
   SetActive(m_guestLoginButton, isShown);
   SetActive(m_googleLoginButton, isShown && isAndroid);
   SetActive(m_gameCenterLoginButton, isShown && isPhone && !isAndroid);
-  SetActive(m_takeOverBtn, isShown && !ServerAccess::Current().isOnlyForHim);
+  SetActive(m_takeOverBtn, isShown && !ServerAccess::Current().isAtHome);
   SetActive(m_rootDevLoginButtons, isShown);
 }
 

@@ -28,8 +28,8 @@ void UITabContent_Account::Awake() {
   SetActive(m_btnGoogleLink, isGuest && platform == "Android");
   SetActive(m_btnPlatformLink, isGuest && platform == "iOS");
   SetActive(m_btnLogout, !isGuest);
-  const bool canMove = !ServerAccess::Current().isOnlyForHim;
-  SetConvCode(m_transferHint, canMove ? "SET_TRANSFER_HINT" : "ACCOUNT_STAYS");
+  const bool canMove = !ServerAccess::Current().isAtHome;
+  SetConvCode(m_transferHint, canMove ? "SET_TRANSFER_HINT" : "SET_TRANSFER_NONE");
   SetActive(m_btnTransfer, canMove);
 }
 

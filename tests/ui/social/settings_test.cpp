@@ -1,9 +1,11 @@
 #include "app/CloudbarqueMain.h"
 #include "app/signin/AccountTakeOverParams.h"
 #include "app/signin/AuthManager.h"
+#include "data/MasterTable_Text.h"
 #include "framework/sound/SoundManager.h"
 #include "model/account/PlayerPrefManager.h"
 #include "model/social/UserData_Chat.h"
+#include "net/links/ServerAccess.h"
 #include "net/records/Login.h"
 #include "platform/ui/InputField.h"
 #include "platform/ui/Slider.h"
@@ -74,6 +76,15 @@ TEST_F(Settings, AGuestTakesHisAccountAlongWithAPassword) {
   EXPECT_FALSE(player.Sees("OK") || player.Sees("Cancel"));
   player.Press("Copy");
   EXPECT_EQ(player.device.clipboard, "7KQ2MHX4RD");
+}
+
+// He would get an id with which no other device ever finds the account.
+TEST_F(Settings, WhoPlaysWithHisOwnServersCantTakeHisAccountAlong) {
+  ServerAccess::Use({.transport = ServerAccess::Current().transport, .isAtHome = true});
+  player.OpenWindow<WinSettings>();
+  player.Press("AccountTab");
+  EXPECT_FALSE(player.Sees("Account/Transfer"));
+  EXPECT_EQ(player.Read("Account/Hint"), MasterTable_Text::GetText("SET_TRANSFER_NONE"));
 }
 
 TEST_F(Settings, WhoChangesHisMindKeepsHisGuestsKey) {
