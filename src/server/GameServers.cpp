@@ -25,7 +25,10 @@ GameServers::GameServers(Transport& transport, const std::filesystem::path& file
 }
 
 GameServers::~GameServers() {
-  Guarded("keeping a copy of the server's memory", [this] { Storage::KeepCopy(db, m_file); });
+  Guarded("closing the server's memory", [this] {
+    db.Do("UPDATE player SET is_here = 0, last_login = ? WHERE is_here", time.Now());
+    Storage::KeepCopy(db, m_file);
+  });
 }
 
 bool GameServers::Start(const ServerSettings& settings) {

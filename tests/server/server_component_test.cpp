@@ -20,3 +20,19 @@ TEST(ServerComponent, ServesInTheBackgroundFromPageToPage) {
   game.app.FindAny<ServerComponent>()->Owner().Destroy();
   game.Step(2);
 }
+
+// The next start takes it for the time if the machine's clock is wrong.
+TEST(GameServers, KeepInMindWhenTheyWereClosed) {
+  const ServerTables game;
+  const ClockThatStands clock;
+  const TempFolder folder;
+  LocalTransport transport;
+  int64_t end = 0;
+  {
+    GameServers servers(transport, folder.path / "server.db");
+    servers.db.Do("INSERT INTO player(key, code, last_login, is_here) VALUES('Ann', 'Ann', ?, 1)", servers.time.Now());
+    servers.time.WindOn(3600);
+    end = servers.time.Now();
+  }
+  EXPECT_EQ(GameServers(transport, folder.path / "server.db").time.Now(), end);
+}
