@@ -75,6 +75,7 @@ TEST_F(TournamentBattle, BeginsWithADeckThatIsReady) {
   EXPECT_EQ(player.Read("Power"), "-2");
   EXPECT_FALSE(player.Sees("Sent"));
   EXPECT_EQ(player.Read("DeckLimit"), "24 or less");
+  EXPECT_EQ(player.Read("MyDecks/Deck/Fact/Cost"), "5 / 24");
 
   Press("Go");
   EXPECT_FALSE(Sent<Req_Tournament_Ready>()) << "it costs something";

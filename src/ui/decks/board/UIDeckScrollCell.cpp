@@ -1,5 +1,6 @@
 #include "ui/decks/board/UIDeckScrollCell.h"
 
+#include "framework/base/CommonUtil.h"
 #include "framework/base/Parts.h"
 #include "framework/pictures/ImageEx.h"
 #include "model/decks/UserData_EnemyDeck.h"

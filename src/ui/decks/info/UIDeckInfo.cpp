@@ -22,7 +22,7 @@ void UIDeckInfo::SetDeckData(const DeckRef& deckData, DeckDefine::DECK_EDIT_TYPE
   if (m_txtUserType && deckData) m_txtUserType->SetConvCode("DECK00005");
   SetText(m_editDeckName, deckData ? deckData->deckName() : std::string());
   SetText(m_txtCostSum,
-          deckData ? DeckCostText(deckData->costSum(), DeckCostLimit(deckEditType)) : UICommon::TEXT_ZERO);
+          deckData ? DeckCostText(deckData->costSum(), DeckCostLimit(deckEditType), " / ") : UICommon::TEXT_ZERO);
   SetDeckSkillData(deckData ? deckData->deckSkill().get() : nullptr, deckData ? deckData->deckSkillActiveTurn() : 0);
 }
 
