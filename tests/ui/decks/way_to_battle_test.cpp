@@ -28,6 +28,7 @@ constexpr char c_wayToBattleWindows[] = R"(
   <objectData guid='TestBattle' path='window/test-battle' type='WinDeckTestBattle'/>
   <objectData guid='DeckChoice' path='window/deck-choice' type='WinDeckSelectList'/>
   <objectData guid='DeckLook' path='window/deck-look' type='WinDeckInfoSimple'/>
+  <objectData guid='CardInfo' path='window/card-info' type='WinCardInfo'/>
   <objectData guid='Charge' path='window/charge' type='WinChargePopup'/>
   <objectData guid='CashLaw' path='window/cash-law' type='WinOverlayCashLawDesc'/>)";
 constexpr int c_firstStage = 10100;
@@ -176,8 +177,7 @@ TEST_F(WayToBattle, LeadsToWhoeverComesInTheArena) {
                       .iBattlePower = 4,
                       .iAddBattlePoint = 12,
                       .tMyArenaInfo = {.lUserNo = 12},
-                      .tMatchArenaInfo = {.lUserNo = 7, .strUserNickname = "Hawk", .lst_def_deck = {{.iPID = 104}}}};
-  info.tMatchArenaInfo.lst_def_deck.resize(9);
+                      .tMatchArenaInfo = {.lUserNo = 7, .strUserNickname = "Hawk", .lst_def_deck = {9, {.iPID = 104}}}};
   UserData_Account::Recv_Rpy_Arena_Info(info);
   WindowManager::OpenWindow<WinDeckBattleReady>();
   player.Wait(2);
@@ -186,16 +186,21 @@ TEST_F(WayToBattle, LeadsToWhoeverComesInTheArena) {
   player.server.replies.Put(info);
   Press("Other");
   EXPECT_EQ(player.Read("Enemy/Nick"), "Heron");
+  Press("TheirDecks/Row_0/Place_0");
+  EXPECT_TRUE(player.Sees("CardInfo"));
+  WindowManager::OnBackKey();
 
   // One picked at random stays hidden, and one who doesn't come can be asked for again.
   info.byRet = EARENA_RESULT_MATCH_USER_NOT_FIND;
   player.server.replies.Put(info);
   Press("Random");
-  EXPECT_EQ(player.Read("Enemy/Nick") + player.Read("Points"), "??????");
+  EXPECT_EQ(player.Read("Enemy/Nick") + player.Read("Points") + player.Read("TheirDecks/DeckCost"), "?????????");
   ASSERT_TRUE(player.Sees("Message"));
   player.Answer(true);
   player.Look("arena");
   EXPECT_TRUE(player.Get<ImageEx>("Enemy/Kind").IsEnabled());
+  Press("TheirDecks/Row_0/Place_0");
+  EXPECT_FALSE(player.Sees("CardInfo"));
   EXPECT_TRUE(player.CanPress("Other"));
 
   // Who hides has no profile. The player himself doesn't hide.

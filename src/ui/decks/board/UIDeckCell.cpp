@@ -15,12 +15,12 @@ void OpenInfo(const std::shared_ptr<UserData_Card>& card) {
 }  // namespace
 
 void UIDeckCell::OnClick() {
-  OpenInfo(dataCard());
+  OpenInfo(shownCard());
 }
 void UIDeckCell::OnCardLockStateChanged(const UserData_MyCard& card) {
   if (cardUI() && dataCard().get() == &card) cardUI()->ShowLock(card.isLock());
 }
 
 void UIDeckCellSimple::OnClick() {
-  OpenInfo(dataCard());
+  OpenInfo(shownCard());
 }

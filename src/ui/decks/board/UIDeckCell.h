@@ -40,6 +40,7 @@ class UIDeckCellT : public UIDeckCellBase {
   CardRef dataCard() const {
     return m_cellData ? std::dynamic_pointer_cast<TCard>(m_cellData->dataCardCommon()) : nullptr;
   }
+  CardRef shownCard() const { return m_isHideInfo ? nullptr : dataCard(); }
 
   void LinkToDeckCellData(DeckCellData* cellData, IDeckEdit*, bool bHideInfo) override {
     m_isHideInfo = bHideInfo;

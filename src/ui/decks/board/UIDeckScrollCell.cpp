@@ -41,8 +41,8 @@ void UIDeckScrollCellBattleEnemy::onSetData(int idxData, const DeckRef& deckData
   SetActive(m_randomEnemyObjects, bHideInfo);
   UIDeckScrollCellBattle::onSetData(idxData, deckData, bHideInfo);
   const auto* enemy = dynamic_cast<const UserData_EnemyDeck*>(deckData.get());
-  SetText(m_textCostSum,
-          enemy ? CommonUtil::MakeFractionalString(enemy->costSum(), DeckDefine::COST_MAX) : std::string());
+  const auto cost = [&] { return CommonUtil::MakeFractionalString(enemy->costSum(), DeckDefine::COST_MAX); };
+  SetText(m_textCostSum, bHideInfo ? "???" : enemy ? cost() : std::string());
 }
 
 void UIDeckScrollCellBattleMine::onSetData(int idxData, const DeckRef& deckData, bool bHideInfo) {
