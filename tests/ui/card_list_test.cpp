@@ -218,6 +218,28 @@ TEST_F(ListedCards, ADraggedCopyLeavesTheOthers) {
   EXPECT_EQ(Shown().front(), "Ash03x3");
 }
 
+TEST_F(ListedCards, ADraggedCardComesBackWhereverTheListIs) {
+  for (uint64_t i = 0; i < 100; ++i)
+    UserData_Account::GetMyCardList()->AddNewCard({.lReward_UID = 100 + i, .iReward_PID = 3, .iReward_DeltaCnt = 1});
+  player.Step(3);
+  list.OnClickShowCardInfoState(static_cast<int>(eCardInfoType::Stat));
+  const auto countBare = [&](int idxFirst) {  // cells without the strength of their card
+    list.RefreshList(idxFirst);
+    player.Step(2);
+    return std::ranges::count_if(player.Get<UIScrollContent>("Content").GetVisibleScrollCellsAll(), [](auto* cell) {
+      return !cell->Owner().template FindInChildren<UICardStat>(eInactive::Include)->activeInHierarchy();
+    });
+  };
+  ASSERT_EQ(countBare(0), 0);
+  auto* cell = static_cast<UISelectableCardScrollCell*>(list.GetScrollCell(0));
+  const auto dragged = cell->dataMyCard();
+  cell->OnDragDropBegin();
+  EXPECT_EQ(countBare(0), 1);
+  EXPECT_EQ(countBare(90), 0) << "the cell shows another card now";
+  cell->OnDragDropEnd(dragged);
+  EXPECT_EQ(countBare(0), 0);
+}
+
 TEST_F(ListedCards, APageTellsAboutTheOneCardThatIsChosen) {
   page.Owner().DestroyNow();
   auto& choose = *WindowManager::OpenWindow<ChoosingPage>();

@@ -170,6 +170,7 @@ void UISelectableCardListBase::OnClickShowCardInfoState(int state) {
 
 void UISelectableCardListBase::OnDragDropEnd(const MyCardRef& card) {
   if (!scrollContent() || !card) return;
+  if (const GroupRef group = GetCardGroupForCell(*card)) group->isDraggingForDrop = false;  // it may be out of view
   scrollContent()->IterateCells(
       [&](UIScrollCell& cell) {
         auto* shown = dynamic_cast<UISelectableCardScrollCell*>(&cell);

@@ -15,6 +15,7 @@ void UICardWithStat::SetCardData(const CardRef& data, bool bNewCard, bool bRewar
   SetActive(data != nullptr);
   UICardWithMakerBase::SetCardData(data, bNewCard, bRewardCard);
   SetCardStat(data);
+  ShowOverCardObjects(!cardUI() || cardUI()->activeSelf());  // it isn't while its last copy is being dragged
 }
 
 void UICardWithStat::SetCardStat(const CardRef& data) {
