@@ -6,6 +6,7 @@
 #include "framework/pages/AppMain.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/tutorial/NavigationSystemBase.h"
+#include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "platform/draw/Image.h"
@@ -225,6 +226,7 @@ TEST_F(MakeAccount, ShowsATipBeforeTheFirstBattleIsFoughtAgain) {
     return waited;
   };
   auto& lineup = player.Get<UITutorialDeckEdit>("Lineup");
+  EXPECT_TRUE(NamedWindows::FindLoaded("WinCardInfoSimple")) << "a card is touched in the lesson, and nobody waits";
   const double first = fight();
   EXPECT_FALSE(m_isTipSeen);
   for (int i = 0; i < 2000 && !player.SeesText("Victory"); ++i) player.app.Step(0.1);

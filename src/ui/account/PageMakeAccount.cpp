@@ -12,6 +12,7 @@
 #include "framework/pages/LoadingManager.h"
 #include "framework/tutorial/NavigationSystemBase.h"
 #include "framework/windows/UIManager.h"
+#include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
 #include "model/battles/UserData_TutorialStage.h"
@@ -62,6 +63,7 @@ void PageMakeAccount::Awake() {
   m_inGameBattle->Preload();
   LoadingManager::Push({this, &PageMakeAccount::LoadData});
   LoadingManager::Push({this, &PageMakeAccount::LoadViews});
+  WindowManager::PreloadWindowByLoadingManager(ClassInfo::Find("WinCardInfoSimple"));  // opens in the first lesson
 }
 
 void PageMakeAccount::LoadData() {
