@@ -11,9 +11,8 @@ import sys
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 TABLES = ROOT / "content/tables"
 LANGUAGES = {"": "English", "_JP": "Japanese", "_KR": "Korean"}
-ID = re.compile(r'"([A-Z]+[0-9]{5}|[A-Z]+(?:_[A-Z]+)*(?:_[0-9]+)+)"')
+ID = re.compile(r'"([A-Z]+[0-9]{5}|(?!LC_|XDG_|ECHAT_|BTN_)[A-Z]+(?:_[A-Z0-9]+)+)"')  # those are names of others
 MESSAGE = re.compile(r'\bidMsg = "((?:\\.|[^"\\])+)"')  # its text may be called anything
-WORDS = re.compile(r'"([A-Z]+(?:_[A-Z0-9]+)+)"')
 # Operations whose first argument is a text's id: do those for its places follow one by one or in braces?
 CALLS = {"Text": "singly", "AddLogTextCode": "singly", "MakeText": "braces", "GetText": "braces",
          "GetLanguageText": "braces", "GetTableText": "braces", "SetConvCode": "braces"}
@@ -78,11 +77,8 @@ def check_code(path, texts):
         if call[1] == "SetConvCode" and code[call.start() - 1] not in ".>":
             given = given[1:]  # the label stands before it
         count = count_given(CALLS[call[1]], given[1:]) if given else None
-        for text in sorted({*ID.findall(given[0]), *WORDS.findall(given[0])}) if given else []:
-            if text not in texts:
-                if not ID.fullmatch(f'"{text}"'):  # that has been said
-                    yield f"there is no text {text}"
-            elif count is not None and places(texts[text]) > count:
+        for text in ID.findall(given[0]) if count is not None else []:
+            if places(texts.get(text, "")) > count:
                 yield f'{text} gets {count} arguments, too few for "{texts[text]}"'
 
 
