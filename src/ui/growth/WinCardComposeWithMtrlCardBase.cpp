@@ -1,5 +1,7 @@
 #include "ui/growth/WinCardComposeWithMtrlCardBase.h"
 
+#include <algorithm>
+
 #include "framework/base/Parts.h"
 #include "framework/pages/AppMain.h"
 #include "framework/texts/MasterTable_TextBase.h"
@@ -90,6 +92,7 @@ void WinCardComposeWithMtrlCardBase::doChangeMaterialCard(const MyCardRef& cardP
   const int idx =
       cardPrev ? composeData().ChangeMaterialCard(cardPrev, cardDropped) : composeData().AddMaterialCard(cardDropped);
   if (idx < 0) return;
+  std::erase(m_recommended, cardDropped);
   SetMaterialCardData(idx, cardDropped);
   onDropFromCardListToCell(cardPrev, cardDropped);
   onMaterialCardListChanged();
@@ -108,6 +111,7 @@ void WinCardComposeWithMtrlCardBase::NotifyRemoveMaterialCard(int idxMtrl, const
 void WinCardComposeWithMtrlCardBase::OnClickRecommend() {
   bool isNeeded = false;
   if (composeData().SetRecommendMtrlCards(isNeeded)) {
+    m_recommended = composeData().GetMaterialCards();
     ApplyComposeDataToMaterialCardList();
     OnAllMaterialCardsChanged();
   } else if (isNeeded) {
@@ -120,14 +124,20 @@ void WinCardComposeWithMtrlCardBase::OnAllMaterialCardsChanged() {
   onMaterialCardListChanged();
 }
 
+// Nobody is asked twice: about a card that he has put there himself, he was asked whether it may go with all that it
+// has learnt or, when that was nothing, with its broken limits.
 void WinCardComposeWithMtrlCardBase::CheckMaterialCardsValidBeforComposeStart() {
-  if (composeData().IsExistMaterialCardOverExp0())
+  const auto isUnasked = [this](const MyCardRef& card) {
+    return card->isEnhancedCard() && std::ranges::count(m_recommended, card) > 0;
+  };
+  if (std::ranges::any_of(composeData().GetMaterialCards(), isUnasked))
     Ask("LIMITBREAK00103", {this, &WinCardComposeWithMtrlCardBase::CheckMaterialCardsLimitBreak});
   else
     CheckMaterialCardsLimitBreak();
 }
 void WinCardComposeWithMtrlCardBase::CheckMaterialCardsLimitBreak() {
-  if (composeData().IsExistMaterialCardLimitBreak())
+  const auto isUnasked = [](const MyCardRef& card) { return card->isEnhancedCard() && card->isLimitBreakCard(); };
+  if (std::ranges::any_of(composeData().GetUsedUpCards(), isUnasked))
     Ask("COMPOSE00110", {this, &WinCardComposeWithMtrlCardBase::CheckMaterialCardsWithLimitBreakMtrlOnlyCard});
   else
     CheckMaterialCardsWithLimitBreakMtrlOnlyCard();

@@ -62,6 +62,7 @@ class WinCardComposeWithMtrlCardBase : public WinCardComposeBase, public IWinCar
  private:
   Ref<Selectable> m_recommendButton;
   Ref<UIComposeMaterialCardList> m_mtrlCardList;
+  UserData_ComposeBase::CardList m_recommended;  // by the game, and not by the player since
   SCENE_FIELDS(WinCardComposeBase, m_recommendButton, m_mtrlCardList)
   SCENE_HANDLERS(OnClickRecommend)
 };

@@ -168,14 +168,33 @@ TEST_F(Enhancing, AsksBeforeACardIsGivenAwayThatThePlayerMayMiss) {
     EXPECT_FALSE(player.Sees("Message")) << "one question is enough";
     EXPECT_EQ(FoodCount(), count += one.isTaken);
   }
-  // All of it once more, before it is too late.
   player.Press("Confirm");
-  for (const char* question : {"COMPOSE00100", "LIMITBREAK00103", "COMPOSE00110"}) {
-    EXPECT_TRUE(player.IsTold(question, {"CARD_101"})) << question;
-    EXPECT_FALSE(player.server.requests.Find<Req_Card_Enhance>());
+  EXPECT_TRUE(player.IsTold("COMPOSE00100", {"CARD_101"}));
+  EXPECT_FALSE(player.server.requests.Find<Req_Card_Enhance>());
+  player.Answer(true);
+  EXPECT_TRUE(player.server.requests.Find<Req_Card_Enhance>()) << "nobody is asked twice";
+}
+
+TEST_F(Enhancing, AsksAtLastWhatNobodyHasAskedYet) {
+  const auto asksBeforeItBegins = [&](const char* question) {
+    player.Press("Confirm");
     player.Answer(true);
-  }
-  EXPECT_TRUE(player.server.requests.Find<Req_Card_Enhance>());
+    EXPECT_TRUE(player.IsTold(question));
+    player.Answer(false);
+    EXPECT_FALSE(player.server.requests.Find<Req_Card_Enhance>());
+  };
+  player.DragCard(Ember, "Base");
+  player.Press("Recommend");
+  ASSERT_THAT(page.composeData().GetMaterialCards(), Contains(player.Card(Learned)));
+  asksBeforeItBegins("LIMITBREAK00103");
+
+  player.Press("Reset");
+  player.Card(Learned)->SetLevelMax(player.Card(Learned)->levelMax() + 1);
+  player.DragCard(Ember, "Base");
+  player.DragCard(Learned, "Food");
+  EXPECT_TRUE(player.IsTold("COMPOSE00107", {player.Card(Learned)->cardName(), "CARD_101"}));
+  player.Answer(true);
+  asksBeforeItBegins("COMPOSE00110");
 }
 
 TEST_F(Enhancing, LeavesThePlayerADeck) {

@@ -156,6 +156,19 @@ TEST_F(Evolving, SeveralAtOnceAreAllAlike) {
   EXPECT_EQ(player.Read("Result/Copies"), "x2");
 }
 
+TEST_F(Evolving, AsksOnceAboutWhatTheCardHasLearnt) {
+  UserData_Account::SetMoneyPP(100'000);
+  player.DragCard(Learned, "Base");
+  EXPECT_TRUE(player.IsTold("EVOL00108", {player.Card(Learned)->cardName()}));
+  player.Answer(true);
+  player.Press(Future(1) + "/Name");
+  player.DragCard(Knight, "Copies");
+  player.Press("Confirm");
+  EXPECT_TRUE(player.IsTold("EVOL00110", {"CARD_107", "CARD_112"}));
+  player.Answer(true);
+  EXPECT_TRUE(Asked());
+}
+
 TEST_F(Evolving, LeavesNothingBehindWhenThePageCloses) {
   page.SetBaseCard(player.Card(Page));
   page.RecvResult(std::make_shared<UserData_EvolutionResult>(player.Card(Runner), 1));
