@@ -52,7 +52,8 @@ void CloudbarqueMain::Vibrate() {
 }
 
 void CloudbarqueMain::OpenReviewMsgBox(Action fnNext) {
-  if (!instance() || !UserData_Account::IsNeedAppReview()) return fnNext();
+  const bool hasMarket = Device::Current().PlatformName() == "Android";
+  if (!instance() || !UserData_Account::IsNeedAppReview() || !hasMarket) return fnNext();
   const auto decided = [fnNext](bool isWilling) {
     return [fnNext, isWilling] {
       NetManager_GS::Send_Ntf_Review_Popup();

@@ -114,12 +114,15 @@ TEST(MainController, AsksForAReviewOnce) {
     if (answer) player.Press(answer);
     player.Wait(0.5);
   };
-  ask("Second");
-  EXPECT_EQ(isGoneOn, 1) << "later";
-  ask("Third");
-  EXPECT_EQ(isGoneOn, 2);
   ask(nullptr);
-  EXPECT_EQ(isGoneOn, 3) << "without a question";
+  EXPECT_EQ(isGoneOn, 1) << "a desktop has no market";
+  player.device.platform = "Android";
+  ask("Second");
+  EXPECT_EQ(isGoneOn, 2) << "later";
+  ask("Third");
+  EXPECT_EQ(isGoneOn, 3);
+  ask(nullptr);
+  EXPECT_EQ(isGoneOn, 4) << "without a question";
 }
 
 // The road of a player who has an account, as far as the controller goes with him.
