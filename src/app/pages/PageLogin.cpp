@@ -97,7 +97,7 @@ void PageLogin::OnClickGuestLogin() {
   PlayerPrefManager::LoadLastLoginData(memberID, memberType);
   if (memberType == DEF_USER_TYPE_GUEST) return SignIn(DEF_USER_TYPE_GUEST);
   WinMsgBox::OpenMessage(
-      {.idMsg = "LOGIN00027",
+      {.idMsg = m_takeOverBtn->IsActiveSelf() ? "LOGIN00027" : "LOGIN_GUEST",
        .buttonData = {{eMsgBoxButton::Yes, {this, [this] { SignIn(DEF_USER_TYPE_GUEST); }}}, {eMsgBoxButton::No}}});
 }
 
