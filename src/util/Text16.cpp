@@ -1,10 +1,29 @@
 #include "util/Text16.h"
 
+#include <algorithm>
 #include <clocale>
 #include <cwctype>
+#include <utility>
 
 namespace {
-constexpr char32_t c_firstPair = 0x10000;
+constexpr char32_t c_firstPair = 0x10000, c_tie = 0x200D;
+
+using Ranges = std::span<const std::pair<char32_t, char32_t>>;
+bool IsIn(Ranges ranges, char32_t codePoint) {
+  return std::ranges::any_of(ranges,
+                             [&](const auto& range) { return codePoint >= range.first && codePoint <= range.second; });
+}
+
+// Accents, frames, colours and skins, and the letters within a flag.
+bool JoinsTheOneBefore(char32_t codePoint) {
+  static constexpr std::pair<char32_t, char32_t> c_joining[] = {
+      {0x300, 0x36F}, {0x200C, c_tie}, {0x20D0, 0x20FF}, {0xFE00, 0xFE0F}, {0x1F3FB, 0x1F3FF}, {0xE0020, 0xE01EF}};
+  return codePoint >= 0x300 && IsIn(c_joining, codePoint);
+}
+// Two of them make a flag.
+bool IsHalfFlag(char32_t codePoint) {
+  return codePoint >= 0x1F1E6 && codePoint <= 0x1F1FF;
+}
 
 size_t Units(char32_t codePoint) {
   return codePoint < c_firstPair ? 1 : 2;
@@ -60,10 +79,31 @@ void Text16::Append(std::string& text, char32_t codePoint) {
   }
 }
 
+std::string_view Text16::TakeCharacter(std::string_view& text) {
+  const std::string_view whole = text;
+  char32_t before = TakeCodePoint(text);
+  bool isHalfFlag = IsHalfFlag(before);
+  for (std::string_view rest = text; !rest.empty(); text = rest) {
+    const char32_t next = TakeCodePoint(rest);
+    const bool isFlag = std::exchange(isHalfFlag, false) && IsHalfFlag(next);
+    if (!isFlag && before != c_tie && !JoinsTheOneBefore(next)) break;
+    before = next;
+  }
+  return whole.substr(0, whole.size() - text.size());
+}
+
 bool Text16::IsSpace(char32_t codePoint) {
   constexpr std::u32string_view others = U"\x20\x85\xA0\x1680\x2028\x2029\x202F\x205F\x3000";
   return (codePoint >= 9 && codePoint <= 13) || (codePoint >= 0x2000 && codePoint <= 0x200A) ||
          others.find(codePoint) != others.npos;
+}
+
+bool Text16::IsUnseen(char32_t codePoint) {
+  static constexpr std::pair<char32_t, char32_t> c_unseen[] = {
+      {0xAD, 0xAD},     {0x34F, 0x34F},   {0x61C, 0x61C},   {0x115F, 0x1160},   {0x17B4, 0x17B5},   {0x180B, 0x180F},
+      {0x200B, 0x200F}, {0x2028, 0x202E}, {0x2060, 0x206F}, {0x2800, 0x2800},   {0x3164, 0x3164},   {0xFE00, 0xFE0F},
+      {0xFEFF, 0xFEFF}, {0xFFA0, 0xFFA0}, {0xFFF0, 0xFFFB}, {0x1BCA0, 0x1BCA3}, {0x1D173, 0x1D17A}, {0xE0000, 0xE0FFF}};
+  return IsIn(c_unseen, codePoint);
 }
 
 char32_t Text16::ToLower(char32_t codePoint) {

@@ -24,7 +24,11 @@ class Text16 {
   // Takes the first code point off a text that isn't empty.
   static char32_t TakeCodePoint(std::string_view& text);
   static void Append(std::string& text, char32_t codePoint);
-  static bool IsSpace(char32_t codePoint);  // of any script, line ends included
+  // Takes the first character that players see off a text that isn't empty: a letter with its accents, a flag, or an
+  // emoji with its colours and whatever else is tied to it.
+  static std::string_view TakeCharacter(std::string_view& text);
+  static bool IsSpace(char32_t codePoint);   // of any script, line ends included
+  static bool IsUnseen(char32_t codePoint);  // shows nothing, or turns the texts around it
   // Small letters of any script, the same in every language.
   static char32_t ToLower(char32_t codePoint);
   static std::string ToLower(std::string_view text);

@@ -44,11 +44,10 @@ TEST(SplitText, LinesHoldWhatFitsAndWordsStayWhole) {
 }
 
 TEST(SplitText, KeepsEveryCharacterOfEveryScript) {
-  const std::string text = "炎の<color=#FF0000>騎士 😀 불꽃</color> 기사 strikes";
+  const std::string text = "炎の<color=#FF0000>騎士 👩‍🚀 불꽃</color> 기사 strikes";
   std::string all;
   for (const std::string& line : CommonUtil::SplitText(text, 60, 20, true)) all += RichText(line).Plain();
-  const std::string plain = RichText(text).Plain();
-  EXPECT_EQ(all, Font::Default()->Advance(U'😀', 20) ? plain : std::string(plain).erase(plain.find("😀"), 4));
+  EXPECT_EQ(all, RichText(text).Plain());
 }
 
 TEST(CommonUtil, WritesNumbersAsTheGameShowsThem) {

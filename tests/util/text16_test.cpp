@@ -57,4 +57,17 @@ TEST(Text16, CutsNeverSplitACharacter) {
     EXPECT_EQ(std::string(Text16::First(text, units)).append(Text16::After(text, units)), text) << units;
   }
 }
+
+TEST(Text16, TellsWhatPlayersSeeAsOneCharacter) {
+  const std::string_view characters[] = {"a",           "한", "e\u0301",  // with an accent
+                                         "😀",          "❤️",              // in colour
+                                         "👍🏽",                          // with a skin of his own
+                                         "👩‍🚀",                   // an astronaut, tied together
+                                         "🇰🇷",          "🇯🇵", "1️⃣",       "\u200B", "\n", "\uFFFD"};
+  std::string text;
+  for (const std::string_view one : characters) text += one;
+  std::string_view rest = text;
+  for (const std::string_view one : characters) EXPECT_EQ(Text16::TakeCharacter(rest), one);
+  EXPECT_EQ(rest, "");
+}
 }  // namespace

@@ -8,15 +8,6 @@
 #include "util/Text16.h"
 
 namespace {
-std::string WithoutMissingGlyphs(std::string_view text, const Font& font, int fontSize) {
-  std::string known;
-  while (!text.empty()) {
-    const char32_t character = Text16::TakeCodePoint(text);
-    if (character == '\n' || font.Advance(character, fontSize)) Text16::Append(known, character);
-  }
-  return known;
-}
-
 std::vector<std::string> SplitPlain(std::string_view text, const std::vector<size_t>& lengths) {
   std::vector<std::string> parts;
   for (const size_t units : lengths) {
@@ -30,7 +21,9 @@ std::vector<std::string> SplitPlain(std::string_view text, const std::vector<siz
 // Lines end where those of a label do, so that words stay whole.
 std::vector<std::string> CommonUtil::SplitText(std::string_view val, int spaceWidth, int fontSize, bool taggedText) {
   const auto font = AppData::DefaultFont();
-  const RichText text(WithoutMissingGlyphs(val, *font, fontSize));
+  std::string seen(val);
+  std::erase_if(seen, [](char c) { return c >= 0 && c < ' ' && c != '\n'; });
+  const RichText text(seen);
   const TextFormat format{
       .font = font.get(), .size = fontSize, .isRich = false, .wraps = true, .overflow = eTextOverflow::Spill};
   const std::string plain = text.Plain();

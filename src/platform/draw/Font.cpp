@@ -54,7 +54,7 @@ float Font::ExactAdvance(char32_t character, eWeight weight) const {
 
 int Font::Width(std::string_view text, int size, eWeight weight) const {
   int width = 0;
-  while (!text.empty()) width += Advance(Text16::TakeCodePoint(text), size, weight).value_or(0);
+  while (!text.empty()) width += Advance(Text16::TakeCodePoint(text), size, weight).value_or(size);
   return width;
 }
 

@@ -38,6 +38,7 @@ class Font {
   std::optional<int> Advance(char32_t character, int size, eWeight weight = eWeight::Regular) const;
   // The same as it was drawn, for a size of 1.
   float ExactAdvance(char32_t character, eWeight weight) const;
+  // What no font has takes the room of a box.
   int Width(std::string_view text, int size, eWeight weight = eWeight::Regular) const;
 
   // With an outline, only the broader shape that lies under the glyph.

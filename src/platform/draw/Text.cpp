@@ -21,8 +21,9 @@ struct Pen {
   Vec2 origin;  // the rectangle's lower left
 
   void Draw(const TextLayout::Character& character, int outline, Color color) {
+    if (!character.drawn) return;
     const int pixels = std::max(static_cast<int>(std::lround(static_cast<float>(character.size) * pixelsPerUnit)), 1);
-    const auto glyph = font.Draw(character.code, pixels, character.weight, outline);
+    const auto glyph = font.Draw(character.drawn, pixels, character.weight, outline);
     if (!glyph->texture) return;
     const Vec2 from = origin + character.at + glyph->offset * (1 / pixelsPerUnit);
     const Vec2 to = from + glyph->size * (1 / pixelsPerUnit);

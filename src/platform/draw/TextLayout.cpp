@@ -8,7 +8,7 @@
 namespace {
 constexpr int c_mostShrinking = 2;
 constexpr float c_tolerance = 0.5f;  // a box that was made to fit is never too small
-constexpr char32_t c_ellipsis = U'…';
+constexpr char32_t c_ellipsis = U'…', c_box = U'□';
 
 constexpr bool IsBetween(char32_t c, char32_t first, char32_t last) {
   return c >= first && c <= last;
@@ -24,14 +24,10 @@ bool IsKatakana(char32_t c) {
   return IsBetween(c, U'ァ', U'ヺ') || c == U'ー';
 }
 
-bool JoinsTheOneBefore(char32_t c) {
-  return IsBetween(c, 0x300, 0x36F) || IsBetween(c, 0x200C, 0x200D) || IsBetween(c, 0xFE00, 0xFE0F);
-}
-
 bool NeverBegins(char32_t c) {
   constexpr std::u32string_view closing =
       U")]},.!?:;%、。，．・：；？！ー’”〉》」』】〕）］｝…‥々ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
-  return closing.find(c) != closing.npos || JoinsTheOneBefore(c);
+  return closing.find(c) != closing.npos;
 }
 
 bool NeverEnds(char32_t c) {
@@ -82,9 +78,18 @@ void TextLayout::Read(std::string_view text, const TextFormat& format, int small
     const eWeight weight = style.isBold ? eWeight::Bold : format.weight;
     const std::optional<Color> color = style.color ? std::optional(ColorOf(*style.color)) : std::nullopt;
     while (!part.empty()) {
-      const char32_t code = Text16::TakeCodePoint(part);
-      const int advance = code < ' ' ? 0 : format.font->Advance(code, size, weight).value_or(0);
-      m_characters.push_back({code, size, advance, weight, style.isItalic, color, {}});
+      std::string_view character = Text16::TakeCharacter(part);
+      bool isJoined = false, isBox = false;
+      for (; !character.empty(); isJoined = true) {
+        const char32_t code = Text16::TakeCodePoint(character);
+        char32_t drawn = code < ' ' || isBox ? 0 : code;
+        std::optional<int> advance = drawn ? format.font->Advance(drawn, size, weight) : 0;
+        if (!advance && !isJoined && !Text16::IsUnseen(code)) {
+          isBox = true;
+          advance = format.font->Advance(drawn = c_box, size, weight);
+        }
+        m_characters.push_back({code, drawn, size, advance.value_or(0), weight, style.isItalic, isJoined, color, {}});
+      }
     }
   };
   if (!format.isRich) return add(text, {});
@@ -104,12 +109,12 @@ void TextLayout::BreakLines(const TextFormat& format, float room) {
       width = 0;
       continue;
     }
-    if (i > begin && MayBreak(m_characters[i - 1].code, character.code)) lastBreak = i;
+    if (i > begin && !character.isJoined && MayBreak(m_characters[i - 1].code, character.code)) lastBreak = i;
     width += character.advance;
     if (static_cast<float>(width) <= room || i == begin || Text16::IsSpace(character.code)) continue;
     // A word that is too long for any line breaks where it must, though not within a character.
     size_t end = lastBreak > begin ? lastBreak : i;
-    while (lastBreak <= begin && end > begin + 1 && JoinsTheOneBefore(m_characters[end].code)) --end;
+    while (lastBreak <= begin && end > begin + 1 && m_characters[end].isJoined) --end;
     AddLine(begin, end, format);
     begin = lastBreak = end;
     width = 0;
@@ -153,19 +158,13 @@ void TextLayout::Truncate(const TextFormat& format, Vec2 box) {
     kept.insert(kept.end(), m_characters.begin() + static_cast<std::ptrdiff_t>(line.begin),
                 m_characters.begin() + static_cast<std::ptrdiff_t>(line.end));
     if (static_cast<float>(line.width) > box.x + c_tolerance || isCut) {
-      Character dots = kept.size() > begin ? kept.back()
-                                           : Character{.code = 0,
-                                                       .size = format.size,
-                                                       .advance = 0,
-                                                       .weight = format.weight,
-                                                       .isItalic = false,
-                                                       .color = {},
-                                                       .at = {}};
-      dots.code = c_ellipsis;
+      Character dots = kept.size() > begin ? kept.back() : Character{.size = format.size, .weight = format.weight};
+      dots.code = dots.drawn = c_ellipsis;
+      dots.isJoined = false;
       dots.advance = format.font->Advance(c_ellipsis, dots.size, dots.weight).value_or(0);
       line.width += dots.advance;
-      while (kept.size() > begin + 1 && (static_cast<float>(line.width) > box.x + c_tolerance ||
-                                         Text16::IsSpace(kept.back().code) || JoinsTheOneBefore(dots.code))) {
+      while (kept.size() > begin + 1 &&
+             (static_cast<float>(line.width) > box.x + c_tolerance || Text16::IsSpace(kept.back().code))) {
         line.width -= kept.back().advance;
         kept.pop_back();
       }
@@ -189,7 +188,7 @@ void TextLayout::Place(const TextFormat& format, Vec2 box) {
     // Whole units would leave words with gaps once the screen is larger or smaller than the design. The line's width
     // stays what it was.
     const auto exact = [&](const Character& one) {
-      return one.advance > 0 ? format.font->ExactAdvance(one.code, one.weight) * static_cast<float>(one.size) : 0;
+      return one.advance > 0 ? format.font->ExactAdvance(one.drawn, one.weight) * static_cast<float>(one.size) : 0;
     };
     float width = 0;
     for (size_t i = line.begin; i < line.end; ++i) width += exact(m_characters[i]);

@@ -28,11 +28,13 @@ struct TextFormat {
 class TextLayout {
  public:
   struct Character {
-    char32_t code;
-    int size;
-    int advance;
-    eWeight weight;
-    bool isItalic;
+    char32_t code = 0;   // as it stands in the text
+    char32_t drawn = 0;  // 0: nothing. What no font has, such as an emoji, is a box with all that is joined to it
+    int size = 0;
+    int advance = 0;
+    eWeight weight = eWeight::Regular;
+    bool isItalic = false;
+    bool isJoined = false;       // to the one before
     std::optional<Color> color;  // of a tag
     Vec2 at;                     // the pen on the base line, from the rectangle's lower left
   };

@@ -11,10 +11,6 @@ bool IsAllowed(char32_t c, eCharacters characters) {
   if (characters == eCharacters::LettersAndDigits) return isDigit || isLetter;
   return c >= ' ' && c != 0x7F;
 }
-
-bool IsInside(char byte) {
-  return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
-}
 }  // namespace
 
 void LineEditor::SetText(std::string_view text, const TextRules& rules) {
@@ -36,19 +32,21 @@ void LineEditor::Insert(std::string_view text, const TextRules& rules) {
 }
 
 size_t LineEditor::Before(size_t at) const {
-  if (at > 0) --at;
-  while (at > 0 && IsInside(m_text[at])) --at;
-  return at;
+  size_t before = 0;
+  for (size_t next = 0; next < at; next = After(next)) before = next;
+  return before;
 }
 
 size_t LineEditor::After(size_t at) const {
-  if (at < m_text.size()) ++at;
-  while (at < m_text.size() && IsInside(m_text[at])) ++at;
-  return at;
+  std::string_view rest = std::string_view(m_text).substr(at);
+  if (!rest.empty()) Text16::TakeCharacter(rest);
+  return m_text.size() - rest.size();
 }
 
-void LineEditor::MoveTo(size_t character) {
-  for (m_caret = 0; character > 0; --character) m_caret = After(m_caret);
+void LineEditor::MoveTo(size_t codePoint) {
+  std::string_view rest = m_text;
+  for (; codePoint > 0 && !rest.empty(); --codePoint) Text16::TakeCodePoint(rest);
+  for (m_caret = 0; m_caret < m_text.size() - rest.size();) m_caret = After(m_caret);
 }
 
 bool LineEditor::Press(eKey key) {

@@ -23,7 +23,7 @@ class LineEditor {
 
   void SetText(std::string_view text, const TextRules& rules);  // the caret goes to its end
   void Insert(std::string_view text, const TextRules& rules);
-  void MoveTo(size_t character);
+  void MoveTo(size_t codePoint);  // behind the character that it belongs to
   // Moves the caret or deletes a character. False for other keys.
   bool Press(eKey key);
 

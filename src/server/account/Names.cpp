@@ -14,16 +14,6 @@
 #include "util/Text16.h"
 
 namespace {
-// Characters that show nothing, end the line, or turn the texts around them.
-bool IsHidden(char32_t character) {
-  static constexpr std::pair<char32_t, char32_t> c_hidden[] = {
-      {0xAD, 0xAD},     {0x34F, 0x34F},   {0x61C, 0x61C},   {0x115F, 0x1160},   {0x17B4, 0x17B5},   {0x180B, 0x180F},
-      {0x200B, 0x200F}, {0x2028, 0x202E}, {0x2060, 0x206F}, {0x2800, 0x2800},   {0x3164, 0x3164},   {0xFE00, 0xFE0F},
-      {0xFEFF, 0xFEFF}, {0xFFA0, 0xFFA0}, {0xFFF0, 0xFFFB}, {0x1BCA0, 0x1BCA3}, {0x1D173, 0x1D17A}, {0xE0000, 0xE0FFF}};
-  return std::ranges::any_of(c_hidden,
-                             [&](const auto& range) { return character >= range.first && character <= range.second; });
-}
-
 // Keyboards add this one to emojis, which it paints in colours.
 bool IsPaint(char32_t character, char32_t before) {
   return character == 0xFE0F && ((before >= 0x203C && before <= 0x2BFF) || (before >= 0x1F000 && before <= 0x1FAFF));
@@ -37,7 +27,7 @@ bool Names::IsClear(std::string_view name) {
   for (bool isFirst = true; !name.empty(); isFirst = false) {
     const char32_t before = std::exchange(character, Text16::TakeCodePoint(name));
     if (character < U' ' || character == U'<' || (character >= 0x7F && character < 0xA0) ||
-        character == Text16::c_broken || (IsHidden(character) && !IsPaint(character, before)))
+        character == Text16::c_broken || (Text16::IsUnseen(character) && !IsPaint(character, before)))
       return false;
     if (isFirst && Text16::IsSpace(character)) return false;
   }

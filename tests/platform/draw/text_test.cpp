@@ -114,6 +114,22 @@ TEST_F(TextLayoutTest, LettersShareTheLineByTheirOwnWidths) {
   EXPECT_EQ(layout.Size().x, Width("want to million"));
 }
 
+TEST_F(TextLayoutTest, WhatNoFontHasIsABox) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"a😀b", "a□b"}, {"👍🏽👩‍🚀🤷‍♀️🇰🇷", "□□□□"}, {"\u2060a\u200B\U000E0041", "a"}};
+  for (const eWeight weight : {eWeight::Regular, eWeight::Bold}) {
+    format.weight = weight;
+    for (const auto& [text, seen] : cases) {
+      std::string drawn;
+      const TextLayout layout(text, format);
+      for (const auto& character : layout.Characters())
+        if (character.drawn && character.advance > 0) Text16::Append(drawn, character.drawn);
+      EXPECT_EQ(drawn, seen);
+      EXPECT_EQ(layout.Size().x, TextLayout(seen, format).Size().x) << text;
+    }
+  }
+}
+
 TEST(Font, MeasuresWithoutKerningAndSaysWhatItLacks) {
   const Font& font = *Font::Default();
   EXPECT_EQ(font.Width("AVAV", 28), 2 * (*font.Advance('A', 28) + *font.Advance('V', 28)));

@@ -143,6 +143,9 @@ TEST_F(InputFieldTest, TheCaretStandsWhereThePlayerTouches) {
   player.app.GetInput().Compose("ば");
   player.Type("s");
   EXPECT_EQ(field->GetText(), "Decsk");
+  const float behindS = caret();
+  player.Type("👩‍🚀");
+  EXPECT_EQ(caret(), behindS + static_cast<float>(*Font::Default()->Advance(U'□', 20)));
   player.Key(eKey::Home);
   EXPECT_EQ(caret(), 0);
 

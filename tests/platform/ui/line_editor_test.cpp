@@ -41,4 +41,11 @@ TEST(LineEditor, TheCaretStepsOverWholeCharacters) {
   editor.Insert("y", {});
   EXPECT_EQ(editor.Text(), "xazy");
   EXPECT_FALSE(editor.Press(eKey::Submit));
+
+  editor.SetText("❤️👩‍🚀👍🏽", {});
+  editor.MoveTo(3);  // between her and her rocket
+  editor.Press(eKey::Backspace);
+  EXPECT_EQ(editor.Text(), "❤️👍🏽");
+  editor.Press(eKey::Delete);
+  EXPECT_EQ(editor.Text(), "❤️");
 }
