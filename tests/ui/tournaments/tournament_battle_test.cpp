@@ -71,7 +71,7 @@ TEST_F(TournamentBattle, BeginsWithADeckThatIsReady) {
   Press("DeckReady");
   Press("Message/First");
   ASSERT_TRUE(player.Sees("TournamentDeck"));
-  EXPECT_EQ(player.Read("TournamentDeck/Number"), "Deck 1");
+  EXPECT_EQ(player.Read("TournamentDeck/Number"), "No. 1");
   EXPECT_EQ(player.Read("Power"), "-2");
   EXPECT_FALSE(player.Sees("Sent"));
   EXPECT_EQ(player.Read("DeckLimit"), "24 or less");
@@ -94,7 +94,7 @@ TEST_F(TournamentBattle, BeginsWithADeckThatIsReady) {
   // The deck that he has sent now stands in front of the others, and can't be edited.
   Press("DeckReady");
   Press("Message/First");
-  EXPECT_EQ(player.Read("TournamentDeck/Number"), "Deck 1");
+  EXPECT_EQ(player.Read("TournamentDeck/Number"), "No. 1");
   EXPECT_FALSE(player.Sees("Price"));
   player.DragBy("MyList", {500, 0});
   player.Wait(1.5);
