@@ -59,8 +59,9 @@ TEST_F(Dungeons, LeadLevelByLevelToTheBattle) {
   wren.Press("Info/Start");
   EXPECT_TRUE(game.SeesText("You have no tries left today."));
   wren.Press("Message/First");
+  for (int i = 0; i < c_patience && !dungeon->RemainClearCount(); ++i) game.Wait(0.1);
+  EXPECT_EQ(dungeon->RemainClearCount(), wins) << "the server was asked once more";
 
-  dungeon->SetRemainClearCount(wins);
   wren.Press("level_0/Face");
   wren.Press("Info/Start");
   EXPECT_EQ(Read("BattleReady/StageName"), "Back Door");

@@ -11,6 +11,7 @@
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
 #include "model/battles/UserData_LimitDungeon.h"
+#include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
 #include "ui/decks/dungeons/UILimitDungeonCell.h"
 #include "ui/decks/stages/UIStarConditionList.h"
@@ -47,7 +48,10 @@ void UILimitDungeonInfo::OnClickBattleReady(Ref<UILinkerByGUID> linker) {
   const auto refuse = [](const char* why) {
     WinMsgBox::OpenMessage({.idMsg = why, .buttonData = {eMsgBoxButton::OK}});
   };
-  if (m_remainClearCount < 1) return refuse("EXPL000105");
+  if (m_remainClearCount < 1) {
+    NetManager_GS::Send_Req_LimitDungeon_Info();  // a new day may have begun meanwhile
+    return refuse("EXPL000105");
+  }
   if (UserData_Account::ForceCount() < m_stageData->needForce()) return refuse("EXPL000102");
   BattleData::SetBattleStageData(m_stageData);
   if (linker) linker->DoLink();
