@@ -43,16 +43,16 @@ class CardCell : public UIScrollCell, public IDragObjectCell {
 };
 
 template <class PickedUp>
-class DragCard : public UIDragObjectOnto<IPlace, PickedUp> {
+class DragCard : public PickedUp {
  protected:
   void OnDropTo(IPlace* target, const DragData& data) override {
     target ? target->Take(std::any_cast<int>(data)) : void(s_story += "nowhere. ");
   }
 };
-class PullCard : public DragCard<UIDragObject> {
+class PullCard : public DragCard<UIDragObjectTo<IPlace>> {
   SCENE_FIELDS(UIDragObject)
 };
-class HoldCard : public DragCard<UIDragObjectLongPress> {
+class HoldCard : public DragCard<UIDragObjectLongPressTo<IPlace>> {
   SCENE_FIELDS(UIDragObjectLongPress)
 };
 
@@ -166,6 +166,24 @@ TEST_F(DragTest, ACardComesAlongTowardsTheOtherPanel) {
     player.Find("Content").Get<UIScrollContent>()->SetDataCount(50, 0);
     player.Step(3);
   }
+}
+
+TEST_F(DragTest, AStraightPullToAPlaceComesAlongWhereOthersScroll) {
+  Place(List("PullCard", "left 40 0 300 500", "0 0") +
+        R"(<DeckPlace name="Deck" rect="top-left 440 20 100 100"><add.Image/></DeckPlace>)");
+  const Vec2 toDeck = player.PointOn("Deck") - player.PointOn("Cell4");
+  ASSERT_LT(toDeck.x, toDeck.y * 0.7f) << "rather upwards, as the list runs";
+  player.DragBy("Cell4", toDeck);
+  EXPECT_EQ(Story(), "lifted. 4 is back. Deck takes 4. ");
+  EXPECT_EQ(Scrolled(), 0);
+  player.DragBy("Cell4", Vec2{-toDeck.x, toDeck.y} * 0.4f);
+  EXPECT_EQ(Story(), "");
+  EXPECT_GT(Scrolled(), 60);
+
+  player.Find("Content").Get<UIScrollContent>()->SetDataCount(3, 0);
+  player.Step(3);
+  player.DragBy("Cell1", {10, 120});
+  EXPECT_EQ(Story(), "lifted. 1 is back. nowhere. ") << "nothing more to scroll to";
 }
 
 TEST_F(DragTest, ARestingFingerPicksUp) {

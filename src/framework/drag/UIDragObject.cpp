@@ -1,8 +1,10 @@
 #include "framework/drag/UIDragObject.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "platform/core/Time.h"
+#include "platform/draw/ScreenArea.h"
 #include "platform/ui/ScrollView.h"
 
 REGISTER_SCENE_CLASS(UIDragObject)
@@ -26,12 +28,20 @@ bool UIDragObject::OnDragEvent(PointerEventData& event) {
   return true;
 }
 
+// Across its list, or less steeply towards a place that may take it.
 bool UIDragObject::IsPulledOut(Vec2 way) const {
   if (!scrollRect() || !scrollRect()->IsActiveAndEnabled()) return true;
   const int along = scrollRect()->Scrolls(1) ? 1 : 0;
-  const auto length = [along](const SceneObject* object) { return object->GetTransform().Size()[along]; };
-  const bool hasMore = length(scrollRect()->Content()) > length(scrollRect()->Viewport());
-  return !hasMore || std::abs(way[1 - along]) > std::abs(way[along]);  // where all is seen, nobody scrolls
+  const float out = std::abs(way[1 - along]), onwards = std::abs(way[along]);
+  return !scrollRect()->HasMore(along) || out > onwards || (out > 0.4f * onwards && LeadsToPlace(way));
+}
+
+// Within 18 degrees.
+bool UIDragObject::LeadsToPlace(Vec2 way) const {
+  return std::ranges::any_of(Places(), [&](const SceneObject* place) {
+    const Vec2 there = ScreenArea(*place).Center() - m_beganTouchPos;
+    return there.x * way.x + there.y * way.y > 0.95f * there.Length() * way.Length();
+  });
 }
 
 void UIDragObjectLongPress::OnPointerDownEvent(PointerEventData& event) {

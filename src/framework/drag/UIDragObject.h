@@ -3,7 +3,7 @@
 #include "framework/base/ExtensionSceneObject.h"
 #include "framework/drag/UIDragObjectBase.h"
 
-// Picked up by pulling it out of its list, or anywhere when there is none.
+// Picked up by pulling it out of its list, or anywhere when there is nothing to scroll.
 class UIDragObject : public UIDragObjectBase {
  protected:
   void OnPointerDownEvent(PointerEventData& event) override;
@@ -11,9 +11,11 @@ class UIDragObject : public UIDragObjectBase {
   bool OnBeginDragEvent(PointerEventData&) override { return true; }
   bool OnDragEvent(PointerEventData& event) override;
   bool isDragging() const { return m_dragging; }
+  virtual std::vector<const SceneObject*> Places() const { return {}; }  // where it can be dropped
 
  private:
   bool IsPulledOut(Vec2 way) const;
+  bool LeadsToPlace(Vec2 way) const;
 
   int m_pixelDragThreshold = 100;  // the square of a distance
   Vec2 m_beganTouchPos;
@@ -62,6 +64,14 @@ class UIDragObjectOnto : public PickedUp {
   }
 };
 template <class T>
-using UIDragObjectTo = UIDragObjectOnto<T, UIDragObject>;
+class UIDragObjectTo : public UIDragObjectOnto<T, UIDragObject> {
+ protected:
+  std::vector<const SceneObject*> Places() const override {
+    std::vector<const SceneObject*> places;
+    for (T* place : this->Owner().Root().template FindAllInChildren<T>())
+      places.push_back(&dynamic_cast<Component&>(*place).Owner());
+    return places;
+  }
+};
 template <class T>
 using UIDragObjectLongPressTo = UIDragObjectOnto<T, UIDragObjectLongPress>;

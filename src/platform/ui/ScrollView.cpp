@@ -28,20 +28,25 @@ ScrollView::Place ScrollView::GetPlace() const {
   return {area, view};
 }
 
-float ScrollView::Position(int axis) const {
-  const float start = axis == 0 ? 0 : 1;
-  if (!Viewport()) return start;
+float ScrollView::Hidden(int axis) const {
+  if (!Viewport()) return 0;
   const Place place = GetPlace();
   const float hidden = place.content.Size()[axis] - place.view.Size()[axis];
-  return hidden > 0.01f ? std::clamp((place.view.min[axis] - place.content.min[axis]) / hidden, 0.0f, 1.0f) : start;
+  return hidden > 0.01f ? hidden : 0;
+}
+
+float ScrollView::Position(int axis) const {
+  const float hidden = Hidden(axis);
+  if (hidden == 0) return axis == 0 ? 0 : 1;
+  const Place place = GetPlace();
+  return std::clamp((place.view.min[axis] - place.content.min[axis]) / hidden, 0.0f, 1.0f);
 }
 
 void ScrollView::SetPosition(int axis, float position) {
   if (!Viewport()) return;
   const Place place = GetPlace();
-  const float hidden = place.content.Size()[axis] - place.view.Size()[axis];
   Vec2 way;
-  way[axis] = place.view.min[axis] - std::clamp(position, 0.0f, 1.0f) * hidden - place.content.min[axis];
+  way[axis] = place.view.min[axis] - std::clamp(position, 0.0f, 1.0f) * Hidden(axis) - place.content.min[axis];
   m_velocity[axis] = 0;
   Push(way);
 }
@@ -113,11 +118,10 @@ void ScrollView::OnEndDrag(PointerEventData&) {
 }
 
 bool ScrollView::OnWheel(Vec2 steps) {
-  if (!Viewport() || m_isDragging) return false;
-  const Place place = GetPlace();
+  if (m_isDragging) return false;
   bool isMoving = false;
   for (const int axis : {0, 1}) {
-    if (steps[axis] == 0 || !Scrolls(axis) || place.content.Size()[axis] <= place.view.Size()[axis]) continue;
+    if (steps[axis] == 0 || !Scrolls(axis) || !HasMore(axis)) continue;
     m_velocity[axis] = 0;
     m_toGo[axis] -= steps[axis] * c_wheelStep;
     isMoving = true;

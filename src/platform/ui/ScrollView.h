@@ -26,6 +26,8 @@ class ScrollView : public Component,
   void SetAxis(int axis);  // the only one from now on
   ScrollBar* Bar(int axis) const { return (axis == 0 ? m_horizontalBar : m_verticalBar).Get(); }
 
+  // More than can be seen at once.
+  bool HasMore(int axis) const { return Hidden(axis) > 0; }
   float Position(int axis) const;
   void SetPosition(int axis, float position);
 
@@ -52,6 +54,7 @@ class ScrollView : public Component,
 
   ScrollView* OuterFor(const PointerEventData& event) const;
   Place GetPlace() const;
+  float Hidden(int axis) const;
   void Push(Vec2 way);
   void KeepInside();
   void ShowOnBars();
