@@ -28,18 +28,20 @@ TEST(Success, EndsOnceForEachPlay) {
     const char* fields;
     const char* effect;  // empty: none
     double seconds;
+    std::string kind = "UIComposeSuccAnimation";
   } const cases[] = {
       {"", "", 0.1},
       {"efxPlayTime='0.4'", "", 0.4},
       {"", "<Object name='Effect'/>", 0.1},
       {"efxPlayTime='0.4'", "<Object name='Effect'/>", 0.4},
       {"", "<PlayOnceChecker_Time name='Effect' playTime='0.6'/>", 0.6},
-      {"", "<PlayOnceChecker_Time name='Effect' playTime='0.6' isAutoDisableWhenPlayDone='false'/>", 0.6}};
-  for (const auto& [fields, effect, seconds] : cases) {
-    SCOPED_TRACE(std::string(fields) + effect);
+      {"", "<PlayOnceChecker_Time name='Effect' playTime='0.6' isAutoDisableWhenPlayDone='false'/>", 0.6},
+      {"efxPlayTime='0.4'", "", 0.4, "UIComposeSuccAnimationWithMtrlMove"}};  // nothing flies without a target
+  for (const auto& [fields, effect, seconds, kind] : cases) {
+    SCOPED_TRACE(kind + fields + effect);
     const std::string root = *effect ? " efxRoot='@Effect' " : " ";
-    SceneObject& made = player.Place("<WaitingPage><UIComposeSuccAnimation name='Feast'" + root + fields + ">" +
-                                     effect + "</UIComposeSuccAnimation></WaitingPage>");
+    SceneObject& made = player.Place("<WaitingPage><" + kind + " name='Feast'" + root + fields + ">" + effect + "</" +
+                                     kind + "></WaitingPage>");
     auto& page = *made.Get<WaitingPage>();
     auto& feast = *made.FindInChildren<UIComposeSuccAnimation>();
     feast.InitAnimation(page, page.composeData());
