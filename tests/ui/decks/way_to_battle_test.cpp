@@ -135,6 +135,14 @@ TEST_F(WayToBattle, LeadsFromTheMapThroughChapterAndStage) {
   player.Wait(1);
   EXPECT_FALSE(player.Sees("First/Here")) << "the way goes on in the next chapter";
   EXPECT_TRUE(player.Sees("Map/Here"));
+
+  for (const auto& stage : UserData_Account::GetChapterStageList(2)->Item(0)->stages())
+    stage->SetClearStarCount(1, true);
+  WindowManager::GetOpenedWindow<WinCampaign>()->RefreshChapterCellsState();
+  EXPECT_TRUE(player.Sees("First/Here")) << "where stronger ones wait";
+  EXPECT_TRUE(enter(1));
+  Press("Tab_0/Face");
+  EXPECT_FALSE(enter(1)) << "he wants to win the same again";
 }
 
 TEST_F(WayToBattle, IsOpenToAnyOfHisDecks) {

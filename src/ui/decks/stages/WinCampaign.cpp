@@ -39,7 +39,7 @@ bool UIChapterCell::IsOpened() const {
   return m_chapterData && m_chapterData->isOpened();
 }
 bool UIChapterCell::HasWayOn() const {
-  return IsOpened() && m_chapterData->WayOn() >= 0;
+  return m_chapterData && m_chapterData->WayOn() >= 0;
 }
 void UIChapterCell::OnClickChapter() {
   if (!IsOpened()) return ToastMsg::OpenToastMessage("EXPL000100");

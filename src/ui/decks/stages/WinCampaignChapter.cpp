@@ -41,7 +41,7 @@ void WinCampaignChapter::onCreated() {
   SetEventFunction(m_scrollContent, {this, &WinCampaignChapter::refreshCell});
 }
 void WinCampaignChapter::OnDestroy() {
-  m_stageList = nullptr;
+  m_stageList = m_revisited = nullptr;
   WinPopupBase::OnDestroy();
 }
 
@@ -51,11 +51,10 @@ void WinCampaignChapter::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto* opened = dynamic_cast<const WinCampaignChapterOpenParam*>(args.get());
   m_chapter = opened ? opened->chapterStageList.get() : nullptr;
-  // He goes on at the difficulty of the last time, if he has come so far here, and has more to win or has chosen it.
+  // He goes on at the difficulty of the last time, as long as there is more to win, or he had come back to it.
   const auto stages = m_chapter ? m_chapter->Item(m_idxDifficulty) : nullptr;
-  const bool isOpen = stages && stages->isOpened();
-  const int wayOn = m_chapter ? m_chapter->WayOn() : -1;
-  if (!isOpen || (stages->isAllCleared() && !m_goesBack && wayOn >= 0)) m_idxDifficulty = std::max(0, wayOn);
+  if (!stages || !stages->isOpened() || (stages->isAllCleared() && stages != m_revisited))
+    m_idxDifficulty = m_chapter ? std::max(0, m_chapter->WayOn()) : 0;
   const auto stage = std::dynamic_pointer_cast<UserData_ExploreCampaignStage>(BattleData::GetBattleStageData());
   ShowStageOf(stage.get());
   if (stage && BattleData::IsSetAsNextStage()) OnClickStage(stage);
@@ -84,7 +83,7 @@ void WinCampaignChapter::OnClickDifficultyTab(int idxList) {
   if (idxList == m_idxDifficulty) return;
   m_idxDifficulty = idxList;
   applyDifficulty();
-  m_goesBack = m_stageList && m_stageList->isAllCleared();
+  m_revisited = m_stageList && m_stageList->isAllCleared() ? m_stageList : nullptr;
 }
 void WinCampaignChapter::applyDifficulty() {
   m_stageList = m_chapter ? m_chapter->Item(m_idxDifficulty) : nullptr;

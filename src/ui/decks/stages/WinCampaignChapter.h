@@ -81,8 +81,8 @@ class WinCampaignChapter : public WinPopupBase {
   Ref<UILinkerWindow> m_stageInfoLinker;
   Ref<UserData_CampaignChapter> m_chapter;
   int m_idxDifficulty = 0;
-  bool m_goesBack = false;  // he has chosen a difficulty at which all is won
   std::shared_ptr<UserData_BattleExploreStageList> m_stageList;
+  std::shared_ptr<UserData_BattleExploreStageList> m_revisited;  // he has chosen it when all was won there
   int m_idxCurrStage = -1;
   SCENE_FIELDS(WinPopupBase, m_chapterName, m_difficultyTabList, m_scrollContent, m_nextChapterButton,
                m_prevChapterButton, m_clearProgress, m_stageInfoLinker)
