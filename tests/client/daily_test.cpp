@@ -142,7 +142,15 @@ TEST(Missions, OpenTheNextSheetWhenAllAreDone) {
   ann.Press("Rewards/Done");
   ann.Press("NewCard/Touch");
   ann.Press("Gift/Done");  // for the whole sheet
-  EXPECT_NE(game.Read("Missions/Words"), first);
+  const std::string next = game.Read("Missions/Words");
+  EXPECT_NE(next, first);
+  ann.Press("Missions/Prev");
+  EXPECT_EQ(game.Read("Missions/Words"), first);
+  game.Key(eKey::Back);
+  game.Wait(1);
+  ann.Press("MenuButton");
+  ann.Press("More/Missions");
+  EXPECT_EQ(game.Read("Missions/Words"), next) << "where something is left to do";
   EXPECT_EQ(UserData_Account::GetHaveItemCount(1080), 1);
 }
 

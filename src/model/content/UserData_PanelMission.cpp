@@ -94,6 +94,11 @@ void UserData_PanelMission::SetCurPanelMission(const PanelRef& panel) {
   if (instance()) instance()->m_curPanelInfo = panel;
 }
 
+void UserData_PanelMission::ForgetChoice() {
+  SetCurPanelMission(nullptr);
+  for (const PanelRef& panel : PanelList()) panel->SetCurSheeData(0);
+}
+
 UserData_PanelMission::SheetRef UserData_PanelMission::GetConnectSheetData(int panelPID,
                                                                            const UserData_PanelMissionSheet& sheet,
                                                                            bool isNext) {

@@ -76,6 +76,7 @@ class UserData_PanelMission : public SingletonT<UserData_PanelMission> {
   // The first that isn't complete, until he chooses another one.
   static PanelRef GetCurPanelMission();
   static void SetCurPanelMission(const PanelRef& panel);
+  static void ForgetChoice();  // of panels and sheets
   static SheetRef GetConnectSheetData(int panelPID, const UserData_PanelMissionSheet& sheet, bool isNext);
   static std::string GetRewardName(const MasterData_Reward::RewardData& reward);
 

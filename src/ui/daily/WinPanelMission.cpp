@@ -23,6 +23,7 @@ void WinPanelMission::Awake() {
 void WinPanelMission::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   SetActive(m_contents, false);
+  if (!bOnRestorePage) Panels::ForgetChoice();
   NetManager_GS::Send_Req_PanelMissionList();
 }
 
@@ -37,7 +38,6 @@ void WinPanelMission::onClosed() {
   if (m_timeObj) m_timeObj->Owner().Destroy();
   m_timeObj = {};
   m_isOpend = false;
-  if (const auto missions = Panels::GetCurPanelMission()) missions->SetCurSheeData(0);  // it opens where there is work
   WinPopupBase::onClosed();
 }
 
