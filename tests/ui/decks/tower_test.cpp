@@ -6,6 +6,7 @@
 #include "model/battles/BattleData.h"
 #include "model/battles/UserData_TowerofGod.h"
 #include "net/records/Battle.h"
+#include "platform/draw/ScreenArea.h"
 #include "platform/draw/Text.h"
 #include "ui/decks/MadeDeck.h"
 #include "ui/decks/stages/WinDeckBattleReady.h"
@@ -107,6 +108,14 @@ TEST_F(TowerPage, TellsWhichRewardsHeHasComeTo) {
       if (player.Sees(std::string("Line_") + line + "/Lit")) seen += line;
     EXPECT_EQ(seen, lit);
   }
+}
+
+TEST_F(TowerPage, ShowsTheCardAtTheEndOfTheRewards) {
+  Open(2, 1);
+  const auto& rewards = MasterTable_Reward::GetData(MasterTable_TowerOfGod::GetData(2)->last_RewardPID)->Rewards();
+  ASSERT_EQ(rewards.back().type, MasterData_Reward::ObjectType::Card);
+  player.Get<UIScrollContent>("Line_2/CertainOnes").GetVisibleScrollCellsAll().back()->Owner().SetName("Last");
+  EXPECT_LE(ScreenArea(player.Find("Line_2/Last")).max.x, ScreenArea(player.Find("Line_2/Certain")).max.x);
 }
 
 TEST_F(TowerPage, ShowsTheChosenFloorHoweverItIsHeld) {

@@ -65,7 +65,7 @@ void UITowerRewardCell::ShowRewards(const MasterData_Reward* reward) {
   if (reward)
     for (const MasterData_Reward::RewardData& entry : reward->Rewards())
       (entry.IsFixedReward() ? certain : byChance).push_back(entry);
-  SetActive(m_objChance, !byChance.empty());
+  SetActive(m_reward2Scroll, !byChance.empty());  // the others have its room then
   ShowData(m_reward1Scroll, std::move(certain));
   ShowData(m_reward2Scroll, std::move(byChance));
 }

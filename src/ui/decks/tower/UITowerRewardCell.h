@@ -27,9 +27,8 @@ class UITowerRewardCell : public UIScrollCell {
   void ShowRewards(const MasterData_Reward* reward);
 
   Ref<UITextConverter> m_textTitle;
-  Ref<SceneObject> m_objTitle2, m_objOutline, m_objChance;
+  Ref<SceneObject> m_objTitle2, m_objOutline;
   Ref<Text> m_txtTitle2;
   Ref<UIItemRewardList> m_reward1Scroll, m_reward2Scroll;  // for certain, and by chance
-  SCENE_FIELDS(UIScrollCell, m_textTitle, m_objTitle2, m_objOutline, m_txtTitle2, m_reward1Scroll, m_reward2Scroll,
-               m_objChance)
+  SCENE_FIELDS(UIScrollCell, m_textTitle, m_objTitle2, m_objOutline, m_txtTitle2, m_reward1Scroll, m_reward2Scroll)
 };
