@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "client/EachNoon.h"
 #include "client/KnownPlayer.h"
 #include "framework/windows/NamedWindows.h"
 #include "model/account/UserData_Account.h"
@@ -8,6 +9,7 @@
 #include "net/records/Battle.h"
 #include "platform/ui/Button.h"
 #include "server/daily/Events.h"
+#include "server/offers/Allowance.h"
 
 namespace {
 // His ship is good enough for the second level of a dungeon, but not for the third.
@@ -81,9 +83,9 @@ TEST_F(Dungeons, CloseWithTheirPagesWhenTheirTimeHasRunOut) {
   Tell(2, 6);
   wren.Press("Ways/Day");
   EXPECT_EQ(Read("View/Name"), "Tide Pools");
-  EXPECT_FALSE(game.Sees("View/Closed"));
+  EXPECT_TRUE(game.Sees("View/Left") && !game.Sees("View/Closed"));
   game.Wait(8);
-  EXPECT_TRUE(game.Sees("View/Closed"));
+  EXPECT_TRUE(game.Sees("View/Closed") && !game.Sees("View/Left"));
 
   Tell(2, 12);
   NamedWindows::Find("WinLimitDungeon")->OnRestoreFocus(nullptr);
@@ -93,4 +95,29 @@ TEST_F(Dungeons, CloseWithTheirPagesWhenTheirTimeHasRunOut) {
   game.Wait(14);
   EXPECT_FALSE(game.Sees("Dungeon/Info"));
   EXPECT_TRUE(game.Sees("View/Closed")) << "he is back at the list";
+}
+
+// What is counted by days begins anew at midnight, whatever page he has left open.
+TEST(ANewDay, IsNoticedWhereAllWasUsedUp) {
+  constexpr const char* c_newDay = "A new day has begun in the game. Log in again to sail on.";
+  EachNoon clock;
+  KnownPlayer wren([](Member& member) {
+    member.Give(MasterTable_Item::GetExpItem(Item::eTypeSub_Exp::Barque)->PID, 4'150);
+    Allowance{eAllowance::Tower, 0, EDAY}.Use(member, CBDefine::TOWER_OF_GOD_MAX_TRY_COUNT);
+  });
+  GamePlayer& game = wren.Game();
+  PlayerPrefManager::SaveOpenContentHelpPopup(401);
+  ASSERT_TRUE(NamedWindows::Open("WinMenuTower"));
+  wren.Press("Tower/Start");
+  EXPECT_TRUE(game.SeesText("You have no tries left today."));
+  game.Wait(5);
+  clock.NextDay();
+  wren.Press("Tower/Start");
+  EXPECT_TRUE(game.SeesText(c_newDay));
+
+  clock.WindOn(43'080);  // two minutes before the next one
+  wren.ComeBack([](Member& member) { member.Report(eDeed::Attended); });
+  ASSERT_TRUE(NamedWindows::Open("WinShop"));
+  for (int i = 0; i < 150 && !wren.Game().SeesText(c_newDay); ++i) wren.Game().Wait(1);
+  EXPECT_TRUE(wren.Game().SeesText(c_newDay));
 }

@@ -19,6 +19,10 @@ T TakeOut(std::vector<T>& entries, Key key, Key T::* member) {
   entries.erase(found);
   return taken;
 }
+
+const MasterData_TowerOfGod* FloorOf(const MasterData_Stage* stage) {
+  return stage ? MasterTable_TowerOfGod::GetDataByStagePID(stage->PID) : nullptr;
+}
 }  // namespace
 
 UserData_TowerStage::UserData_TowerStage(const MasterData_Stage* stage)
@@ -31,13 +35,15 @@ UserData_TowerStage::UserData_TowerStage(const MasterData_Stage* stage, uint8_t 
 
 int UserData_TowerStage::GetEnemyLevel(const MasterData_Stage* stage, uint8_t difficulty) {
   constexpr int c_levelsWithoutFloor = 14;
-  const MasterData_TowerOfGod* floor = stage ? MasterTable_TowerOfGod::GetDataByStagePID(stage->PID) : nullptr;
+  const MasterData_TowerOfGod* floor = FloorOf(stage);
   return floor ? TowerRules::EnemyLevel(*floor, difficulty) : difficulty + c_levelsWithoutFloor;
 }
 
 bool UserData_TowerStage::IsBattleCostEnough() const {
-  if (UserData_Account::GetRemainTowerTryCount() > 0) return true;
+  const MasterData_TowerOfGod* floor = FloorOf(masterStage());
+  if (UserData_Account::GetRemainTowerTryCount() >= (floor ? floor->consumeTicket : 1)) return true;
   ToastMsg::OpenToastMessage("EXPL000105");
+  NetManager_GS::Send_Req_TowerofGod_Info();  // a new day may have begun meanwhile
   return false;
 }
 

@@ -26,9 +26,14 @@ void WinShopPageBase::Recv_Rpy_Shop_List(ESHOP_TYPE shopType) {
   SetActive(m_contents, true);
   ShowProducts();
 }
+// When a day, a week or a month is over, there is more of everything.
 void WinShopPageBase::ShowProducts() {
   ShowCurrency(m_curShopType);
   m_uiProductList->Init(m_curShopType);
+  std::vector<int64_t> ends;
+  for (const auto& product : UserData_Account::Shop()->GetProductDatas(m_curShopType))
+    ends.push_back(product.closeTime);
+  m_nextCycle.Await(ends, {this, [this] { RequestShopList(m_curShopType); }});
 }
 
 void WinShopPageBase::Recv_Rpy_Shop_Buy(int64_t shopUID, int count) {
@@ -44,6 +49,7 @@ void WinShopPageBase::onRefresh() {
 }
 
 void WinShopPageBase::onClosed() {
+  m_nextCycle.Stop();
   m_uiProductList->Release();
   WinPageBase::onClosed();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/base/FirstMoment.h"
 #include "framework/windows/WinKinds.h"
 #include "model/content/UserData_Shop.h"
 #include "ui/shop/Forward.h"
@@ -28,6 +29,7 @@ class WinShopPageBase : public WinPageBase, public IShopWindow {
   Ref<SceneObject> m_contents;  // all but the tabs
   Ref<UIShopProductList> m_uiProductList;
   ESHOP_TYPE m_curShopType = EGP_SHOP;
+  FirstMoment m_nextCycle;
   SCENE_FIELDS(WinPageBase, m_contents, m_uiProductList)
   SCENE_HANDLERS(Recv_Rpy_Shop_Buy)
 };

@@ -149,7 +149,10 @@ void UISummonGachaContentsSub::OnClickTicketButton(Ref<UISummonGachaButton> butt
   if (!button || !button->masterItem()) return;
   m_lastClickButton = button;
   const MasterData_Item& item = *button->masterItem();
-  if (UserData_Account::GetHaveItemCount(item) < button->cost()) return SayWhatIsMissing(item);
+  if (UserData_Account::GetHaveItemCount(item) < button->cost()) {
+    NetManager_GS::Send_Req_Gacha_List();  // a new day may have begun meanwhile, with one on the house
+    return SayWhatIsMissing(item);
+  }
   const auto param = std::make_shared<WinSummonGachaPopupOpenParam>();
   param->cost = button->cost();
   param->dataChest = button->chestData();

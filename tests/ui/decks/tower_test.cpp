@@ -169,6 +169,13 @@ TEST_F(TowerPage, KeepsThoseOutWhoHaveNoTriesOrTooSmallAShip) {
   EXPECT_TRUE(player.SeesText("You have no tries left today."));
   EXPECT_FALSE(WindowManager::IsOpenWindow<WinDeckBattleReady>());
 
+  Open(3, 1, 0);
+  Choose(2);
+  player.Press("Tower/Start");
+  player.Wait(0.5);
+  NameCells();
+  EXPECT_EQ(Chosen(), "2 - Floor 2 gives") << "though the server was asked again";
+
   UserData_Account::Recv_Rpy_GS_Login({.lUserNo = 12, .strNickname = "Wren", .byCountry = 2});
   Open(1, 1);
   player.Press("Tower/Start");

@@ -44,7 +44,7 @@ void UILimitDungeonCell::SetData(std::shared_ptr<UserData_LimitDungeon> dungeonD
   SetSprite(m_backgroundImg, dungeon.Banner_Img);
   SetConvCode(m_dungeonName, dungeon.Name_String);
   ShowData(m_remainCount, m_dungeonData);
-  SetActive(m_remainCount, m_dungeonData->IsOpen());  // nobody has counted before
+  SetActive(m_remainCount, m_dungeonData->IsOpen());  // the server counts no others
   if (m_touch) m_touch->SetRaycastTarget(m_dungeonData->IsOpen());
   SetActive(m_alphaImg, !m_dungeonData->IsOpen());
   ShowTime();

@@ -5,7 +5,6 @@
 #include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
 #include "framework/lists/UIScrollContent.h"
-#include "framework/messages/ToastMsg.h"
 #include "framework/texts/UITextConverter.h"
 #include "framework/windows/UILinkerByGUID.h"
 #include "model/account/PlayerPrefManager.h"
@@ -54,6 +53,7 @@ void WinMenuTower::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePage) {
 }
 void WinMenuTower::OnEnable() {
   WinMenuPageCloudbarqueBase::OnEnable();
+  m_selectTowerInfo = nullptr;
   NetManager_GS::Send_Req_TowerofGod_Info();
 }
 void WinMenuTower::OnDisable() {
@@ -66,10 +66,12 @@ void WinMenuTower::onClosed() {
   WinMenuPageCloudbarqueBase::onClosed();
 }
 
+// He begins at the floor where he has fought, or at the highest that is open, and stays at the one that he chooses.
 void WinMenuTower::Refresh() {
   const int last = UserData_Account::GetLastPlayTowerFloor();
   m_currentFloor = UserData_Account::GetCurrentFloor();
-  m_selectTowerInfo = last >= 1 ? UserData_Account::GetTowerInfo(last - 1) : UserData_Account::GetCurrentFloorInfo();
+  if (!m_selectTowerInfo)
+    m_selectTowerInfo = last >= 1 ? UserData_Account::GetTowerInfo(last - 1) : UserData_Account::GetCurrentFloorInfo();
   m_reaminTryCount = UserData_Account::GetRemainTowerTryCount();
   if (m_preCell) m_preCell->SetSelected(false);
   m_preCell = nullptr;
@@ -142,9 +144,7 @@ void WinMenuTower::OnClickBattleStart(Ref<UILinkerByGUID> linker) {
   if (!stage) return;
   m_battleStage = std::make_shared<UserData_TowerStage>(stage);
   m_battleStage->SetClearStarCount(m_selectTowerInfo->starCount, m_selectTowerInfo->recvFirstReward);
-  if (!IsShipReadyFor(*stage)) return;
-  if (m_reaminTryCount < m_selectTowerInfo->masterTowerOfGod->consumeTicket)
-    return ToastMsg::OpenToastMessage("EXPL000105");
+  if (!IsShipReadyFor(*stage) || !m_battleStage->IsBattleCostEnough()) return;
   BattleData::SetBattleStageData(m_battleStage);
   if (linker) linker->DoLink();
 }
