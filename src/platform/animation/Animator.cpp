@@ -5,7 +5,6 @@
 
 #include "platform/core/ContentReader.h"
 #include "platform/core/Time.h"
-#include "platform/draw/Drawable.h"
 #include "util/Log.h"
 
 REGISTER_SCENE_CLASS(Animator)
@@ -112,13 +111,7 @@ void Animator::ChooseNext() {
 }
 
 void Animator::Animate() {
-  if (m_animatesUnseen || IsSeen()) Step(Time::Delta());
-}
-
-bool Animator::IsSeen() const {
-  for (const Drawable* drawable : Owner().FindAllInChildren<Drawable>())
-    if (drawable->IsEnabled() && drawable->GetColor().a > 0) return true;
-  return false;
+  Step(Time::Delta());
 }
 
 void Animator::Step(float seconds) {

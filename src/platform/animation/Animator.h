@@ -18,9 +18,6 @@ class Animator : public Component {
   // Follows triggers and shows what there is to show without waiting for the frame.
   void UpdateNow() { Step(0); }
 
-  // Switched off, it rests as long as nothing of it can be seen.
-  void SetAnimatesUnseen(bool animates) { m_animatesUnseen = animates; }
-
   size_t LayerCount() const { return m_animation ? m_animation->layers.size() : 0; }
   AnimatorState State(size_t layer) const;
   bool IsPlaying() const;  // something still moves, or goes round
@@ -55,7 +52,6 @@ class Animator : public Component {
   void OnDisable() override;
   void Animate() override;
 
-  bool IsSeen() const;
   void MakeLayers();
   void Step(float seconds);
   void ChooseNext();
@@ -68,12 +64,11 @@ class Animator : public Component {
   void Call(std::string_view operation);
 
   std::shared_ptr<AnimationMachine> m_animation;
-  bool m_animatesUnseen = true;
 
   std::vector<Layer> m_layers;  // made once, since code that is called may come back here
   std::vector<bool> m_triggers;
   unsigned m_visits = 0;
   bool m_isShown = false;
 
-  SCENE_FIELDS(Component, m_animation, m_animatesUnseen)
+  SCENE_FIELDS(Component, m_animation)
 };

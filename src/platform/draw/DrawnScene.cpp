@@ -96,7 +96,7 @@ std::vector<Hit> HitsAt(Vec2 screenPoint) {
       Graphic* graphic = item->graphic;
       const DrawContext& context = item->context;
       if (!graphic || !context.canvas || graphic->RaycastTarget() == false || !graphic->IsHitBy(ray)) continue;
-      if (isLetThrough(context.group) || (graphic->IsMaskable() && isMaskedOut(context.mask, ray))) continue;
+      if (isLetThrough(context.group) || isMaskedOut(context.mask, ray)) continue;
       hits.push_back({graphic, context.canvas, view->camera, context.order});
     }
   }

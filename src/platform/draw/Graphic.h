@@ -11,9 +11,6 @@ class Graphic : public Drawable {
  public:
   std::optional<bool> RaycastTarget() const { return m_raycastTarget; }  // none: as above
   void SetRaycastTarget(bool takesTouches) { m_raycastTarget = takesTouches; }
-  // Masks above cut only what is maskable.
-  bool IsMaskable() const { return m_maskable; }
-  void SetMaskable(bool maskable) { m_maskable = maskable; }
 
   // What layout groups and fitters give it, on axis 0 (width) or 1 (height). A height may depend on the present width.
   virtual float PreferredSize([[maybe_unused]] int axis) const { return 0; }
@@ -28,6 +25,5 @@ class Graphic : public Drawable {
 
  private:
   std::optional<bool> m_raycastTarget;
-  bool m_maskable = true;
-  SCENE_FIELDS(Drawable, m_raycastTarget, m_maskable)
+  SCENE_FIELDS(Drawable, m_raycastTarget)
 };

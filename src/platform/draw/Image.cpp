@@ -10,10 +10,6 @@ REGISTER_SCENE_CLASS(ImageBase)
 REGISTER_SCENE_CLASS(Image)
 REGISTER_SCENE_CLASS(RawImage)
 
-void ImageBase::SetMaterial(Material material) {
-  EditMaterial() = std::move(material);
-}
-
 Material& ImageBase::EditMaterial() {
   MarkChanged();
   return m_material;
@@ -46,11 +42,6 @@ void Image::SetType(eImageType type) {
   MarkChanged();
 }
 
-void Image::SetFillMethod(eFillMethod method) {
-  m_fillMethod = method;
-  MarkChanged();
-}
-
 void Image::SetFillAmount(float amount) {
   amount = std::clamp(amount, 0.0f, 1.0f);
   if (amount == m_fillAmount) return;
@@ -65,23 +56,8 @@ Vec2 Image::PictureSize() const {
 void Image::Build(Mesh& mesh, float pixelsPerUnit) {
   const Rect place = GetTransform().LocalRect();
   const Sprite* sprite = ShownSprite().get();
-  const auto fill = [&] {
-    const float amount = std::clamp(m_fillAmount, 0.0f, 1.0f);
-    switch (m_fillMethod) {
-      case eFillMethod::Left:
-        return sprite_mesh::Cut(mesh, place, sprite, {{0, 0}, {amount, 1}});
-      case eFillMethod::Right:
-        return sprite_mesh::Cut(mesh, place, sprite, {{1 - amount, 0}, {1, 1}});
-      case eFillMethod::Bottom:
-        return sprite_mesh::Cut(mesh, place, sprite, {{0, 0}, {1, amount}});
-      case eFillMethod::Top:
-        return sprite_mesh::Cut(mesh, place, sprite, {{0, 1 - amount}, {1, 1}});
-      case eFillMethod::Radial:
-        return sprite_mesh::Dial(mesh, place, sprite, amount, pixelsPerUnit);
-    }
-  };
-  if (m_type == eImageType::Filled)
-    fill();
+  if (m_type == eImageType::Dial)
+    sprite_mesh::Dial(mesh, place, sprite, std::clamp(m_fillAmount, 0.0f, 1.0f), pixelsPerUnit);
   else if (!sprite || m_type == eImageType::Simple)
     sprite_mesh::Stretch(mesh, place, sprite);
   else

@@ -6,21 +6,16 @@
 #include "platform/draw/Material.h"
 
 // Sliced keeps the size of the sprite's border and stretches what lies between; a sprite without a border is just
-// stretched, as Simple does with all. Tiled repeats the part inside the border. Filled shows a share of the picture.
-enum class eImageType { Sliced, Simple, Tiled, Filled };
-ENUM_NAMES(eImageType, Sliced, Simple, Tiled, Filled)
-
-// The edge from which a filled image grows; Radial starts at the top and goes round clockwise.
-enum class eFillMethod { Left, Right, Bottom, Top, Radial };
-ENUM_NAMES(eFillMethod, Left, Right, Bottom, Top, Radial)
+// stretched, as Simple does with all. Tiled repeats the part inside the border. Dial shows a share of the picture, from
+// the top round clockwise.
+enum class eImageType { Sliced, Simple, Tiled, Dial };
+ENUM_NAMES(eImageType, Sliced, Simple, Tiled, Dial)
 
 // What both kinds of images share: a way to colour the picture that is each image's own.
 class ImageBase : public Graphic {
  public:
   const Material& GetMaterial() const { return m_material; }
-  void SetMaterial(Material material);
-  // To change one of its values.
-  Material& EditMaterial();
+  Material& EditMaterial();  // to change it
 
   // The rectangle takes the picture's size.
   virtual void SetNativeSize();
@@ -46,22 +41,20 @@ class Image : public ImageBase {
   const std::shared_ptr<Sprite>& ShownSprite() const { return m_stateSprite ? m_stateSprite : m_sprite; }
   eImageType Type() const { return m_type; }
   void SetType(eImageType type);
-  void SetFillMethod(eFillMethod method);
-  // From 0 to 1.
+  // Of a dial, from 0 to 1.
   float FillAmount() const { return m_fillAmount; }
   void SetFillAmount(float amount);
 
  protected:
   void Build(Mesh& mesh, float pixelsPerUnit) override;
-  bool FollowsPixelSize() const override { return m_type == eImageType::Filled && m_fillMethod == eFillMethod::Radial; }
+  bool FollowsPixelSize() const override { return m_type == eImageType::Dial; }
   Vec2 PictureSize() const override;
 
  private:
   std::shared_ptr<Sprite> m_sprite, m_stateSprite;
   eImageType m_type = eImageType::Sliced;
-  eFillMethod m_fillMethod = eFillMethod::Left;
   float m_fillAmount = 1;
-  SCENE_FIELDS(ImageBase, m_sprite, m_type, m_fillMethod, m_fillAmount)
+  SCENE_FIELDS(ImageBase, m_sprite, m_type, m_fillAmount)
 };
 
 // A whole texture in a rectangle: downloaded pictures, banners.

@@ -29,7 +29,7 @@ class CameraPass {
     Drawable& drawable = *item.drawable;
     if (!item.context.isSeen || !Reaches(drawable.GetTransform().Position())) return;
     const int group = item.graphic ? item.context.group : -1;
-    const int mask = item.graphic && item.graphic->IsMaskable() ? item.context.mask : -1;
+    const int mask = item.graphic ? item.context.mask : -1;
     const MaskState state = mask < 0 ? MaskState{m_list.Area(), -1} : m_masks[mask];
     const float alpha = drawable.ShownColor().a * (group < 0 ? 1 : m_alphas[group]);
     if (alpha <= 0 || state.clip.IsEmpty()) return;

@@ -59,13 +59,8 @@ Vec2 OnEdge(float turn) {
 }  // namespace
 
 void sprite_mesh::Stretch(Mesh& mesh, const Rect& place, const Sprite* sprite) {
-  Cut(mesh, place, sprite, {{0, 0}, {1, 1}});
-}
-
-void sprite_mesh::Cut(Mesh& mesh, const Rect& place, const Sprite* sprite, const Rect& part) {
-  if (part.IsEmpty()) return;
   Begin(mesh, sprite);
-  AddPart(mesh, {place.At(part.min), place.At(part.max)}, sprite, part);
+  AddPart(mesh, place, sprite, {{0, 0}, {1, 1}});
 }
 
 void sprite_mesh::KeepBorder(Mesh& mesh, const Rect& place, const Sprite& sprite, eMiddle middle) {

@@ -10,8 +10,6 @@ namespace sprite_mesh {
 void Stretch(Mesh& mesh, const Rect& place, const Sprite* sprite);
 // The border keeps its size as long as there is room for it.
 void KeepBorder(Mesh& mesh, const Rect& place, const Sprite& sprite, eMiddle middle);
-// Only this part of the rectangle and of the picture, both from (0, 0) at the lower left to (1, 1).
-void Cut(Mesh& mesh, const Rect& place, const Sprite* sprite, const Rect& part);
 // A dial that starts at the top and goes round clockwise, closed at 1. The edge of its hand fades over a pixel.
 void Dial(Mesh& mesh, const Rect& place, const Sprite* sprite, float amount, float pixelsPerUnit);
 }  // namespace sprite_mesh

@@ -29,12 +29,6 @@ Color Selectable::StateColor(eSelectionState state) const {
   return colors[static_cast<size_t>(state)];
 }
 
-void Selectable::SetStateColor(eSelectionState state, Color color) {
-  Color* const colors[] = {&m_normalColor, &m_highlightedColor, &m_pressedColor, &m_disabledColor};
-  *colors[static_cast<size_t>(state)] = color;
-  if (state == m_shown) Selectable::DoStateTransition(state, true);
-}
-
 void Selectable::SetStateSprite(eSelectionState state, std::shared_ptr<Sprite> sprite) {
   std::shared_ptr<Sprite>* const sprites[] = {&m_highlightedSprite, &m_pressedSprite, &m_disabledSprite};
   if (state == eSelectionState::Normal) return;

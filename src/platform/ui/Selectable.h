@@ -26,7 +26,6 @@ class Selectable : public Component,
 
   eTransition Transition() const { return m_transition; }
   Color StateColor(eSelectionState state) const;
-  void SetStateColor(eSelectionState state, Color color);
   // Null: the picture's own sprite, which the normal state shows in any case.
   void SetStateSprite(eSelectionState state, std::shared_ptr<Sprite> sprite);
 

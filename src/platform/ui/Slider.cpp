@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "platform/draw/Image.h"
+#include "platform/draw/Graphic.h"
 
 REGISTER_SCENE_CLASS(HandleControl)
 REGISTER_SCENE_CLASS(Slider)
@@ -98,12 +98,7 @@ void Slider::MoveHandle(float center) {
 
 void Slider::ShowValue() {
   HandleControl::ShowValue();
-  const float part = HandleSpan().to;
-  Image* image = m_fill ? m_fill->Get<Image>() : nullptr;
-  if (image && image->Type() == eImageType::Filled)
-    image->SetFillAmount(part);
-  else
-    Place(m_fill.Get(), {0, part});
+  Place(m_fill.Get(), {0, HandleSpan().to});
 }
 
 // What it is filled with goes pale with the handle.

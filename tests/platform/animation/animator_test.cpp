@@ -4,7 +4,6 @@
 
 #include "platform/assets/AssetStore.h"
 #include "platform/core/Application.h"
-#include "platform/draw/Drawable.h"
 #include "support/ExpectedExceptions.h"
 #include "support/TempFolder.h"
 
@@ -20,11 +19,6 @@ class Face : public Component {
   eMood m_mood = eMood::Calm;
   int changes = 0;
   SCENE_FIELDS(Component, m_color, m_size, m_mood)
-};
-
-class Plate : public Drawable {
-  void Build(Mesh&, float) override {}
-  SCENE_FIELDS(Drawable)
 };
 
 // Notes what the animation calls, and does what the test wants.
@@ -61,7 +55,6 @@ class Bell : public StateBehaviour {
 };
 
 REGISTER_SCENE_CLASS(Face)
-REGISTER_SCENE_CLASS(Plate)
 REGISTER_SCENE_CLASS(Owner)
 REGISTER_SCENE_CLASS(Bell)
 
@@ -212,24 +205,6 @@ TEST_F(AnimatorTest, ALoopCountsItsRoundsAndCallsInEachOfThem) {
   EXPECT_EQ(Heard().heard, "middle middle middle ");
   app.Step(1000);
   EXPECT_LT(Heard().heard.size(), 50u);
-}
-
-TEST_F(AnimatorTest, RestsUnseenWhenToldTo) {
-  Animator& animator = Make(c_figure);
-  Plate& plate = SceneObject::Create("plate", &Head().Owner()).Add<Plate>();
-  const auto moves = [&] {
-    animator.Play("Shake");
-    Steps(2);
-    return animator.State(0).normalizedTime > 0;
-  };
-  plate.SetAlpha(0);
-  EXPECT_TRUE(moves());
-  animator.SetAnimatesUnseen(false);
-  EXPECT_FALSE(moves());
-  plate.SetAlpha(0.5f);
-  EXPECT_TRUE(moves());
-  plate.Owner().SetActive(false);
-  EXPECT_FALSE(moves());
 }
 
 TEST_F(AnimatorTest, LayersRunBesideEachOtherAndShareTriggers) {

@@ -61,12 +61,11 @@ TEST_F(HitsTest, WhatIsDrawnLastIsHitFirst) {
 TEST_F(HitsTest, MasksCutTouchesAway) {
   Place(R"(<RectMask name="outer" rect="left 0 0 640 720">
     <Plate name="wide" rect="fill 0 -640 0 0"/>
-    <Plate name="free" maskable="false" rect="fill 0 -640 0 0"/>
     <RectMask rect="bottom-fill 0 -640 0 100"><Plate name="inner" rect="fill 0 0 -600 0"/></RectMask>
   </RectMask>)");
-  EXPECT_EQ(Under({100, 50}), "inner free wide ");
-  EXPECT_EQ(Under({100, 150}), "free wide ");
-  EXPECT_EQ(Under({700, 50}), "free ");
+  EXPECT_EQ(Under({100, 50}), "inner wide ");
+  EXPECT_EQ(Under({100, 150}), "wide ");
+  EXPECT_EQ(Under({700, 50}), "");
 }
 
 TEST_F(HitsTest, ThingsInTheWorldAreTouchedThroughTheirCamera) {

@@ -77,15 +77,9 @@ TEST_F(ScenePixelsTest, ASpriteFillsItsRectangleInManyWays) {
         {13, 11, c_blue},
         {14, 11, c_green},
         {13, 12, c_green}}},
-      {"type='Filled' fillAmount='0.5' rect='bottom-left 0 0 48 48'",
-       {{0, 0, c_red}, {23, 24, c_blue}, {24, 24, c_black}}},
-      {"type='Filled' fillMethod='Right' fillAmount='0.25' rect='bottom-left 0 0 48 48'",
-       {{35, 0, c_black}, {36, 0, c_red}, {47, 24, c_green}}},
-      {"type='Filled' fillMethod='Top' fillAmount='0.25' rect='bottom-left 0 0 48 48'",
-       {{0, 35, c_black}, {0, 36, c_red}, {24, 47, c_green}}},
-      {"type='Filled' fillMethod='Radial' fillAmount='0.375' rect='bottom-left 0 0 48 48'",
+      {"type='Dial' fillAmount='0.375' rect='bottom-left 0 0 48 48'",
        {{26, 44, c_green}, {22, 44, c_black}, {42, 3, c_black}, {45, 6, c_red}, {38, 7, c_black}, {20, 20, c_black}}},
-      {"type='Filled' fillMethod='Radial' fillAmount='1' rect='bottom-left 0 0 48 48'",
+      {"type='Dial' fillAmount='1' rect='bottom-left 0 0 48 48'",
        {{22, 46, c_green}, {1, 1, c_red}, {46, 46, c_red}, {24, 24, c_blue}}},
   };
   for (const auto& one : cases) {
@@ -108,8 +102,8 @@ TEST_F(ScenePixelsTest, LightIsAddedToWhatLiesBehind) {
 
 TEST_F(ScenePixelsTest, TheHandOfADialHasASoftEdge) {
   for (const char* scale : {"1 1 1", "3 3 1"}) {
-    SceneObject& dial = Show("<Image type='Filled' fillMethod='Radial' fillAmount='0.2' pivot='0 0' scale='" +
-                             std::string(scale) + "' rect='bottom-left 0 0 16 16'/>");
+    SceneObject& dial = Show("<Image type='Dial' fillAmount='0.2' pivot='0 0' scale='" + std::string(scale) +
+                             "' rect='bottom-left 0 0 16 16'/>");
     int soft = 0;
     for (int x = 0; x < 48; ++x)
       for (int y = 0; y < 48; ++y) soft += At(x, y).r > 0 && At(x, y).r < 255;
@@ -134,11 +128,10 @@ TEST_F(ScenePixelsTest, EveryChangeIsSeenInTheNextFrame) {
       {"type", [&] { image.SetType(eImageType::Tiled); }},
       {"amount",
        [&] {
-         image.SetFillAmount(0.3f);
-         image.SetType(eImageType::Filled);
+         image.SetFillAmount(0.8f);
+         image.SetType(eImageType::Dial);
        }},
-      {"method", [&] { image.SetFillMethod(eFillMethod::Bottom); }},
-      {"material", [&] { image.SetMaterial(blue); }},
+      {"material", [&] { image.EditMaterial() = blue; }},
       {"material's colour", [&] { image.EditMaterial().SetColor("_Color", {1, 0, 0}); }},
       {"tint", [&] { image.SetColor({0, 1, 0.5f}); }},
       {"size", [&] { place.SetSize({40, 40}); }},
@@ -164,7 +157,6 @@ TEST_F(ScenePixelsTest, GroupsFadeWhatIsOnCanvasesAndMasksCutIt) {
   Show(R"(<CanvasGroup alpha="0.5" rect="fill">
     <RectMask rect="bottom-left 0 0 32 48">
       <Image rect="bottom-fill 0 -32 0 8"/>
-      <Image maskable="false" rect="bottom-fill 0 -32 8 8"/>
       <RectMask rect="fill 8 0 0 0">
         <Canvas overrideSorting="true" sortOrder="9" rect="bottom-fill -8 -32 16 8">
           <CanvasGroup alpha="0.5" rect="fill"><Image rect="fill"/></CanvasGroup>
@@ -180,8 +172,8 @@ TEST_F(ScenePixelsTest, GroupsFadeWhatIsOnCanvasesAndMasksCutIt) {
   const struct {
     int x, y;
     Pixel color;
-  } spots[] = {{4, 4, half},      {40, 4, c_black},  {4, 12, half},    {40, 12, half},    {4, 20, c_black},
-               {12, 20, quarter}, {40, 20, c_black}, {4, 28, c_green}, {31, 28, c_green}, {40, 28, c_black},
+  } spots[] = {{4, 4, half},      {40, 4, c_black},  {4, 20, c_black},  {12, 20, quarter},
+               {40, 20, c_black}, {4, 28, c_green},  {31, 28, c_green}, {40, 28, c_black},
                {12, 36, halfRed}, {20, 36, c_black}, {40, 36, c_black}};
   for (const auto& spot : spots) EXPECT_TRUE(Near(At(spot.x, spot.y), spot.color)) << spot.x << ' ' << spot.y;
 }
@@ -239,7 +231,6 @@ TEST_F(ScenePixelsTest, AFingerTouchesWhatThePlayerSees) {
       if (kind > 1) {
         Image& image = object.Add<Image>();
         image.SetColor({static_cast<float>(i) * 8 / 255, static_cast<float>(kind) / 8, 1});
-        image.SetMaskable(pick(3));
       }
     }
     Show();

@@ -87,7 +87,7 @@ TEST_F(ControlsTest, ADisabledButtonDoesNothingButCoversWhatIsBehind) {
 
 TEST_F(ControlsTest, StatesTintOrSwapThePicture) {
   player.Place(R"(<Object rect="fill">
-    <Button name="tinted" rect="left 0 0 200 80" pressedColor="#808080"><add.Image/></Button>
+    <Button name="tinted" rect="left 0 0 200 80" pressedColor="#808080" disabledColor="#000000"><add.Image/></Button>
     <Button name="swapped" rect="right 0 0 200 80" transition="SpriteSwap"><add.Image/></Button>
   </Object>)");
   const Image& tinted = player.Get<Image>("tinted");
@@ -101,7 +101,7 @@ TEST_F(ControlsTest, StatesTintOrSwapThePicture) {
   player.Wait(0.1);
   EXPECT_EQ(tinted.ShownColor(), Color());
   player.Get<Button>("tinted").SetInteractable(false);
-  player.Get<Button>("tinted").SetStateColor(eSelectionState::Disabled, {0, 0, 0, 1});
+  player.Wait(0.2);
   EXPECT_EQ(tinted.ShownColor(), (Color{0, 0, 0, 1}));
 
   const Image& swapped = player.Get<Image>("swapped");
