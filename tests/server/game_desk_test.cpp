@@ -34,6 +34,13 @@ TEST_F(ServerTest, WhoeverOnlyWaitsHearsOfHisBadges) {
   EXPECT_TRUE(hasMail());
   time.WindOn(86400);
   EXPECT_FALSE(hears()) << "a new day would end what he is doing, so it waits for him";
+  const auto isNewDay = [&] { return (caller.header.iAlarm & 1 << (EALARM_ATTENDANCE - 1)) != 0; };
+  desk.Tell(no, Ntf_Update_DeckSkill_List{});
+  caller.Pump();
+  ASSERT_TRUE(caller.heard.Find<Ntf_Update_DeckSkill_List>());
+  EXPECT_FALSE(isNewDay()) << "nor does anything else say it that he hasn't asked for";
+  caller.Ask(Req_C2S_Sync{});
+  EXPECT_TRUE(isNewDay());
 }
 
 TEST_F(ServerTest, ARequestThatComesAgainChangesNothingMore) {

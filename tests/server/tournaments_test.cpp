@@ -6,6 +6,7 @@
 #include "model/battles/BattlePlayData.h"
 #include "model/tournaments/UserData_TournamentStage.h"
 #include "net/records/Tournament.h"
+#include "server/Answers.h"
 #include "server/FightingAccount.h"
 #include "server/battles/Rating.h"
 #include "server/neighbours/Neighbour.h"
@@ -278,6 +279,27 @@ TEST_F(TournamentTest, WhoeverNeverComesCostsTheOthersTwoMinutes) {
   EXPECT_EQ(Listed(uid).byTournamnetState, ETOURNAMNET_STATE_BATTLE);
   GoToDecks(uid);
   EXPECT_EQ(Listed(uid, his).byReadyState, ETOURNAMNET_LOSE);
+}
+
+// A large cup has thousands of players, and nobody is answered until all have been told.
+TEST_F(TournamentTest, WhoeverIsReadyFirstIsHeardByThoseWhoAreThere) {
+  const int64_t uid = Join();
+  std::vector<int64_t> friends;
+  std::vector<std::unique_ptr<Caller>> theirs;
+  for (const std::string name : {"Bob", "Eve"}) {
+    friends.push_back(MakePlayer(name));
+    theirs.emplace_back(std::make_unique<Caller>(transport, desk))->SignIn(name);
+    ASSERT_EQ(theirs.back()->Ask(Req_Tournament_Join{uid, {}}).byRet, 1);
+  }
+  theirs.back()->Leave();
+  db.Do("UPDATE tournament_player SET strength = 1");
+  GoToDecks(uid);
+  Member ann = Ann();
+  Rpy_Tournament_Ready reply;
+  Answer(ann, Req_Tournament_Ready{uid, 0, c_deck}, reply);
+  std::set<int64_t> told;
+  for (const auto& [who, message] : outbox.ForOthers()) told.insert(who);
+  EXPECT_EQ(told, (std::set{no, friends.front()}));
 }
 
 TEST_F(TournamentTest, NobodyIsKeptOutByOthers) {
