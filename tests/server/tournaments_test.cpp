@@ -12,6 +12,7 @@
 #include "server/neighbours/Neighbour.h"
 #include "server/tournaments/LineUp.h"
 #include "server/tournaments/Tournament.h"
+#include "server/tournaments/TournamentCourse.h"
 
 namespace {
 constexpr int c_ring = 1084, c_cup = 1085;
@@ -300,6 +301,28 @@ TEST_F(TournamentTest, WhoeverIsReadyFirstIsHeardByThoseWhoAreThere) {
   std::set<int64_t> told;
   for (const auto& [who, message] : outbox.ForOthers()) told.insert(who);
   EXPECT_EQ(told, (std::set{no, friends.front()}));
+}
+
+TEST_F(TournamentTest, NobodyWaitsForAClockThatWasAhead) {
+  constexpr int64_t c_ahead = 5 * 86400;
+  const struct {
+    const char* when;
+    bool hasBegun;
+    int64_t since, left;
+  } c_cases[] = {{"others could still join", false, 0, 180},
+                 {"decks were chosen", true, 0, 600},
+                 {"it was decided", true, 86400, 3600}};
+  for (const auto& [when, hasBegun, since, left] : c_cases) {
+    time.WindOn(c_ahead);
+    const int64_t uid = Join();
+    if (hasBegun) GoToDecks(uid);
+    Wait(since);
+    Look(uid);
+    time.WindOn(-c_ahead);
+    const TournamentCourse begunAnew(desk, db, time, chance);
+    EXPECT_EQ(Listed(uid).lRemainTime, left) << when;
+    Wait(8 * 86400);
+  }
 }
 
 TEST_F(TournamentTest, NobodyIsKeptOutByOthers) {

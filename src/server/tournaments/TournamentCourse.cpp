@@ -21,12 +21,32 @@ void Enter(Tournament& tournament, ETOURNAMENT_STATE state, int64_t seconds) {
   tournament.state = state;
   tournament.until += seconds;
 }
+
+// In the state that it has reached.
+int64_t LongestWait(const Tournament& tournament) {
+  switch (tournament.state) {
+    case ETOURNAMNET_STATE_JOIN:
+      return tournament.until - tournament.settings.lTournamentCreateTime;
+    case ETOURNAMENT_STATE_READY:
+      return tournament.readyTime;
+    case ETOURNAMNET_STATE_RESULT_MAINTAIN:
+      return Tournament::c_week;
+    default:
+      return c_moment;
+  }
+}
 }  // namespace
 
-// Nobody waits for a time that only a wrong clock has shown. No state lasts longer than a week.
+// Nobody waits for a time that only a wrong clock has shown.
 TournamentCourse::TournamentCourse(GameDesk& desk, Database& database, ServerTime& time, Chance& chance)
     : m_desk(desk), m_db(database), m_time(time), m_chance(chance) {
-  m_db.Do("UPDATE tournament SET until = ? WHERE until > ?", time.Now(), time.Now() + Tournament::c_week);
+  for (Tournament& each : Tournament::All(m_db, time.Now())) {
+    const int64_t last = time.Now() + LongestWait(each);
+    if (each.until <= last) continue;
+    each.until = last;
+    each.Store(m_db);
+  }
+  m_db.Do("UPDATE tournament_player SET seen = ?1 WHERE seen > ?1", time.Now());
 }
 
 bool TournamentCourse::GoOn() {
