@@ -462,6 +462,7 @@ TEST_F(OwnTournamentTest, IsPlayedByTheRulesAndTheTimeOfWhoHasMadeIt) {
   GoToDecks(uid);
   EXPECT_EQ(Watch(uid), 3);
   EXPECT_EQ(Look(uid).iMyTournamentLastStep, 1);
+  EXPECT_EQ(Mine(), 0) << "or her game wouldn't let her set up another";
   caller.Ask(Req_Mail_Recv_All{});
   EXPECT_EQ(Ann().Have(c_cup), 1);
   const auto log = caller.Ask(Req_User_Battle_Profile{no}).lst_tournament_log;

@@ -53,6 +53,8 @@ TTournamnet_Base TournamentView::Describe(const Member& member) const {
   told.iCurJoinUserCount = tournament.CountPlayers(member.db, member.now);
   told.byCurEntryDepth = part.Depth(tournament.Size());
   told.iCurEntryID = part.number;
+  // Games let nobody set up another while one names him.
+  if (tournament.state == ETOURNAMNET_STATE_RESULT_MAINTAIN) told.lCreateUserNo = 0;
   told.iPushReadyTimeMin = static_cast<int32_t>(tournament.readyTime / 60);
   if (entry) {
     told.byUserJoin = 1;
