@@ -523,6 +523,41 @@ TEST_F(OwnTournamentTest, OnlyThoseWhoKnowThePasswordTakePart) {
   EXPECT_TRUE(last.lMatchUserNo1 && last.lMatchUserNo2) << "who had nobody to meet goes on, ready or not";
 }
 
+// Whoever has a second account can tell it the password.
+TEST_F(OwnTournamentTest, NobodyGainsByMeetingHimself) {
+  std::vector<std::unique_ptr<Caller>> others;
+  for (const std::string name : {"Second", "Third", "Fourth"}) {
+    MakePlayer(name);
+    others.emplace_back(std::make_unique<Caller>(transport, desk))->SignIn(name);
+  }
+  const struct {
+    size_t others;
+    bool isReady;
+    int rings, cups;
+  } c_cases[] = {{1, true, 20, 0}, {1, false, 10, 0}, {2, true, 20, 0}, {3, true, 0, 1}};
+  for (const auto& each : c_cases) {
+    SCOPED_TRACE(each.others);
+    db.Do("DELETE FROM item WHERE pid IN (?, ?)", c_ring, c_cup);
+    Ann().Give(c_ring, 30);
+    Req_Tournament_Create wish = Wish();
+    wish.strPassword = std::string("me");
+    ASSERT_EQ(Create(wish), 1);
+    const int64_t uid = Mine();
+    const Req_Tournament_Join join{uid, std::string("me")};
+    ASSERT_EQ(caller.Ask(join).byRet, 1);
+    for (size_t i = 0; i < each.others; ++i) ASSERT_EQ(others[i]->Ask(join).byRet, 1);
+    db.Do("UPDATE tournament_player SET strength = 1");
+    const auto promised = caller.Ask(Req_Tournament_Reward_Info{uid}).lst_reward.front().reward;
+    EXPECT_EQ(promised.iReward_PID, each.cups ? c_cup : c_ring);
+    GoToDecks(uid);
+    if (each.isReady) ASSERT_EQ(caller.Ask(Req_Tournament_Ready{uid, 1, c_deck}).byRet, 1);
+    while (Listed(uid).byTournamnetState != ETOURNAMNET_STATE_RESULT_MAINTAIN) Wait(Listed(uid).lRemainTime);
+    caller.Ask(Req_Mail_Recv_All{});
+    EXPECT_EQ(Ann().Have(c_ring), each.rings);
+    EXPECT_EQ(Ann().Have(c_cup), each.cups);
+  }
+}
+
 // Ann is ready for good and goes away. Bob comes back once, and then forgets about it.
 TEST_F(OwnTournamentTest, ReadyForGoodIsReadyToTheEnd) {
   const int64_t bob = MakePlayer("Bob");

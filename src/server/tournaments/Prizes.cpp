@@ -12,10 +12,16 @@
 #include "server/tournaments/TournamentPlan.h"
 
 namespace {
+using Prize = MasterData_TournamentPlan::Prize;
+
 constexpr int c_kept = 20;  // of each player's results
 
-// For tournaments of players these are always the same, and their devices know them.
-constexpr MasterData_TournamentPlan::Prize c_cups[] = {{1, 1085, 1}, {2, 1086, 1}, {4, 1087, 1}};
+// For open tournaments of players these are always the same, and their devices know them.
+constexpr Prize c_cups[] = {{1, 1085, 1}, {2, 1086, 1}, {4, 1087, 1}};
+// Where a password keeps others out, so few may all be one person: they get no more than somebody has paid.
+constexpr int c_few = 3;
+constexpr Prize c_rings[] = {{1, TournamentDefine::RING_PID, TournamentDefine::PRICE * 2 / 3},
+                             {2, TournamentDefine::RING_PID, TournamentDefine::PRICE / 3}};
 
 std::string LetterFor(int32_t step) {
   return step == 1 ? "MAIL_CUP_WINNER" : step == 2 ? "MAIL_CUP_FINALIST" : "MAIL_CUP_OTHERS";
@@ -34,13 +40,13 @@ void Note(const Member& player, const Tournament& tournament, const TournamentEn
 }
 }  // namespace
 
-std::vector<TTournament_Reward> Prizes::Of(const Tournament& tournament) {
+std::vector<TTournament_Reward> Prizes::Of(const Member& asker, const Tournament& tournament) {
   std::vector<TTournament_Reward> all;
-  const auto add = [&](const MasterData_TournamentPlan::Prize& prize) {
-    all.push_back({prize.step, {EREWARD_ITEM, prize.pid, prize.qty}});
-  };
+  const auto add = [&](const Prize& prize) { all.push_back({prize.step, {EREWARD_ITEM, prize.pid, prize.qty}}); };
   const MasterData_TournamentPlan* row = TournamentPlan::RowOf(tournament.uid);
-  if (tournament.IsOfPlayers())
+  if (tournament.IsSecret() && tournament.CountPlayers(asker.db, asker.now) <= c_few)
+    std::ranges::for_each(c_rings, add);
+  else if (tournament.IsOfPlayers())
     std::ranges::for_each(c_cups, add);
   else if (row)
     std::ranges::for_each(row->prizes, add);
@@ -54,7 +60,7 @@ void Prizes::Award(Member player, const Tournament& tournament, const Tournament
              .strSender = "MAIL_SENDER_1",
              .strTitle = tournament.settings.strMainTitle,
              .strText = LetterFor(entry.step) + "^" + tournament.settings.strMainTitle};
-  for (const TTournament_Reward& prize : Of(tournament))
+  for (const TTournament_Reward& prize : Of(player, tournament))
     if (prize.iTournamentStep == entry.step) mail.lst_reward.push_back(prize.reward);
   if (!mail.lst_reward.empty()) Mails::Send(player.db, player.no, player.now, mail);
 }

@@ -8,7 +8,8 @@ struct Tournament;
 
 // What somebody gets for how far he has come; it comes by mail.
 struct Prizes {
-  static std::vector<TTournament_Reward> Of(const Tournament& tournament);
+  // As many players as there are now.
+  static std::vector<TTournament_Reward> Of(const Member& asker, const Tournament& tournament);
   static void Award(Member player, const Tournament& tournament, const TournamentEntry& entry);
   // How his last tournaments went, the latest at the end.
   static std::vector<TTournament_Profile> ResultsOf(Database& database, int64_t player);

@@ -94,5 +94,5 @@ void Answer(Member& member, const Req_Tournament_TopRound_Move& request, Rpy_Tou
 
 void Answer(Member& member, const Req_Tournament_Reward_Info& request, Rpy_Tournament_Reward_Info& reply) {
   reply.lTournamentUID = request.lTournamentUID;
-  reply.lst_reward = Prizes::Of(TournamentView::Get(member, request.lTournamentUID).tournament);
+  reply.lst_reward = Prizes::Of(member, TournamentView::Get(member, request.lTournamentUID).tournament);
 }

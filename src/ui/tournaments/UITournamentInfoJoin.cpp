@@ -85,7 +85,7 @@ void UITournamentInfo::OnClickTournamentCancel() {
 
 void UITournamentInfo::OnClickTournamentReward(Ref<UILinkerByGUID> linker) {
   if (!m_tournamentInfo) return;
-  if (m_tournamentInfo->TabType != ETOURNAMENT_TYPE_USER)
+  if (m_tournamentInfo->Type != ETOURNAMENT_TYPE_USER)
     NetManager_GS::Send_Req_Tournament_Reward_Info({.lTournamentUID = m_tournamentInfo->UID});
   else if (linker)
     linker->DoLinkWithArgs(
