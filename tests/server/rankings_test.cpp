@@ -40,6 +40,20 @@ TEST_F(RankingsTest, TellWhoIsBestAndWhereThePlayerStands) {
   for (const TRank& each : See(ERANK_WAR_GRADE, 2).lst_rank) EXPECT_EQ(each.byCountry, 2);
 }
 
+TEST_F(RankingsTest, HisOwnPlaceIsThatInTheListAboveIt) {
+  caller.Ask(Req_Login{.strUserID = std::string("Ann")});
+  Ann().Give(PointsOf(Item::eTypeSub_Exp::War), Neighbour::All()[200].warPoint + 1);
+  db.Do("UPDATE unions SET exp = 1000 WHERE no = ?", Unions::Of(db, no));
+  for (const ERANK_TYPE type : {ERANK_WAR_GRADE, ERANK_UNION})
+    for (const uint8_t country : {0, 1, 2}) {
+      const Rpy_Rank seen = See(type, country);
+      const auto his = std::ranges::find(seen.lst_rank, seen.tMyRank.lUserNo, &TRank::lUserNo);
+      EXPECT_EQ(his == seen.lst_rank.end(), country == 2);
+      EXPECT_EQ(seen.tMyRank.iRank, country == 2 ? 0 : his->iRank) << type << " of nation " << int{country};
+    }
+  EXPECT_LT(See(ERANK_WAR_GRADE, 1).tMyRank.iRank, See(ERANK_WAR_GRADE).tMyRank.iRank);
+}
+
 TEST_F(RankingsTest, UnionsRiseWithTheBattlesOfTheirMembers) {
   caller.Ask(Req_Login{.strUserID = std::string("Ann")});
   const Rpy_Rank before = See(ERANK_UNION);

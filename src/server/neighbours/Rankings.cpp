@@ -96,7 +96,6 @@ int Rankings::PlaceOfUnion(Database& database, int64_t no) {
   return exp > 0 && above < c_counted ? above + 1 : 0;
 }
 
-// His own entry is about all nations, whichever one he looks at.
 void Answer(Member& member, const Req_Rank& request, Rpy_Rank& reply) {
   reply.byRankType = request.byRankType;
   if (request.byRankType == ERANK_UNION) {
@@ -118,4 +117,8 @@ void Answer(Member& member, const Req_Rank& request, Rpy_Rank& reply) {
                      .byCountry = he.country};
   }
   Number(reply.lst_rank);
+  if (request.byCountry) {  // whoever belongs to another has no place there
+    const auto listed = std::ranges::find(reply.lst_rank, reply.tMyRank.lUserNo, &TRank::lUserNo);
+    reply.tMyRank.iRank = listed == reply.lst_rank.end() ? 0 : listed->iRank;
+  }
 }
