@@ -202,7 +202,8 @@ REPLY(Tournament_Simple_Info,      (Tournaments), tell("WinMenuTournament"))
 REPLY(Tournament_Reward_Info,      (Tournaments), tell("WinMenuTournament"))
 REPLY(Tournament_Join,             (Account, Tournaments),
                                                   tell("WinMenuTournament"))
-REPLY(Tournament_Create,           (Account),     Close("WinTournamentCreatePopup"), Close("WinTournamentCreate"))
+REPLY(Tournament_Create,           (Account, Tournaments),
+                                                  Close("WinTournamentCreatePopup"), Close("WinTournamentCreate"))
 REPLY(Tournament_Cancel,           (Tournaments), Close("WinMsgBox"))
 REPLY(Tournament_Find_Entry,       (Tournaments), Close("WinTournamentBattleRecordPopup"),
                                                   tell("WinTournamentMatchTable.Refresh"))

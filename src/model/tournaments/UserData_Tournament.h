@@ -63,6 +63,7 @@ class UserData_Tournament : public UserData_TimeDataBaseSingletonT<UserData_Tour
   static bool Recv_Rpy_Tournament_Info(const Rpy_Tournament_Info& reply);       // whether it is over
   static uint8_t Recv_Rpy_Tournament_Ready(const Rpy_Tournament_Ready& reply);  // the deck that is ready
   static void Recv_Rpy_Tournament_Join(const Rpy_Tournament_Join& reply);
+  static void Recv_Rpy_Tournament_Create(const Rpy_Tournament_Create& reply);
   static void Recv_Rpy_Tournament_Battle_Record(const Rpy_Tournament_Battle_Record& reply);
   static void Recv_Rpy_Tournament_Battle_Replay(const Rpy_Tournament_Battle_Replay& reply);  // it is shown next
   static void Recv_Rpy_Tournament_Reward_Info(const Rpy_Tournament_Reward_Info& reply);

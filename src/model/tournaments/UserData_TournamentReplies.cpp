@@ -51,6 +51,7 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
   TournamentList& list = instance()->m_lstTournament;
   TournamentList known = std::exchange(list, {});
   if (CurTournamentInfo()) known.push_back(CurTournamentInfo());
+  const int64_t knownOwn = CreateTournamentUID();
   instance()->m_createTournamentInfo = nullptr;
   int64_t curTargetTime = 0;
   for (const TTournamnet_Base& listed : reply.lst_tournament) {
@@ -65,6 +66,9 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
     if (tournament == CurTournamentInfo() && listed.lRemainTime > 0) curTargetTime = tournament->TargetTime;
   }
   if (curTargetTime) SetTimeValue(curTargetTime);
+  // He has just set it up.
+  if (IsHaveCreateTournament() && CreateTournamentUID() != knownOwn)
+    SetCurrTournamentInfo(instance()->m_createTournamentInfo);
   if (!NamedWindows::Find("WinMenuTournament")) TellWhoWaits(list);
 }
 
@@ -115,8 +119,14 @@ uint8_t UserData_Tournament::Recv_Rpy_Tournament_Ready(const Rpy_Tournament_Read
 }
 
 void UserData_Tournament::Recv_Rpy_Tournament_Join(const Rpy_Tournament_Join& reply) {
-  if (const TournamentRef tournament = GetTournamentInfoByUID(reply.lTournamentUID))
-    tournament->Recv_Rpy_Tournament_Join();
+  const TournamentRef tournament = GetTournamentInfoByUID(reply.lTournamentUID);
+  if (!tournament) return;
+  tournament->Recv_Rpy_Tournament_Join();
+  NetManager_GS::Send_Req_Tournament_List();  // others may have joined before him
+}
+
+void UserData_Tournament::Recv_Rpy_Tournament_Create(const Rpy_Tournament_Create&) {
+  NetManager_GS::Send_Req_Tournament_List();  // it is what he wants to see next
 }
 
 void UserData_Tournament::Recv_Rpy_Tournament_Battle_Record(const Rpy_Tournament_Battle_Record& reply) {
@@ -154,4 +164,5 @@ void UserData_Tournament::Recv_Rpy_Tournament_Cancel() {
   if (!IsHaveCreateTournament()) return;
   NotificationContext::Current().CancelTournamentNotification(*instance()->m_createTournamentInfo);
   instance()->m_createTournamentInfo = nullptr;
+  NetManager_GS::Send_Req_Tournament_List();  // nobody can join it any more
 }

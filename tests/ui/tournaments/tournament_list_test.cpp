@@ -206,10 +206,14 @@ TEST_F(TournamentList, AsksForThePasswordAsItWasKept) {
   Press("Info/Entry");
   player.Key(eKey::Submit);
   Rest();
+  cup.byUserJoin = 1;
+  cup.iCurJoinUserCount = 10;
+  Offer({cup});
   Press("Message/First");
   ASSERT_TRUE(Sent<Req_Tournament_Join>());
   EXPECT_EQ(Sent<Req_Tournament_Join>()->strPassword.Get(), "") << "the field is empty each time";
   EXPECT_EQ(player.Read("EntryText"), MasterTable_TextBase::GetText("UI00263"));
+  EXPECT_EQ(player.Read("Info/Players"), "Players : 10") << "somebody else has joined, too";
 }
 
 TEST_F(TournamentList, SpeaksHisLanguageAlsoForTheGamesOwnPlayers) {
@@ -221,6 +225,26 @@ TEST_F(TournamentList, SpeaksHisLanguageAlsoForTheGamesOwnPlayers) {
   EXPECT_EQ(player.Get<Text>("Info/Title").GetText(), MasterTable_TextBase::GetText("CUP_4") + " ");
   EXPECT_EQ(player.Read("Tournament/Name"), MasterTable_TextBase::GetText("CUP_4"));
   EXPECT_NE(MasterTable_TextBase::GetText("CUP_4"), "CUP_4");
+}
+
+TEST_F(TournamentList, ShowsHimWhatHeHasJustSetUp) {
+  const auto ofPlayer = [](int64_t uid, int64_t maker) {
+    auto cup = Cup(ETOURNAMNET_STATE_JOIN, false, uid);
+    cup.byTournamentType = ETOURNAMENT_TYPE_USER;
+    cup.lCreateUserNo = maker;
+    return cup;
+  };
+  OpenMenu({ofPlayer(1, 5)});
+  Press("ByPlayers");
+  EXPECT_EQ(player.Read("Info/Title"), "Cup 1 ");
+  player.server.replies.Put(Rpy_Tournament_Create{.byRet = 1});
+  Offer({ofPlayer(1, 5), ofPlayer(2, c_me)});
+  NetManager_GS::Send_Req_Tournament_Create({});
+  Rest();
+  EXPECT_EQ(player.Read("Info/Title"), "Cup 2 ");
+  UserData_Tournament::SetCurrTournamentInfo(UserData_Tournament::GetTournamentInfoByUID(1));
+  player.Wait(3);
+  EXPECT_EQ(player.Read("Info/Title"), "Cup 1 ") << "then he looks at whatever he likes";
 }
 
 TEST_F(TournamentList, LetsHimCallOffHisOwn) {
