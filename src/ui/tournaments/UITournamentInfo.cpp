@@ -48,7 +48,8 @@ bool UITournamentInfo::OnBackKey() {
 }
 
 void UITournamentInfo::Open(ETOURNAMENT_TYPE type) {
-  m_passwordPopup->ClosePopup();
+  // The list may come again while he types.
+  if (m_tournamentInfo != UserData_Tournament::CurTournamentInfo()) m_passwordPopup->ClosePopup();
   m_eTournamentType = type;
   Refresh();
 }

@@ -37,7 +37,7 @@ class UITournamentPasswordPopup : public BehaviourEx {
   void OnClick_Ok();
   void ClosePopup() { SetActive(false); }
 
-  void OnDisable() override { m_onApplyPassword = {}; }
+  void OnDisable() override;
 
  private:
   Ref<InputField> m_input;

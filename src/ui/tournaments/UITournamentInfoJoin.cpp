@@ -34,6 +34,11 @@ void UITournamentPasswordPopup::OpenPopup(Delegate<void(std::string)> onApply) {
   m_input->SetText({});
   m_input->StartEditing();
 }
+// It doesn't wait for somebody who has gone elsewhere.
+void UITournamentPasswordPopup::OnDisable() {
+  m_onApplyPassword = {};
+  ClosePopup();
+}
 void UITournamentPasswordPopup::OnClick_Ok() {
   m_onApplyPassword(WithoutBlanks(m_input->GetText()));
   ClosePopup();

@@ -17,6 +17,7 @@ using enum TournamentDefine::ESORT;
 using enum TournamentDefine::ETOURNAMENT_STATE_FILTER;
 
 constexpr int c_perPage = 20;
+constexpr int64_t c_secondsShown = 30;  // before the list is asked for anew
 constexpr const char* c_sortLabels[] = {"UI00355", "UI00356", "UI00254", "UI00255", "UI00357", "UI00358"};  // by ESORT
 
 constexpr int Bit(TournamentDefine::ETOURNAMENT_STATE_FILTER state) {
@@ -79,9 +80,11 @@ void UITournamentList::Awake() {
 }
 
 void UITournamentList::SetTournamentList(ETOURNAMENT_TYPE type) {
+  // It belongs to another tab, or has been called off.
+  const TournamentRef current = UserData_Tournament::CurTournamentInfo();
+  if (current && (current->TabType != type || !UserData_Tournament::GetTournamentInfoByUID(current->UID)))
+    UserData_Tournament::SetCurrTournamentInfo(nullptr);
   if (type != m_currType) {
-    const TournamentRef current = UserData_Tournament::CurTournamentInfo();
-    if (current && current->TabType != type) UserData_Tournament::SetCurrTournamentInfo(nullptr);
     m_tournamentFilterPopup->SetDefault(type);
     m_curPage = 1;
     m_isFromTop = true;
@@ -164,7 +167,6 @@ void UITournamentList::OnSetDataDone() {
 
 void UITournamentList::SelectTournamentCell(const TournamentRef& tournament) {
   UserData_Tournament::SetCurrTournamentInfo(tournament);
-  AwaitOthers();
   OpenTournamentInfo();
   if (!tournament) return;
   for (UIScrollCell* cell : m_tournamentList->GetVisibleScrollCellsAll())
@@ -173,12 +175,13 @@ void UITournamentList::SelectTournamentCell(const TournamentRef& tournament) {
 }
 
 void UITournamentList::OpenTournamentInfo() {
+  AwaitOthers();
   m_tournamentInfo->Open(m_currType);
 }
 
-// That one has a clock of its own.
+// That one has a clock of its own. What players join, set up and call off is known a little later.
 void UITournamentList::AwaitOthers() {
-  std::vector<int64_t> ends;
+  std::vector<int64_t> ends{TimeUtil::DateTimeToUnixTimestamp() + c_secondsShown};
   for (const TournamentRef& tournament : UserData_Tournament::GetTournamentList(m_currType))
     if (tournament != UserData_Tournament::CurTournamentInfo()) ends.push_back(tournament->TargetTime);
   m_nextState.Await(ends, [] { NetManager_GS::Send_Req_Tournament_List(); });

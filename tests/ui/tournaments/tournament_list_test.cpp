@@ -247,6 +247,23 @@ TEST_F(TournamentList, ShowsHimWhatHeHasJustSetUp) {
   EXPECT_EQ(player.Read("Info/Title"), "Cup 1 ") << "then he looks at whatever he likes";
 }
 
+TEST_F(TournamentList, ForgetsWhatOthersCallOff) {
+  auto first = Cup(ETOURNAMNET_STATE_JOIN, false, 1), second = Cup(ETOURNAMNET_STATE_JOIN, false, 2);
+  first.byTournamentType = second.byTournamentType = ETOURNAMENT_TYPE_USER_SECRET;
+  OpenMenu({first, second});
+  Press("ByPlayers");
+  Press("Info/Entry");
+  player.Type("PasswordText", "gull");
+  Offer({first});
+  player.Wait(31);
+  EXPECT_EQ(Shown(), "1 ");
+  EXPECT_EQ(player.Read("PasswordText"), "gull") << "he goes on with what he was doing";
+  Offer({second});
+  player.Wait(31);
+  EXPECT_EQ(player.Read("Info/Title"), "Cup 2 ") << "nobody can join the other one";
+  EXPECT_FALSE(player.Sees("PasswordText"));
+}
+
 TEST_F(TournamentList, LetsHimCallOffHisOwn) {
   auto own = Cup(ETOURNAMNET_STATE_JOIN, true, 9);
   own.byTournamentType = ETOURNAMENT_TYPE_USER;
