@@ -251,8 +251,18 @@ CREATE TABLE moved(key TEXT PRIMARY KEY) WITHOUT ROWID;
 CREATE INDEX friend_other ON friend(other, type);
 
 -- Whoever has put an invitation away can be invited again.
-DELETE FROM union_invitation WHERE (
-  SELECT min(is_received) FROM mail WHERE player = union_invitation.player AND type = 2 AND leads_to = union_no);
+DELETE FROM union_invitation WHERE EXISTS(
+  SELECT 1 FROM mail WHERE player = union_invitation.player AND type = 2 AND leads_to = union_no AND is_received);
+)",
+                                      R"(
+-- That has also ended newer invitations into the same union. Whoever still has the letter can follow it again, unless
+-- he sails there already or its leader has blocked him.
+INSERT OR IGNORE INTO union_invitation(union_no, player)
+  SELECT leads_to, mail.player FROM mail
+  JOIN union_member AS leader ON leader.union_no = leads_to AND leader.grade = 2
+  LEFT JOIN union_member AS guest ON guest.player = mail.player
+  LEFT JOIN friend ON friend.player = leader.player AND friend.other = mail.player AND friend.type = 4
+  WHERE mail.type = 2 AND NOT mail.is_received AND guest.union_no IS NOT leads_to AND friend.id IS NULL;
 )"};
 
 namespace fs = std::filesystem;
@@ -345,6 +355,10 @@ class Lock {
   bool m_isTaken = false;
 };
 }  // namespace
+
+std::span<const char* const> Storage::Versions() {
+  return c_versions;
+}
 
 Database Storage::Open(const fs::path& file, std::span<const char* const> versions) {
   fs::create_directories(file.parent_path());

@@ -11,8 +11,9 @@ class Storage {
  public:
   // Throws, with words for whoever has started the server, when another one holds the file or it can't be used.
   static Database Open(const std::filesystem::path& file);
-  // For tests: with tables of their own, and no copy.
+  // For tests: with tables of their own, or those of an older file, and no copy.
   static Database Open(const std::filesystem::path& file, std::span<const char* const> versions);
+  static std::span<const char* const> Versions();  // one script for each
 
   // In place of the last copy, which stays when there is no room for another. Throws when the memory is damaged by now,
   // or can't change any more.

@@ -71,6 +71,26 @@ TEST_F(StorageTest, OlderFilesAreBroughtUpToDate) {
   EXPECT_EQ((database.First<std::string, int>("SELECT * FROM player")), std::tuple("Ann", 7));
 }
 
+TEST_F(StorageTest, WhoeverStillHasAnInvitationCanFollowIt) {
+  {
+    Database older = Storage::Open(file, Storage::Versions().first(15));
+    // Player 1 leads union 7, and 2 leads 8.
+    older.Run(R"(
+      INSERT INTO union_member(player, union_no, grade) VALUES(1, 7, 2), (2, 8, 2), (3, 9, 2), (4, 7, 0), (5, 9, 0);
+      INSERT INTO mail(player, type, leads_to, is_received, sender, title, text, moment) VALUES
+        (3, 2, 7, 1, '', '', '', 0), (3, 2, 7, 0, '', '', '', 0), -- invited anew
+        (4, 2, 7, 0, '', '', '', 0), (4, 2, 8, 0, '', '', '', 0), -- is in 7 by now
+        (5, 2, 7, 0, '', '', '', 0), (5, 2, 8, 1, '', '', '', 0), -- blocked by 1, and has said no to 2
+        (6, 2, 8, 0, '', '', '', 0), (6, 2, 10, 0, '', '', '', 0), -- nobody leads 10 any more
+        (6, 0, 7, 0, '', '', '', 0);                              -- no invitation
+      INSERT INTO union_invitation(union_no, player) VALUES(8, 6);
+      INSERT INTO friend(player, other, type) VALUES(1, 5, 4))");
+  }
+  Database database = Storage::Open(file, Storage::Versions());
+  EXPECT_EQ((database.All<int, int>("SELECT player, union_no FROM union_invitation ORDER BY player, union_no")),
+            (std::vector{std::tuple(3, 7), std::tuple(4, 8), std::tuple(6, 8)}));
+}
+
 TEST_F(StorageTest, FilesOfANewerServerStayAsTheyAre) {
   constexpr std::array c_versions{"CREATE TABLE player(name TEXT)", "CREATE TABLE card(pid INTEGER)"};
   Storage::Open(file, c_versions);

@@ -147,6 +147,19 @@ TEST_F(UnionsTest, WhoeverPutsAnInvitationAwayIsAskedAgainAnotherDay) {
   EXPECT_EQ(eves.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_SUCCESS) << "that was no refusal";
 }
 
+TEST_F(UnionsTest, WhoeverLeavesHisUnionCanFollowAnInvitation) {
+  const int64_t eve = MakePlayer("Eve");
+  Unions::ComeIn(At(eve));
+  Unions::Join(db, bob, Unions::Of(db, eve));
+  EXPECT_EQ(caller.Ask(Req_Union_Member_Scout{bob}).byRet, EUNION_RESULT_SUCCESS);
+  const int64_t hers = Unions::Of(db, no);
+  EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_CAN_JOIN_ONLY_PERSONAL) << "so he leaves";
+  EXPECT_EQ(bobs.Ask(Req_Union_Quit{}).byRet, EUNION_RESULT_SUCCESS);
+  EXPECT_EQ(bobs.Ask(Req_Mail_List{EMAIL_STATE_NORMAL}).lst_mail.at(0).iMoveContents, hers) << "he has kept the letter";
+  EXPECT_EQ(Join(bobs, hers), EUNION_RESULT_SUCCESS);
+  EXPECT_EQ(Unions::Of(db, bob), hers);
+}
+
 TEST_F(UnionsTest, WhoeverAnswersTooLateHearsWhatHasBecomeOfTheRequest) {
   const int64_t hers = Unions::Of(db, no);
   const auto letIn = [&] { return caller.Ask(Req_Union_Member_Supervise{EUNION_USER_JOIN_ACCEPT, bob}).byManageType; };
