@@ -29,7 +29,7 @@ std::vector<TUnion> DescribeAll(const Member& member, const std::vector<std::tup
 
 bool MayInvite(const Member& member, int64_t player) {
   return !Unions::AreTogether(member.db, player, member.no) &&
-         Unions::CanCome(member.db, player, member.no, member.now) && !Unions::HasInvited(member, player);
+         Unions::CanCome(member.db, player, member.no, member.now) && !Unions::MustWaitToInvite(member, player);
 }
 
 std::vector<int64_t> FindPeople(const Member& member, const std::string& name) {

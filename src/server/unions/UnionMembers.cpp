@@ -174,7 +174,7 @@ void Answer(Member& member, const Req_Union_Member_Scout& request, Rpy_Union_Mem
   if (!he.no || !Unions::CanCome(member.db, player, member.no, member.now)) Refuse(EUNION_RESULT_NOT_FINT_USER);
   if (he.country != Somebody::Find(member, member.no).country) Refuse(EUNION_RESULT_DIFF_COUNTRY);
   if (Unions::Of(member.db, player) == mine) Refuse(EUNION_RESULT_ALREADY_JOIN);
-  if (Unions::HasInvited(member, player)) Refuse(EUNION_RESULT_ALREADY_SCOUT_USER);
+  if (Unions::MustWaitToInvite(member, player)) Refuse(EUNION_RESULT_ALREADY_SCOUT_USER);
   if (!Unions::HasRoom(member.db, mine)) Refuse(EUNION_RESULT_OVER_MEMBER_CNT);
   Unions::Invite(member, player);
   Neighbour::Find(player) ? Calls::ExpectAnswer(member) : SendInvitation(member, player);

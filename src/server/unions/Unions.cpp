@@ -118,7 +118,7 @@ void Unions::Invite(Member& member, int64_t player) {
   member.db.Do("INSERT INTO union_invitation(player, union_no) VALUES(?, ?)", player, Of(member.db, member.no));
   InvitationTo(player).Use(member);
 }
-bool Unions::HasInvited(const Member& member, int64_t player) {
+bool Unions::MustWaitToInvite(const Member& member, int64_t player) {
   const int64_t his = Of(member.db, member.no);
   return IsInvited(member.db, player, his) || InvitationTo(player).Used(member) ||
          RefusalToJoin(his).Used(member.Other(player));

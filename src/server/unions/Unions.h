@@ -19,8 +19,8 @@ struct Unions {
   static bool IsInvited(Database& database, int64_t player, int64_t no);
   // A member does so for his union, and once a day for the same player, whatever union he is in by then.
   static void Invite(Member& member, int64_t player);
-  // Or must wait until tomorrow, because he has said no.
-  static bool HasInvited(const Member& member, int64_t player);
+  // He still has the letter, or has been asked or said no today.
+  static bool MustWaitToInvite(const Member& member, int64_t player);
   static void DeclineInvitation(Member& member, int64_t no);
   // Whether he may be invited. A neighbour who leads others doesn't leave them, nor does one leave a player with whom
   // he sails, unless that one has long been away.
