@@ -158,10 +158,20 @@ void ChatDesk::Say(const Neighbour& who, const std::string& text, const War& war
   Say(who, text, ChannelOf(war), RoomOfWar(war, side));
 }
 void ChatDesk::Say(const Neighbour& who, const std::string& text, uint8_t type, const std::string& room) {
+  if (IsAmongLast(1, text, room)) return;
   Tell({.lUserNo = who.no,
         .byChatType = type,
         .strMsg = ChatLine(who.name, TimeUtil::UNIXtoDateTime(m_game.Now()), text)},
        room);
+}
+
+bool ChatDesk::CanStillBeRead(const std::string& text) {
+  return IsAmongLast(10, text, std::string(c_everybody));
+}
+bool ChatDesk::IsAmongLast(int lines, const std::string& text, const std::string& room) {
+  return m_db.Get<bool>(
+      "SELECT 1 FROM (SELECT line FROM chat WHERE room = ? ORDER BY id DESC LIMIT ?) WHERE instr(line, ?)", room, lines,
+      "\n" + text + std::string(c_userNoMark));
 }
 
 void ChatDesk::ForgetWar(Database& database, int64_t uid) {

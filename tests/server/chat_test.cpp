@@ -257,15 +257,19 @@ TEST_F(ChatTest, TheGamesOwnPlayersSpeakNowAndThen) {
   Guest ann(*this, "Ann");
   ann.Enter({.byLoginType = eLoginType_User});
   Chatter::Begin(db, time.Now());
-  int lines = 0;
+  std::vector<std::string> lines;
   for (int hour = 0; hour < 24; ++hour) {
     time.WindOn(3600);
     const auto heard = ann.Heard();
-    lines += static_cast<int>(heard.size());
     EXPECT_LE(heard.size(), 2u);
-    for (const auto& line : heard) EXPECT_THAT(line, testing::HasSubstr(": CHATTER_"));
+    for (const auto& line : heard) {
+      EXPECT_THAT(line, testing::HasSubstr(": CHATTER_"));
+      lines.push_back(line.substr(line.find(": ")));
+    }
   }
-  EXPECT_GE(lines, 12);
+  ASSERT_GE(lines.size(), 12u);
+  for (auto last = lines.begin() + 10; last <= lines.end(); ++last)
+    EXPECT_EQ(std::set(last - 10, last).size(), 10u) << "nobody repeats what can still be read";
   time.WindOn(30 * 86400);
   EXPECT_LE(ann.Heard().size(), 2u) << "nobody makes up for silence";
 }

@@ -30,9 +30,9 @@ void Chatter::Speak(ChatDesk& chat, Database& database, Chance& chance, int64_t 
   auto neighbours = Neighbour::All();
   std::erase_if(neighbours, [=](const Neighbour& each) { return each.strength == asker; });
   const Neighbour& speaker = Pick(chance, neighbours);
-  const MasterData_Chatter& line =
-      answer ? *MasterTable_Chatter::GetData(static_cast<int>(answer))
-             : *Pick(chance, MasterTable_Chatter::GetAsDataList([](const auto& each) { return !each.isAnswer; }));
+  const auto isFresh = [&](const auto& each) { return !each.isAnswer && !chat.CanStillBeRead(each.text); };
+  const MasterData_Chatter& line = answer ? *MasterTable_Chatter::GetData(static_cast<int>(answer))
+                                          : *Pick(chance, MasterTable_Chatter::GetAsDataList(isFresh));
   chat.Say(speaker, line.text);
   if (line.answerPID)
     Calendar::Plan(database, now + Between(chance, c_answerMin, c_answerMax), eDue::Chatter,
