@@ -14,6 +14,7 @@
 #include "platform/draw/Text.h"
 #include "platform/ui/InputField.h"
 #include "platform/ui/Toggle.h"
+#include "ui/unions/WinUnionManagement.h"
 
 REGISTER_SCENE_CLASS(UIUnionEdit)
 REGISTER_SCENE_CLASS(UIUnionEmblemCell)
@@ -22,7 +23,7 @@ REGISTER_SCENE_CLASS(WinUnionEmblemChnagePopup)
 void UIUnionEdit::SetUI() {
   const auto mine = UserData_Account::MyUnion();
   if (!mine) return;
-  m_shown = Written();
+  m_shown = Written();  // nothing of it is his own
   ShowCrew();
 }
 
@@ -62,12 +63,16 @@ void UIUnionEdit::OnClickEmblem() {
 }
 
 void UIUnionEdit::OnClickConfirm() {
-  const std::string name = m_inputName->GetText(), notice = m_inputNotice->GetText();
+  const auto& name = m_inputName->GetText();
+  const auto& notice = m_inputNotice->GetText();
   const char* wrong = name.empty()                                               ? "UNION00120"
                       : MasterTable_ForbiddenText::ContainsForbiddenText(name)   ? "NETMSG_00187"
                       : MasterTable_ForbiddenText::ContainsForbiddenText(notice) ? "NETMSG_00188"
                                                                                  : nullptr;
   if (wrong) return WinMsgBox::OpenMessage({.idMsg = wrong, .buttonData = {eMsgBoxButton::Close}});
+  Owner().FindInParents<WinUnionManagement>()->SaveEdit();
+}
+void UIUnionEdit::Save() {
   NetManager_GS::Send_Req_Union_Supervise(Written());
 }
 

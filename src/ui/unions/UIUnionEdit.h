@@ -16,9 +16,10 @@ struct MasterData_UnionEmblem;
 class UIUnionEdit : public BehaviourEx {
  public:
   void SetUI();
-  void ShowCrew();  // and leaves alone what he is typing
+  void ShowCrew();  // and what others have changed, but for what he is changing himself
   void OnClickEmblem();
   void OnClickConfirm();
+  void Save();
 
   void OnEnable() override { SetUI(); }
 
@@ -31,7 +32,7 @@ class UIUnionEdit : public BehaviourEx {
   Ref<InputField> m_inputName, m_inputNotice;
   Ref<ImageEx> m_emblem;
   int m_emblemID = 0;
-  Req_Union_Supervise m_shown;
+  Req_Union_Supervise m_shown;  // what the union had when it was last looked up
   SCENE_FIELDS(BehaviourEx, m_toggleRecruit, m_leaderName, m_memberCount, m_inputName, m_inputNotice, m_emblem)
   SCENE_HANDLERS(OnClickEmblem, OnClickConfirm)
 };

@@ -1,6 +1,7 @@
 #include "ui/unions/WinUnionManagement.h"
 
 #include "framework/messages/WinMsgBox.h"
+#include "framework/texts/TypedText.h"
 #include "framework/windows/NamedWindows.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
@@ -30,6 +31,7 @@ void WinUnionManagement::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
   isOpened = true;
   const auto mine = UserData_Account::MyUnion();
   if (!mine) return Close(false);
+  m_unionNo = mine->UnionNo();
   SwitchAllOff();
   const bool isInCharge = IsInCharge();
   for (size_t i = 0; i < m_toggles.size(); ++i) {
@@ -79,6 +81,7 @@ void WinUnionManagement::onClosed() {
 
 void WinUnionManagement::StartWatch() {
   m_watch.Stop();
+  m_reason = eReason::None;
   m_watch = StartRoutine(WatchMembers());
 }
 // Others come and go while those in charge look.
@@ -86,15 +89,37 @@ Routine WinUnionManagement::WatchMembers() {
   constexpr float c_pause = 20;
   while (IsInCharge()) {
     co_await Seconds(c_pause);
-    m_isWatching = true;
-    NetManager_GS::Send_Req_Union_Info();
+    LookUp(eReason::Watch);
   }
+}
+void WinUnionManagement::SaveEdit() {
+  StartWatch();  // which doesn't ask in between
+  LookUp(eReason::Save);
+}
+void WinUnionManagement::LookUp(eReason reason) {
+  m_reason = reason;
+  NetManager_GS::Send_Req_Union_Info();
 }
 // The menu above this page asks, too: it leads to the player's own union.
 void WinUnionManagement::Recv_Rpy_Union_Info() {
-  std::exchange(m_isWatching, false) ? ShowMembers() : void(WindowManager::OpenWindow<WinMenuUnion>());
+  const eReason reason = std::exchange(m_reason, eReason::None);
+  if (reason == eReason::None) return void(WindowManager::OpenWindow<WinMenuUnion>());
+  if (!IsInCharge()) return TellWhatOthersDecided();
+  ShowMembers();
+  if (reason == eReason::Save) m_unionEdit->Save();
 }
-// Whoever has no office any more goes back to the page below, which shows him what is left.
+// He has been taken into another union, or has lost his office. What he was typing stays until he has read so.
+void WinUnionManagement::TellWhatOthersDecided() {
+  const auto mine = UserData_Account::MyUnion();
+  const auto leave = [page = Ref<WinUnionManagement>(this)] {
+    if (page) page->OnClickClose();
+  };
+  WinMsgBox::OpenMessage({.idMsg = mine->UnionNo() == m_unionNo ? "UNION_OFFICE_LOST" : "UNION00119",
+                          .argsMsg = {TypedText(mine->UnionName())},
+                          .buttonData = {{eMsgBoxButton::OK, leave}},
+                          .idxCancelButton = 0});
+}
+// Whoever has given up his office goes back to the page below, which shows him what is left.
 void WinUnionManagement::ShowMembers() {
   if (!IsInCharge()) return OnClickClose();
   m_unionEdit->ShowCrew();

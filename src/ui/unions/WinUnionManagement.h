@@ -32,6 +32,8 @@ class WinUnionManagement : public WinPageBase {
   void Recv_Rpy_Union_Member_ScoutList();
   void Recv_Rpy_Union_Member_Scout(int64_t& userNo);  // who has been asked
   void Recv_Rpy_Union_Member_Join_List();
+  // All that can be edited is sent together. What others have changed just now is looked up before, so that it stays.
+  void SaveEdit();
   void OnClickClose() override;
 
  protected:
@@ -41,14 +43,19 @@ class WinUnionManagement : public WinPageBase {
   void onClosed() override;
 
  private:
+  enum class eReason { None, Watch, Save };
+
   void SwitchAllOff();
   void Choose(ToggleType tab);
   void StartWatch();
   Routine WatchMembers();
+  void LookUp(eReason reason);
   void ShowMembers();
+  void TellWhatOthersDecided();
 
   RoutineHandle m_watch;
-  bool m_isWatching = false;  // and waits for an answer
+  eReason m_reason = eReason::None;  // why this page has asked for the union, until it has the answer
+  int64_t m_unionNo = 0;             // whose page it is
 
   std::vector<Ref<Toggle>> m_toggles;  // by ToggleType
   Ref<UIUnionEdit> m_unionEdit;

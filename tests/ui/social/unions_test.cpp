@@ -143,6 +143,48 @@ TEST_F(Unions, WhoeverManagesThemSeesMembersComeAndGo) {
   EXPECT_TRUE(player.Sees("Manage"));
 }
 
+TEST_F(Unions, OfTwoWhoManageThemNobodyWipesOutWhatTheOtherHasWritten) {
+  Sail(EUNION_MASTER);
+  player.OpenWindow<WinUnionManagement>();
+  player.Type("Edit/Name", "Herons");
+  player.server.replies.Put(Rpy_Union_Info{
+      .byRet = EUNION_RESULT_SUCCESS,
+      .tMyUnionInfo = {.lUnionNo = 7, .strUnionName = "Terns", .iEmblem = 4, .strNotice = "Tea at four", .byOpen = 1},
+      .lst_union_member = {{.lUserNo = c_self, .strUserName = "Wren", .byMemberType = EUNION_MASTER}}});
+  player.Press("Edit/Confirm");
+  const auto sent = player.LastRequest<Req_Union_Supervise>();
+  EXPECT_EQ(sent.strUnionName, "Herons") << "his own wish";
+  EXPECT_EQ(sent.strNotice, "Tea at four");
+  EXPECT_EQ(sent.byMemberRecruit, 1);
+}
+
+TEST_F(Unions, WhoeverNoLongerManagesThemReadsWhy) {
+  const struct {
+    EUNION_MEMBET_TYPE before;
+    int64_t unionNo;
+    const char* message;
+  } c_cases[] = {{EUNION_SUB_MASTER, 7, "You are no longer a deputy of Terns, so you can't change anything here."},
+                 {EUNION_MASTER, 9, "You sail with Terns from now on."}};
+  for (const auto& [before, unionNo, message] : c_cases) {
+    Sail(before, before == EUNION_MASTER);
+    player.OpenWindow<WinMenuUnion>();
+    player.OpenWindow<WinUnionManagement>();
+    player.Type("Edit/Notice", "Coffee at five");
+    player.server.replies.Put(
+        Rpy_Union_Info{.byRet = EUNION_RESULT_SUCCESS,
+                       .tMyUnionInfo = {.lUnionNo = unionNo, .strUnionName = "Terns"},
+                       .lst_union_member = {{.lUserNo = c_self, .strUserName = "Wren"}, {.lUserNo = c_leader}}});
+    player.Wait(21);
+    EXPECT_EQ(player.Message(), message);
+    EXPECT_EQ(player.Get<InputField>("Edit/Notice").GetText(), "Coffee at five") << "he can still read it";
+    player.Press("Message/First");
+    player.Wait(1.5);
+    EXPECT_EQ(player.Message(), "") << "once is enough";
+    EXPECT_EQ(player.Read("Info/Name"), "Terns");
+    EXPECT_FALSE(player.Sees("Edit"));
+  }
+}
+
 TEST_F(Unions, WhoeverInvitesSomebodyReadsThatHeHasALetter) {
   Sail(EUNION_MASTER);
   player.OpenWindow<WinUnionManagement>();
