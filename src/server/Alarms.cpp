@@ -13,8 +13,8 @@
 #include "server/war/War.h"
 
 namespace {
-bool HasMail(const Member& member) {
-  return member.db.Get<bool>("SELECT 1 FROM mail WHERE player = ? AND is_received = 0 LIMIT 1", member.no);
+int64_t LastMail(const Member& member) {
+  return member.db.Get<int64_t>("SELECT max(uid) FROM mail WHERE player = ? AND is_received = 0", member.no);
 }
 
 template <EDEF_WAR_STATE state>
@@ -23,28 +23,32 @@ bool HasWar(const Member& member) {
                              [&](const War& war) { return war.StateFor(WarPlayer{}, member.now) == state; });
 }
 
-// A badge shows as long as this is true. They are asked again with each reply after a change, so they must be quick.
-struct {
+// A badge shows unless this is 0. Where others add to what is there, it is the number of what came last. They are asked
+// again with each reply after a change, so they must be quick.
+const struct {
   EALARM alarm;
-  bool (*isUp)(const Member& member);
-} constexpr c_alarms[] = {
-    {EALARM_MAIL, HasMail},
+  std::function<int64_t(const Member& member)> last;
+} c_alarms[] = {
+    {EALARM_MAIL, LastMail},
     {EALARM_WAR_PLAYING, HasWar<EWAR_PLAYING>},
     {EALARM_WAR_COUNTING_RESULTS, HasWar<EWAR_COUNTING_RESULTS>},
     {EALARM_RESULT_MAINTAIN, HasWar<EWAR_RESULT_MAINTAIN>},
-    {EALARM_UNION, Unions::HasNews},
+    {EALARM_UNION, Unions::LastNews},
     {EALARM_MISSION, [](const Member& member) { return Quests(member).HasReward(); }},
     {EALARM_EVENT, LiveEvent::HasReward},
     {EALARM_ATTENDANCE, [](const Member& member) { return !Attendance::HasComeToday(member); }},
     {EALARM_PANEL_MISSION, Missions::HasReward},
-    {EALARM_FRIEND, Friends::HasRequest},
-    {EALARM_FRIEND_NEW, Friends::HasNewFriend},
+    {EALARM_FRIEND, Friends::LastRequest},
+    {EALARM_FRIEND_NEW, Friends::LastNewFriend},
 };
 }  // namespace
 
-int32_t AlarmsOf(const Member& member) {
-  int32_t alarms = 0;
-  for (const auto& [alarm, isUp] : c_alarms)
-    if (isUp(member)) alarms |= 1 << (alarm - 1);
-  return alarms;
+void Alarms::Look(const Member& member) {
+  m_bits = 0;
+  for (const auto& [alarm, last] : c_alarms) {
+    const int32_t bit = 1 << (alarm - 1);
+    const int64_t now = last(member), before = std::exchange(m_last[alarm], now);
+    if (now) m_bits |= bit;
+    if (before && now > before) m_more |= bit;
+  }
 }

@@ -133,14 +133,15 @@ void GameDesk::Remember(const Visitor& visitor, const _CommonHeader& Hd) {
       visitor.no, c_repliesKept);
 }
 
-void GameDesk::Send(HostId link, const Outbox& outbox, const _CommonHeader& asked) {
+void GameDesk::Send(HostId link, const Outbox& outbox, const _CommonHeader& asked, int32_t withoutBadges) {
   const auto known = m_visitors.find(link);
   if (known == m_visitors.end()) return;
-  const _CommonHeader header{.iLoginVersion = AppCommon::iLoginVersion,
-                             .lServerTime = m_time.Now(),
-                             .lPacketSendTime = asked.lPacketSendTime,
-                             .iRmiNo = asked.iRmiNo,
-                             .iAlarm = AlarmsFor(known->second) & (asked.iRmiNo ? ~0 : ~c_newDay)};
+  const _CommonHeader header{
+      .iLoginVersion = AppCommon::iLoginVersion,
+      .lServerTime = m_time.Now(),
+      .lPacketSendTime = asked.lPacketSendTime,
+      .iRmiNo = asked.iRmiNo,
+      .iAlarm = AlarmsFor(known->second).Bits() & ~withoutBadges & (asked.iRmiNo ? ~0 : ~c_newDay)};
   outbox.ForEach(header, [&](const MessageBuffer& message) { m_server.Send({&link, 1}, {}, message); });
 }
 
@@ -150,23 +151,26 @@ void GameDesk::SendTo(int64_t playerNo, const Outbox& outbox) {
 }
 
 // Most replies change nothing, and then nothing can have happened to the badges but a new day.
-int32_t GameDesk::AlarmsFor(int64_t playerNo) {
-  if (!playerNo) return 0;
+Alarms& GameDesk::AlarmsFor(int64_t playerNo) {
   const int today = Days::Of(m_time.Now());
   Badges& badges = m_badges[playerNo];
   if (badges.changes == m_db.ChangesEver() && badges.day == today) return badges.alarms;
   Outbox nothing;
-  const Member member(Visitor{m_db, m_chance, m_time.Now(), nothing, c_noHost, playerNo});
-  badges = {Accounts::IsComplete(m_db, playerNo) ? AlarmsOf(member) : 0, m_db.ChangesEver(), today};
+  if (Accounts::IsComplete(m_db, playerNo))
+    badges.alarms.Look(Member(Visitor{m_db, m_chance, m_time.Now(), nothing, c_noHost, playerNo}));
+  badges.changes = m_db.ChangesEver();
+  badges.day = today;
   return badges.alarms;
 }
 
-// The list is empty, since only the header has news.
+// The list is empty, since only the header has news. A badge that was up when more came goes down for a moment: lists
+// that are open ask for what is new whenever theirs rises.
 void GameDesk::TellBadges(HostId link) {
   const int64_t no = m_visitors[link];
-  if (!no || AlarmsFor(no) & c_newDay) return;
+  if (!no || AlarmsFor(no).Bits() & c_newDay) return;
   Outbox outbox;
   outbox.Add(Ntf_Update_DeckSkill_List{});
+  if (const int32_t more = AlarmsFor(no).TakeMore()) Send(link, outbox, {}, more);
   Send(link, outbox, {});
 }
 

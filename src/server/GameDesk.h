@@ -5,6 +5,7 @@
 
 #include "net/messages/GameMessages.h"
 #include "platform/net/NetServer.h"
+#include "server/Alarms.h"
 #include "server/ServerTime.h"
 #include "server/Visitor.h"
 
@@ -44,10 +45,10 @@ class GameDesk {
   void Serve(HostId from, const _CommonHeader& Hd, const Req& request);
   // What has been said to this request before goes out again. Otherwise the work is done; a failure is put into words.
   void Handle(HostId from, const _CommonHeader& Hd, const Work& work, const std::function<void(Outbox&, int)>& fail);
-  int32_t AlarmsFor(int64_t playerNo);
+  Alarms& AlarmsFor(int64_t playerNo);
   // They travel with each reply. Whoever asks for nothing hears of them with every sign of life that he gives.
   void TellBadges(HostId link);
-  void Send(HostId link, const Outbox& outbox, const _CommonHeader& asked);
+  void Send(HostId link, const Outbox& outbox, const _CommonHeader& asked, int32_t withoutBadges = 0);
   void SendTo(int64_t playerNo, const Outbox& outbox);
   void Remember(const Visitor& visitor, const _CommonHeader& Hd);
   // A player is at one place: whoever was here with this account is sent away.
@@ -55,7 +56,7 @@ class GameDesk {
   void Leave(HostId link);
 
   struct Badges {
-    int32_t alarms = 0;
+    Alarms alarms;
     int64_t changes = -1;  // in the memory, until they were looked up
     int day = 0;
   };

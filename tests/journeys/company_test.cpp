@@ -131,16 +131,25 @@ TEST_F(Company, AUnionIsJoinedAndLeft) {
   EXPECT_THAT(UnionMembers(), ElementsAre("Ben"));
 }
 
-TEST_F(Company, WhoeverOnlyWaitsInTheLobbyHearsOfARequest) {
+TEST_F(Company, WhoeverOnlyWaitsInTheLobbyHearsOfEachRequest) {
   struct Board : BadgeContext {
-    void SetServerAlarm(int32_t alarmBits) override { alarms = alarmBits; }
-    int32_t alarms = 0;
+    void SetServerAlarm(int32_t alarmBits) override {
+      const bool isUp = alarmBits & 1 << (EALARM_UNION - 1);
+      risen += isUp && !std::exchange(wasUp, isUp);
+      wasUp = isUp;
+    }
+    bool wasUp = false;
+    int risen = 0;  // how often, which is when open lists ask for what is new
   } board;
   journey.At(hers).Report(eDeed::Attended);
-  const Member ben = journey.At(his);
-  Unions::Apply(ben.db, his, Unions::Of(ben.db, hers), ben.now);
-  journey.Wait(30);
-  EXPECT_TRUE(board.alarms & 1 << (EALARM_UNION - 1));
+  int requests = 0;
+  for (const int64_t guest : {his, Neighbour::All().front().no}) {
+    const Member asker = journey.At(his);
+    Unions::Apply(asker.db, guest, Unions::Of(asker.db, hers), asker.now + requests);
+    journey.Wait(60);
+    EXPECT_EQ(board.risen, ++requests);
+    EXPECT_TRUE(board.wasUp);
+  }
 }
 
 TEST_F(Company, WhoeverPlaysAloneHasNeighbours) {

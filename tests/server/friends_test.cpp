@@ -63,7 +63,7 @@ TEST_F(FriendsTest, TwoPlayersBecomeFriendsAndPart) {
   EXPECT_EQ(Do(EFRIEND_APPLY, bob), EFRIEND_RESULT_ALREADY_APPLY);
   EXPECT_THAT(Names(caller, EWAIT_APPLY), ElementsAre("Bob"));
   EXPECT_THAT(Names(bobs, EWAIT_APPROVAL), ElementsAre("Ann"));
-  EXPECT_TRUE(Friends::HasRequest(At(bob)));
+  EXPECT_TRUE(Friends::LastRequest(At(bob)));
   EXPECT_EQ(Do(EFRIEND_APPLY_CANCEL, bob), EFRIEND_RESULT_SUCCESS);
   EXPECT_THAT(Names(bobs, EWAIT_APPROVAL), IsEmpty());
   EXPECT_EQ(BobDoes(EFRIEND_APPLY), EFRIEND_RESULT_SUCCESS);
@@ -139,13 +139,13 @@ TEST_F(FriendsTest, NeighboursSayYesAndAskFirst) {
   EXPECT_THAT(Names(caller, EWAIT_APPLY), ElementsAre(all[7].name));
   time.WindOn(120);
   servers.Pump();
-  EXPECT_TRUE(Friends::HasNewFriend(Ann()));
+  EXPECT_TRUE(Friends::LastNewFriend(Ann()));
   // The list that comes with a login hasn't been looked at.
   caller.Ask(Req_Login{.strUserID = std::string("Ann")});
   EXPECT_THAT(Names(caller, EFRIEND), ElementsAre(all[7].name));
-  EXPECT_TRUE(Friends::HasNewFriend(Ann()));
+  EXPECT_TRUE(Friends::LastNewFriend(Ann()));
   Names(caller, EFRIEND);
-  EXPECT_FALSE(Friends::HasNewFriend(Ann()));
+  EXPECT_FALSE(Friends::LastNewFriend(Ann()));
 
   const auto countVisitors = [&] {
     return Names(caller, EWAIT_APPROVAL).size() + db.Get<size_t>("SELECT count(*) FROM union_request");

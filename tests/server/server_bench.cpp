@@ -100,7 +100,8 @@ void Badges(benchmark::State& state) {
     using ServerTest::At;
     int64_t no;
   } player;
-  for ([[maybe_unused]] auto _ : state) benchmark::DoNotOptimize(AlarmsOf(player.At(player.no)));
+  Alarms alarms;
+  for ([[maybe_unused]] auto _ : state) alarms.Look(player.At(player.no));
 }
 BENCHMARK(Badges);
 

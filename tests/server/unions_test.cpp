@@ -89,9 +89,9 @@ TEST_F(UnionsTest, LeadersDecideWhoIsWhat) {
 
 TEST_F(UnionsTest, WhoeverIsSentAwayHearsOfItOnce) {
   LetBobIn();
-  EXPECT_TRUE(Unions::HasNews(At(bob))) << "he is in";
+  EXPECT_TRUE(Unions::LastNews(At(bob))) << "he is in";
   Look(bobs);
-  EXPECT_FALSE(Unions::HasNews(At(bob)));
+  EXPECT_FALSE(Unions::LastNews(At(bob)));
   EXPECT_EQ(Manage(EUNION_USER_KICK, bob), EUNION_RESULT_SUCCESS);
   EXPECT_EQ(bobs.Ask(Req_Union_List{}).byRet, EUNION_RESULT_NEW_CREATE);
   EXPECT_EQ(bobs.Ask(Req_Union_List{}).byRet, EUNION_RESULT_SUCCESS);

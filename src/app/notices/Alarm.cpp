@@ -9,6 +9,7 @@ REGISTER_SCENE_CLASS(AlarmBase)
 REGISTER_SCENE_CLASS(Alarm)
 REGISTER_SCENE_CLASS(LocalAlarm)
 REGISTER_SCENE_CLASS(AlarmText)
+REGISTER_SCENE_CLASS(AlarmList)
 
 int AlarmBase::CheckAlarm(int alarmBits, int ownBits) {
   return static_cast<int>(std::bit_floor(static_cast<unsigned>(alarmBits & ownBits)));
@@ -41,4 +42,14 @@ void AlarmText::SetAlarm(int alarmBits) {
     m_textConv->SetEmpty();
   else
     m_textConv->SetConvCode(shown->textCode);
+}
+
+// Whoever opens it has asked for all there is.
+void AlarmList::OnEnable() {
+  m_isUp = true;
+  AlarmBase::OnEnable();
+}
+void AlarmList::SetAlarm(int alarmBits) {
+  const bool isUp = (alarmBits & AlarmManager::BitOf(m_alarm)) != 0;
+  if (!std::exchange(m_isUp, isUp) && isUp) onNews.Raise();
 }

@@ -7,6 +7,7 @@
 #include "framework/base/BehaviourEx.h"
 #include "framework/texts/Forward.h"
 #include "net/records/Common.h"
+#include "util/Event.h"
 
 ENUM_NAMES(EALARM, EALARM_MAIL, EALARM_WAR_READY, EALARM_WAR_PLAYING, EALARM_WAR_COUNTING_RESULTS,
            EALARM_RESULT_MAINTAIN, EALARM_UNION, EALARM_MISSION, EALARM_EVENT, EALARM_ATTENDANCE, EALARM_PANEL_MISSION,
@@ -88,4 +89,20 @@ class AlarmText : public AlarmBase {
   Ref<UITextConverter> m_textConv;
   std::vector<AlarmObject> m_alarmObjects;
   SCENE_FIELDS(AlarmBase, m_objRoot, m_textConv, m_alarmObjects)
+};
+
+// A list that follows its badge. When something new comes while it is open, whoever shows it asks for it anew:
+//
+//   <add.AlarmList alarm="EALARM_MAIL" onNews="Reload"/>
+class AlarmList : public AlarmBase {
+ public:
+  void SetAlarm(int alarmBits) override;
+
+  void OnEnable() override;
+
+ private:
+  EALARM m_alarm = EALARM_MAIL;
+  Event<> onNews;
+  bool m_isUp = false;
+  SCENE_FIELDS(AlarmBase, m_alarm, onNews)
 };

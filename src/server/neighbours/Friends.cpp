@@ -111,12 +111,12 @@ std::set<int64_t> Friends::AllWhoHaveBlocked(Database& database, int64_t other) 
     all.insert(player);
   return all;
 }
-bool Friends::HasRequest(const Member& member) {
-  return member.db.Get<bool>("SELECT 1 FROM friend WHERE player = ? AND type = ? LIMIT 1", member.no, EWAIT_APPROVAL);
+int64_t Friends::LastRequest(const Member& member) {
+  return member.db.Get<int64_t>("SELECT max(id) FROM friend WHERE player = ? AND type = ?", member.no, EWAIT_APPROVAL);
 }
-bool Friends::HasNewFriend(const Member& member) {
-  return member.db.Get<bool>("SELECT 1 FROM friend WHERE player = ? AND type = ? AND is_new LIMIT 1", member.no,
-                             EFRIEND);
+int64_t Friends::LastNewFriend(const Member& member) {
+  return member.db.Get<int64_t>("SELECT max(id) FROM friend WHERE player = ? AND type = ? AND is_new", member.no,
+                                EFRIEND);
 }
 
 void Friends::LetNeighboursAgree(Database& database, int64_t player) {

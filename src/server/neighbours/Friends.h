@@ -21,9 +21,9 @@ class Friends {
   static bool HasBlocked(Database& database, int64_t player, int64_t other);
   static std::set<int64_t> AllWhoHaveBlocked(Database& database, int64_t other);
 
-  // For badges: somebody asks for his friendship, or has agreed to it.
-  static bool HasRequest(const Member& member);
-  static bool HasNewFriend(const Member& member);
+  // For badges: the number of the last who asks for his friendship, or has agreed to it; 0 for nobody.
+  static int64_t LastRequest(const Member& member);
+  static int64_t LastNewFriend(const Member& member);
 
   // With a login.
   static void ComeIn(const Member& member);

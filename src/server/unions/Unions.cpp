@@ -180,13 +180,13 @@ int Unions::Bonus(const Member& member) {
   return bonus ? bonus->Bonus_Exp : 0;
 }
 
-bool Unions::HasNews(const Member& member) {
+int64_t Unions::LastNews(const Member& member) {
   const auto [no, grade, news] = member.db
                                      .First<int64_t, EUNION_MEMBET_TYPE, eNews>(
                                          "SELECT union_no, grade, news FROM union_member WHERE player = ?", member.no)
                                      .value_or(std::tuple(0, EUNION_MEMBER, eNews::None));
-  return news != eNews::None ||
-         (grade != EUNION_MEMBER && member.db.Get<bool>("SELECT 1 FROM union_request WHERE union_no = ? LIMIT 1", no));
+  if (news != eNews::None || grade == EUNION_MEMBER) return news != eNews::None;
+  return member.db.Get<int64_t>("SELECT max(until) FROM union_request WHERE union_no = ?", no);
 }
 bool Unions::TakeNews(const Member& member, eNews news) {
   return member.db.Do("UPDATE union_member SET news = 0 WHERE player = ? AND news = ?", member.no, news) != 0;

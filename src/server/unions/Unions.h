@@ -46,8 +46,8 @@ struct Unions {
   // Percent of experience that he himself gets on top, for having company.
   static int Bonus(const Member& member);
 
-  // For a badge: there is news, or somebody wants to join whom he may let in.
-  static bool HasNews(const Member& member);
+  // For a badge: there is news, or somebody wants to join whom he may let in. Larger when it came later, 0 for nothing.
+  static int64_t LastNews(const Member& member);
   // Whether this was the news, which is none any more.
   static bool TakeNews(const Member& member, eNews news);
   // Whoever was sent away hears of it before anything else.

@@ -14,6 +14,7 @@ class WinFriendPopup : public WinPopupBase {
   void OnClick_FriendWaitList() { OnToggle(FriendMenuType::FRIEND_WAIT_APPROVAL, false); }
   void OnClick_FriendSearch() { OnToggle(FriendMenuType::FRIEND_SEARCH, false); }
   void OnClick_BlackList() { OnToggle(FriendMenuType::BLACKLIST, false); }
+  void Reload() { SetCurMenuUI(m_curMenu); }
   void OnClickFilter();
   void OnClick_Invite();  // to a page in the web
 
@@ -46,6 +47,6 @@ class WinFriendPopup : public WinPopupBase {
   SCENE_FIELDS(WinPopupBase, m_toggles, m_curFriendListCount, m_filterName, m_uiMyFriendList, m_uiFriendInvite,
                m_uiFriendWaitApproval, m_uiFriendSearch, m_uiFriendBlackList, m_webHost)
   SCENE_HANDLERS(OnClick_FriendList, OnClick_FriendInviteList, OnClick_FriendWaitList, OnClick_FriendSearch,
-                 OnClick_BlackList, OnClickFilter, OnClick_Invite, Recv_Rpy_Friend_List, Recv_Rpy_Friend_Find,
+                 OnClick_BlackList, Reload, OnClickFilter, OnClick_Invite, Recv_Rpy_Friend_List, Recv_Rpy_Friend_Find,
                  Recv_Rpy_Friend_Supervise)
 };

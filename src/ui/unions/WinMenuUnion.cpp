@@ -30,6 +30,9 @@ bool WinMenuUnion::IsMine() const {
 }
 void WinMenuUnion::onRestoreFocus() {
   WinPageBase::onRestoreFocus();
+  Reload();
+}
+void WinMenuUnion::Reload() {
   if (IsMine()) NetManager_GS::Send_Req_Union_Info();
 }
 

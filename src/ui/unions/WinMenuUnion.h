@@ -21,6 +21,7 @@ class WinMenuUnion : public WinPageBase {
   void OnToggleUnionInfo(bool isOn);
   void OnToggleEliminator(bool isOn);
   void OnClickEliminator();  // while nobody may see it
+  void Reload();             // the player's own; another one stays as it is
 
   void Recv_Rpy_Union_Info();
   void Recv_Rpy_Union_Join(const Rpy_Union_Join& reply);
@@ -42,6 +43,6 @@ class WinMenuUnion : public WinPageBase {
   Ref<Selectable> m_btnEliminator;
   UIUnionInfo::UnionRef m_unionData;
   SCENE_FIELDS(WinPageBase, m_menu, m_unionInfo, m_eliminatorInfo, m_btnEliminator)
-  SCENE_HANDLERS(OnToggleUnionInfo, OnToggleEliminator, OnClickEliminator, Recv_Rpy_Union_Info, Recv_Rpy_Union_Join,
-                 Recv_Rpy_Union_Rank)
+  SCENE_HANDLERS(OnToggleUnionInfo, OnToggleEliminator, OnClickEliminator, Reload, Recv_Rpy_Union_Info,
+                 Recv_Rpy_Union_Join, Recv_Rpy_Union_Rank)
 };
