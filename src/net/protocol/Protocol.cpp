@@ -1,6 +1,8 @@
 #include <algorithm>
 
 #include "net/protocol/ProtocolBodies.h"
+#include "util/Clock.h"
+#include "util/Format.h"
 
 bool protocol::Send(RmiProxy& proxy, std::span<const HostId> hosts, const SendContext& context, int id,
                     std::string_view name, Sent header, Sent body) {
@@ -22,11 +24,16 @@ int protocol::TakeId(const RmiStub& stub, MessageBuffer& message) {
   return 0;
 }
 
-void protocol::Deliver(RmiStub& stub, ReceivedMessage& message, void* hostTag, std::string_view name,
-                       const MessageCall& handler, Received header, Received body) {
+void protocol::Deliver(RmiStub& stub, ReceivedMessage& message, const RmiCall& call, const MessageCall& handler,
+                       Received header, Received body) {
   MyMarshaler::Read(message.buffer, header.type, header.record);
   MyMarshaler::Read(message.buffer, body.type, body.record);
-  stub.Core().AfterRead(message.buffer, name);
-  if (!handler || !handler(message.sender, message.Context(hostTag), header.record, body.record))
-    stub.Core().WarnNotImplemented(name);
+  stub.Core().AfterRead(message.buffer, call.name);
+  if (stub.enableNotifyCall)
+    stub.NotifyCall(call, Format("{0},{1},", header.type.record->name, body.type.record->name));
+  if (stub.enableProfiling) stub.BeforeRmiInvocation(call);
+  const int32_t start = Clock::TickCount();
+  if (!handler || !handler(message.sender, message.Context(call.hostTag), header.record, body.record))
+    stub.Core().WarnNotImplemented(call.name);
+  if (stub.enableProfiling) stub.AfterRmiInvocation(call, Clock::TickCount() - start);
 }

@@ -21,8 +21,8 @@ struct Received {
   const ValueInfo& type;
   void* record;
 };
-void Deliver(RmiStub& stub, ReceivedMessage& message, void* hostTag, std::string_view name, const MessageCall& handler,
-             Received header, Received body);
+void Deliver(RmiStub& stub, ReceivedMessage& message, const RmiCall& call, const MessageCall& handler, Received header,
+             Received body);
 }  // namespace protocol
 
 #define PROTOCOL_BODIES(Name, MESSAGES)                                          \
@@ -50,10 +50,10 @@ void Deliver(RmiStub& stub, ReceivedMessage& message, void* hostTag, std::string
   bool Proxy::name(std::span<const HostId> remotes, const SendContext& context, const Header& Hd, const Record& req) { \
     return protocol::Send(*this, remotes, context, id, #name, {ValueOf<Header>(), &Hd}, {ValueOf<Record>(), &req});    \
   }
-#define PROTOCOL_CASE(id, name, Record)                                                         \
-  case id: {                                                                                    \
-    Record record;                                                                              \
-    protocol::Deliver(*this, message, hostTag, #name, name.Get(), {ValueOf<Header>(), &header}, \
-                      {ValueOf<Record>(), &record});                                            \
-    return true;                                                                                \
+#define PROTOCOL_CASE(id, name, Record)                                                                               \
+  case id: {                                                                                                          \
+    Record record;                                                                                                    \
+    protocol::Deliver(*this, message, {id, #name, message.sender, hostTag}, name.Get(), {ValueOf<Header>(), &header}, \
+                      {ValueOf<Record>(), &record});                                                                  \
+    return true;                                                                                                      \
   }

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <span>
+#include <string>
 #include <string_view>
 
 class MessageBuffer;
@@ -78,8 +80,22 @@ class RmiProxy : public RmiHalf {
             std::string_view name, int id);
 };
 
+// A message that a stub handles.
+struct RmiCall {
+  int id = 0;
+  std::string_view name;
+  HostId sender = c_noHost;
+  void* hostTag = nullptr;
+};
+
 class RmiStub : public RmiHalf {
  public:
+  // For its owner, who wants to know what arrives and how long it takes. Switched off, nobody is told.
+  bool enableNotifyCall = false, enableProfiling = false;
+  virtual void NotifyCall(const RmiCall&, const std::string& /*parameters*/) {}
+  std::function<void(const RmiCall&, int milliseconds)> AfterRmiInvocation = [](const RmiCall&, int) {};
+  std::function<void(const RmiCall&)> BeforeRmiInvocation = [](const RmiCall&) {};
+
   // Offered every message that arrives. False means that it is none of this stub's, and its read position is as it was.
   virtual bool ProcessIncomingMessage(ReceivedMessage& message, void* hostTag) = 0;
 

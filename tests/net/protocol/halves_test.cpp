@@ -10,6 +10,8 @@
 #include "net/records/Login.h"
 #include "net/records/WarMap.h"
 #include "support/AllMessages.h"
+#include "util/Clock.h"
+#include "util/Format.h"
 
 namespace {
 using Bytes = std::vector<uint8_t>;
@@ -88,4 +90,38 @@ TEST_F(HalvesTest, AHandlerGetsWhatThereIs) {
     EXPECT_EQ(listener.heard, heard);
   }
   EXPECT_EQ(link.notImplemented.size(), 2U) << "one handler has declined";
+}
+
+TEST_F(HalvesTest, TheirOwnerHearsWhatArrivesAndHowLongItTakes) {
+  int64_t now = 0;
+  Clock::Replace([&now] { return now; }, {}, [&now] { return now; });
+  struct Watched : GameC2S::Stub {
+    void NotifyCall(const RmiCall& call, const std::string& parameters) override {
+      heard.push_back(Format("{0}: {1}", call.id, parameters));
+    }
+    std::vector<std::string> heard;
+  } watched;
+  watched.AttachTo(link);
+  watched.BeforeRmiInvocation = [&](const RmiCall& call) {
+    watched.heard.push_back(Format("{0} of {1}", call.name, call.sender));
+  };
+  watched.AfterRmiInvocation = [&](const RmiCall& call, int milliseconds) {
+    watched.heard.push_back(Format("{0} took {1}", call.id, milliseconds));
+  };
+  watched.P_Req_War_List = [&](HostId, const ReceiveContext&, const _CommonHeader&, const Req_War_List&) {
+    watched.heard.push_back("handled");
+    now += Clock::c_ticksPerSecond / 4;
+    return true;
+  };
+  proxy.P_Req_War_List(c_serverHost, {}, {}, {});
+  const Bytes message(link.sent.Bytes().begin(), link.sent.Bytes().end());
+
+  Receive(watched, message, 2);
+  EXPECT_EQ(watched.heard, std::vector<std::string>{"handled"});
+  watched.heard.clear();
+  watched.enableNotifyCall = watched.enableProfiling = true;
+  Receive(watched, message, 2);
+  EXPECT_EQ(watched.heard, (std::vector<std::string>{"5042: _CommonHeader,Req_War_List,", "P_Req_War_List of 2",
+                                                     "handled", "5042 took 250"}));
+  Clock::Replace({});
 }
