@@ -9,6 +9,7 @@ class UISummonGachaContents : public BehaviourEx {
   void Open(bool playOpen);  // or it is there at once
   virtual void Close();
   bool isMoving() const { return m_moving; }
+  bool isOpen() const { return activeSelf() && !m_willBeClosed; }  // not while it slides out
 
   void OnPlayDone();
 

@@ -21,7 +21,7 @@ void UISummonGachaContentsMain::OnCreated() {
 }
 
 UISummonGachaContentsMain::GroupRef UISummonGachaContentsMain::openedChestGroupData() const {
-  return m_gachaSub->activeSelf() ? m_gachaSub->chestGroup() : nullptr;
+  return m_gachaSub->isOpen() ? m_gachaSub->chestGroup() : nullptr;
 }
 
 void UISummonGachaContentsMain::OnWinOpen(WinLobbyTop* lobbyTop, bool firstOpen, int groupId) {

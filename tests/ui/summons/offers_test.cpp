@@ -85,8 +85,9 @@ TEST(Offers, LeadBackToTheGroupsAndThenOut) {
   EXPECT_EQ(player.Read("TitleText"), "Summon") << "this one has no picture of its name";
   player.Key(eKey::Back);
   player.Step(2);
-  player.Key(eKey::Back);  // while it still slides
-  player.Wait(0.5);
+  // It still slides when he presses again, and when an event has ended meanwhile.
+  player.Key(eKey::Back);
+  player.Hear({player.Offer(1, 1, ESTANDARD, 30)});
   EXPECT_TRUE(player.Sees("Groups"));
   EXPECT_FALSE(player.Sees("Packs"));
   player.Key(eKey::Back);
