@@ -65,6 +65,7 @@ void UIChargeByItem::ChangeItem(const MasterData_Item* item) {
   m_onceHealAmount = m_curSelectItem ? StrengthFrom(*item, ship ? ship->masterLevel() : nullptr) : 0;
   m_hasCount = m_curSelectItem ? m_curSelectItem->Count() : 0;
   m_useCount = m_curSelectItem ? 1 : 0;
+  SetInteractable(m_useButton, m_curSelectItem != nullptr);
   RefreshCount();
 }
 

@@ -45,9 +45,11 @@ class UIChargeByItem : public BehaviourEx {
   Ref<Text> m_countText, m_beforeStamina, m_afterStamina;
   Ref<UITextConverter> m_maxText;
   std::vector<Ref<SceneObject>> m_icons;
+  Ref<Selectable> m_useButton;
   const StaminaKind* m_kind = nullptr;
   std::shared_ptr<UserData_Item> m_curSelectItem;
   int m_onceHealAmount = 0, m_hasCount = 0, m_useCount = 0;
-  SCENE_FIELDS(BehaviourEx, m_chargeItems, m_countText, m_beforeStamina, m_afterStamina, m_maxText, m_icons)
+  SCENE_FIELDS(BehaviourEx, m_chargeItems, m_countText, m_beforeStamina, m_afterStamina, m_maxText, m_icons,
+               m_useButton)
   SCENE_HANDLERS(OnToggleItem, OnClickPlus, OnClickMinus, OnClickMax, OnClickUse)
 };

@@ -62,6 +62,10 @@ TEST_F(BetweenBattles, HeEatsAsMuchAsHeCan) {
   WinChargePopup::Open(Item::eTypeSub_Stamina::Force);
   player.Wait(0.5);
   EXPECT_EQ(player.Read("EatAfter"), std::to_string(5 + UserData_Account::barqueExpData()->maxForceCount()));
+  EXPECT_TRUE(player.CanPress("EatNow"));
+  UserData_Account::Recv_Rpy_Item_List({});
+  WindowManager::GetOpenedWindow<WinChargePopup>()->Refresh();
+  EXPECT_FALSE(player.CanPress("EatNow")) << "nothing is left";
 }
 
 TEST_F(BetweenBattles, HeTriesHisDecksAgainstEachOther) {
