@@ -31,7 +31,8 @@ int StaminaKind::Have() const {
   return UserData_Account::GetStaminaHaveCount(type);
 }
 bool StaminaKind::HasRoomFor(int64_t more) const {
-  if (Have() + more <= CBDefine::STRENGTH_MAX) return true;
+  const int have = Have();
+  if (have < 1 || have + more <= CBDefine::STRENGTH_MAX) return true;
   WinMsgBox::OpenMessage(
       {.idMsg = MasterTable_TextBase::GetText("STAMINACHARGE00011", {name}) + "\n\n" +
                 Format("<color=red>{0}</color>", MasterTable_TextBase::GetText("STAMINACHARGE00012", {name})),

@@ -15,7 +15,7 @@ struct StaminaKind : StrengthOffer {
 
   static const StaminaKind& Of(Item::eTypeSub_Stamina type);
   int Have() const;
-  // False, and the player is told, when he would have too much.
+  // False, and the player is told, when he would have too much. Whoever has nothing left may take any amount.
   bool HasRoomFor(int64_t more) const;
 };
 

@@ -56,6 +56,17 @@ TEST_F(BetweenBattles, HeEatsAsMuchAsHeCan) {
   EXPECT_EQ(eaten->iItemPID, c_snack);
   EXPECT_EQ(eaten->iItemUseCnt, 2);
 
+  // Who has nothing left may take more than anybody can hold, here as from his bag.
+  force(0);
+  UserData_Account::Recv_Rpy_Item_List({.lst_item = {{.iPID = c_meal, .iCnt = 17}}});
+  WinChargePopup::Open(Item::eTypeSub_Stamina::Force);
+  player.Wait(0.5);
+  EXPECT_EQ(use(&UIChargeByItem::OnClickMinus), "17/17 1,020");
+  food.OnClickUse();
+  player.Wait(0.5);
+  EXPECT_FALSE(player.SeesText(MasterTable_TextBase::GetText("STAMINACHARGE00011", {"ITEM000010"})));
+  player.Answer(false);
+
   // This one restores all that his ship can hold.
   force(5);
   UserData_Account::Recv_Rpy_Item_List({.lst_item = {{.iPID = c_feast, .iCnt = 1}}});

@@ -108,14 +108,13 @@ Req_Item_Use UIItemInfo::MakeRequest() const {
   return {.iItemPID = m_itemData->PID(), .lItemUID = m_itemData->UID(), .iItemUseCnt = m_wannaUsingCount};
 }
 
-// Whoever has nothing left may take more than anybody can hold.
 void UIItemInfo::AskToHeal() {
   const MasterData_Item& item = m_itemData->masterItem();
   const StaminaKind& strength = StrengthOf(item.typeSub);
   const UserData_BarqueExp* ship = UserData_Account::barqueExpData();
   const int64_t amount = int64_t{StrengthFrom(item, ship ? ship->masterLevel() : nullptr)} * m_wannaUsingCount;
   const auto use = [&strength, amount, request = MakeRequest()] {
-    if (strength.Have() < 1 || strength.HasRoomFor(amount)) NetManager_GS::Send_Req_Item_Use(request);
+    if (strength.HasRoomFor(amount)) NetManager_GS::Send_Req_Item_Use(request);
   };
   const auto text = MasterTable_TextBase::GetText("UI00139", {amount});
   WinMsgBox::OpenMessage({.idMsg = "INVEN00100",
