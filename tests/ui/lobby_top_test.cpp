@@ -70,6 +70,21 @@ TEST(LobbyTop, ShowsWhatTheWindowInFrontAsksFor) {
   }
 }
 
+// Whoever has long been aboard never sees the gifts of the first week, not even until the server has told of his days.
+TEST(LobbyTop, KnowsWhoIsNew) {
+  LobbyPlayer player("<objectData guid='Week' path='window/other' type='WinNewUserAttendancePopup'/>");
+  for (const char* linker : {"openType='LobbyMain'", "", "openType='LobbyMain'"}) {
+    player.Link(linker);
+    player.Step(2);
+    EXPECT_FALSE(player.Sees("Gifts")) << linker;
+  }
+  for (const uint8_t days : {3, 7}) {
+    UserData_Attendance::Recv_Rpy_Attention_List({.byDayofNewUserAttendance = days});
+    WinLobbyTop::CheckLobbyEvent();
+    EXPECT_EQ(player.Sees("Gifts"), days < 7);
+  }
+}
+
 // It says so on a button, for as long as the list says.
 TEST(LobbyTop, AsksWhatBecomesOfTheWar) {
   LobbyPlayer player;

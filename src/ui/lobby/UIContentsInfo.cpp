@@ -54,5 +54,5 @@ void UILobby7DayAttendanceButton::OnClickOpen() {
 }
 
 void UILobby7DayAttendanceButton::OnEnable() {
-  ShowButton(UserData_Attendance::IsNewUser());
+  ShowButton(UserData_Attendance::IsRecvData() && UserData_Attendance::IsNewUser());
 }
