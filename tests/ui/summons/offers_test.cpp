@@ -98,7 +98,7 @@ TEST(Offers, LeadBackToTheGroupsAndThenOut) {
   EXPECT_TRUE(player.Sees("Groups"));
 }
 
-TEST(Offers, ThatHeCantPayAskNothing) {
+TEST(Offers, ThatHeCantPaySayWhatIsMissing) {
   SummonPlayer player;
   player.Open();
   TGachaInfo wick = player.Offer(2, 1, ESTANDARD, 1);
@@ -113,8 +113,8 @@ TEST(Offers, ThatHeCantPayAskNothing) {
     player.Press("Message/First");
     player.Wait(0.5);
     EXPECT_FALSE(player.IsOpen("WinSummonGachaPopup"));
+    EXPECT_EQ(player.server.Asked(), "Gacha_List") << "a new day may have one on the house";
   }
-  EXPECT_EQ(player.server.Asked(), "");
 
   // A present makes it possible.
   UserData_Account::AddNewItem(1080, 7, 1);
