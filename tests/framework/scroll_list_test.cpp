@@ -363,13 +363,19 @@ TEST_F(ScrollListTest, ComesToRestAtALine) {
 TEST_F(ScrollListTest, ComesToRestAlsoWhenItIsHiddenOnItsWay) {
   Open("isScrollStopFit='true'");
   Fill(100);
+  SceneObject& view = player.Find("List");
+  const auto hideAndShow = [&] {
+    view.SetActive(false);
+    player.Step();
+    view.SetActive(true);
+    player.Wait(0.6);
+  };
   list->SetFirstVisibleData(4);
   player.Wait(0.3);
-  SceneObject& view = player.Find("List");
-  view.SetActive(false);
-  player.Step();
-  view.SetActive(true);
-  player.Wait(0.6);
+  hideAndShow();
+  EXPECT_NEAR(Over(), 0, 0.1f);
+  ScrollTo(109);  // nearly there
+  hideAndShow();
   EXPECT_NEAR(Over(), 0, 0.1f);
 }
 

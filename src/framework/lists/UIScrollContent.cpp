@@ -43,7 +43,7 @@ void UIScrollContent::doInit() {
 
 void UIScrollContent::onEnableScrollView() {
   // It may have been hidden on its way from one line to the next.
-  const bool isBetween = !IsAtLineStart() && m_scrollPos < m_dataScrollLegth - c_sliver;
+  const bool isBetween = m_scrollCellOver > c_sliver && m_scrollPos < m_dataScrollLegth - c_sliver;
   if (m_isScrollStopFit && isBetween) applyScrollStartLine(static_cast<int>(std::lround(m_scrollPos / m_scrollStride)));
   m_onEnableView();
 }
