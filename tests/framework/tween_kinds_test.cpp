@@ -169,6 +169,14 @@ TEST_F(TweenNumberTest, CountsToItsEndAndStops) {
   EXPECT_EQ(Frames(2).back(), 0);
 }
 
+TEST_F(TweenNumberTest, GoesOnFromWhatIsSeen) {
+  number.Play(100, 200);
+  Frames(2);
+  number.PlayTo(250);
+  EXPECT_EQ(shown, std::vector{150});
+  EXPECT_EQ(Frames(4), (std::vector{175, 200, 225, 250}));
+}
+
 TEST_F(TweenNumberTest, SettingItEndsTheCount) {
   number.Play(0, 100);
   Frames(1);

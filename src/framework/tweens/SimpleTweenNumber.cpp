@@ -26,6 +26,11 @@ void SimpleTweenNumber::Play(int valFrom, int valTo) {
   RefreshNumber(valFrom);
 }
 
+void SimpleTweenNumber::RefreshNumber(int val) {
+  m_shown = val;
+  m_onRefreshNumber.Raise(m_number, val);
+}
+
 void SimpleTweenNumber::Update() {
   m_accumTime += m_isIgnoreTimeScale ? Time::UnscaledDelta() : Time::Delta();
   if (m_accumTime >= m_playTime) return Set(m_to);
