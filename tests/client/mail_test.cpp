@@ -105,7 +105,8 @@ TEST(Mail, AsksBeforeAnInvitationEndsHisOwnUnion) {
   ann.Press("Letter/Accept");
   ann.Press("Message/First");
   EXPECT_EQ(ann.Game().Read("Message/Text"), "You sail with Gulls from now on.");
-  ann.Press("Message/First");
+  ann.Game().Key(eKey::Back);
+  ann.Game().Wait(1);
   EXPECT_TRUE(Shown().empty());
 }
 

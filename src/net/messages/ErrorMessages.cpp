@@ -70,7 +70,8 @@ void TellWhoMoves(const std::string& idText) {
 // Who has lost his union learns of his new one in passing, and leaves the window that showed the old one.
 void TellMember(const std::string& idText) {
   if (idText != "NETMSG_00260") return Tell(idText);
-  WinMsgBox::OpenMessage({.idMsg = idText, .buttonData = {{eMsgBoxButton::OK, [] { WindowManager::OnBackKey(); }}}});
+  WinMsgBox::OpenMessage(
+      {.idMsg = idText, .buttonData = {{eMsgBoxButton::OK, [] { WindowManager::OnBackKey(); }}}, .idxCancelButton = 0});
 }
 
 // A letter that is gone leaves the list, too.

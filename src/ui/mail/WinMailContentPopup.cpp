@@ -99,7 +99,8 @@ void WinMailContentPopup::Recv_Rpy_Union_Join(const Rpy_Union_Join& reply) {
   const Action receive = {[uid = m_mail->UID] { ReceiveMail(uid); }};
   WinMsgBox::OpenMessage({.idMsg = reply.lUnionNo ? "UNION00112" : "UNION00119",
                           .argsMsg = {TypedText(m_mail->UnionName)},
-                          .buttonData = {{eMsgBoxButton::OK, receive}}});
+                          .buttonData = {{eMsgBoxButton::OK, receive}},
+                          .idxCancelButton = 0});
   OnClickClose();
 }
 

@@ -138,7 +138,7 @@ TEST_F(Refusals, WhoHasLostHisUnionLeavesItsWindow) {
   player.Step(3);
   EXPECT_EQ(player.Message(), "NETMSG_00260");
   EXPECT_TRUE(player.Sees("Union"));
-  player.Press("First");
+  player.Key(eKey::Back);  // like its only button
   EXPECT_FALSE(player.Sees("Union"));
 }
 
