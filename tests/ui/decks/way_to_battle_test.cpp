@@ -162,6 +162,22 @@ TEST_F(WayToBattle, IsOpenToAnyOfHisDecks) {
   EXPECT_TRUE(player.SeesText("Guard"));
 }
 
+TEST_F(WayToBattle, IsGoneWithTheDeckThatIsOnItsWay) {
+  UserData_Account::Recv_Rpy_DeckSet(
+      {.byDeckSetType = EDECKSET_CREATE, .lst_deck = {MadeDeck(5, "Guard", {{1, 108}})}});
+  UserData_Account::GetDeckByID(4, true);
+  BattleData::SetBattleStageData(UserData_Account::GetExploreStage(c_firstStage));
+  WindowManager::OpenWindow<WinDeckBattleReady>();
+  player.Wait(2);
+  player.Press("MyList/Next");
+  player.Step(2);
+  player.Press("BattleReady/Start");
+  player.Wait(1);
+  const auto* started = player.server.requests.Find<Req_Game_Start>();
+  ASSERT_TRUE(started);
+  EXPECT_EQ(started->byUseDeckIndex, 5);
+}
+
 TEST_F(WayToBattle, WaitsWhileHeTriesHisDecks) {
   BattleData::SetBattleStageData(UserData_Account::GetExploreStage(c_firstStage));
   WindowManager::OpenWindow<WinDeckBattleReady>();

@@ -34,6 +34,12 @@ void UIDeckScrollContent::SetFirstVisibleDeck(int i) {
 void UIDeckScrollContent::FillSmoothScrollDestDataIndex(int& idx) const {
   m_scrollContent->FillSmoothScrollDestDataIndex(idx);
 }
+void UIDeckScrollContent::TakeNextDeck() {
+  if (!m_scrollContent->isInitialized()) return;
+  int idx = 0;
+  FillSmoothScrollDestDataIndex(idx);
+  OnStopScroll(idx);
+}
 UIDeckScrollCell* UIDeckScrollContent::GetVisibleScrollCell(int idxVisibleCell) const {
   return dynamic_cast<UIDeckScrollCell*>(m_scrollContent->GetVisibleScrollCell(idxVisibleCell));
 }

@@ -23,6 +23,8 @@ class UIDeckScrollContent : public BehaviourEx {
   void RefreshView();
   void SetFirstVisibleDeck(int i);
   void FillSmoothScrollDestDataIndex(int& idx) const;  // the one in view, or that will be when the list comes to rest
+  // For whoever doesn't wait until the list has come to rest: he means the deck that is on its way.
+  void TakeNextDeck();
   UIDeckScrollCell* GetVisibleScrollCell(int idxVisibleCell) const;
 
   void Awake() override;

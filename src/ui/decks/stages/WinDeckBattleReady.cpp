@@ -125,6 +125,7 @@ bool WinDeckBattleReady::OnBackKey() {
 void WinDeckBattleReady::OnClickBattleStart(Ref<UILinkerByGUID> linker) {
   const auto stage = BattleData::GetBattleStageData();
   if (!stage) return;
+  myDeckScroll()->TakeNextDeck();
   if (!stage->IsBattleCostEnough()) {
     if (ArenaStage() && ArenaStage()->HasFought()) CloudbarqueMain::Send_Req_Arena_Info();  // he sees who is next
     return OpenChargePopupIfNotEnoughPlayMoney(stage->battleCostHealItemType());
@@ -134,6 +135,7 @@ void WinDeckBattleReady::OnClickBattleStart(Ref<UILinkerByGUID> linker) {
 void WinDeckBattleReady::OnClickArena5BattleStart() {
   const auto stage = ArenaStage();
   if (!stage) return;
+  myDeckScroll()->TakeNextDeck();
   if (stage->IsMultiBattleCostEnough())
     m_stageArena->OnClickMultilBattleStart();
   else
