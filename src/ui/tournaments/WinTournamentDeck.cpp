@@ -89,8 +89,9 @@ void WinTournamentDeck::OnClickDeckList() {
 // ---- Ready.
 
 void WinTournamentDeck::OnClickReady() {
+  myDeckScroll()->TakeNextDeck();
   const auto tournament = UserData_Tournament::CurTournamentInfo();
-  if (!m_currSelectDeck || !tournament || !myDeckScroll() || !myDeckScroll()->IsValidBattleStart()) return;
+  if (!m_currSelectDeck || !tournament || !myDeckScroll()->IsValidBattleStart()) return;
   const auto skill = m_currSelectDeck->deckSkill();
   UserData_Account::SetReserveTournamentDeckSkill(skill ? skill->skillPID() : 0,
                                                   skill ? m_currSelectDeck->deckSkillActiveTurn() : uint8_t{0});

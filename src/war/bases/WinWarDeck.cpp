@@ -60,6 +60,7 @@ void WinWarDeck::OnClickOpenWarRule() {
 
 // The map knows which base it is for.
 void WinWarDeck::OnClickJoinBattle() {
+  myDeckScroll()->TakeNextDeck();
   IWarNetworkManager* server = WarManager::NetworkMgr();
   if (!m_currSelectDeck || !server) return;
   WarManager::CurNeedWarPower = WarPowerFor(m_warDeclareType);

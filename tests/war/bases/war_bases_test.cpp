@@ -102,7 +102,7 @@ TEST_F(WarBases, AreAttackedWithADeck) {
   Rest();
   ASSERT_TRUE(player.Sees("WarDeck"));
   EXPECT_EQ(player.Read("WarDeck/Power"), "-3");
-  EXPECT_TRUE(player.Read("Fact/Cost").ends_with("/24")) << player.Read("Fact/Cost");
+  EXPECT_TRUE(player.Read("Fact/Cost").ends_with("/ 24")) << player.Read("Fact/Cost");
   EXPECT_TRUE(player.Sees("Folded") && !player.Sees("Rules"));
 
   Rpy_War_Battle_Declare reply{.byRet = 1, .tDetailBasePos = Detail(EBASE_POS_ATK, 3, 2)};
@@ -122,6 +122,21 @@ TEST_F(WarBases, AreAttackedWithADeck) {
   EXPECT_EQ(player.Read("Attack/Who"), "Marigold");
   EXPECT_FALSE(player.Find("Attack/Do").Get<Selectable>()->IsInteractable()) << "his deck stands there";
   EXPECT_FALSE(player.Sees("Attack/Cost"));
+}
+
+TEST_F(WarBases, AreAttackedWithTheDeckThatIsOnItsWay) {
+  UserData_Account::Recv_Rpy_DeckSet(
+      {.byDeckSetType = EDECKSET_CREATE, .lst_deck = {MadeDeck(c_deckID + 1, "Guard", {{1, 108}})}});
+  UserData_Account::GetDeckByID(c_deckID, true);
+  Show({.tDetailBasePos = Detail(EBASE_POS_PEACE, 3)});
+  player.Key(eKey::Submit);
+  Rest();
+  player.Press("MyList/Next");
+  player.Step(2);
+  Press("WarDeck/Go");
+  const auto* sent = Sent<Req_War_Battle_Declare>();
+  ASSERT_TRUE(sent);
+  EXPECT_EQ(sent->byUseDeckIndex, c_deckID + 1);
 }
 
 TEST_F(WarBases, AreDefendedTogether) {
