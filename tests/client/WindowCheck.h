@@ -9,6 +9,7 @@
 #include "platform/ui/ScrollView.h"
 #include "platform/ui/Selectable.h"
 #include "support/ReadableTexts.h"
+#include "ui/widgets/UICardSimple.h"
 
 // In a list, or a list in a list, the player can push it into sight, unless the list shows its whole cell already.
 inline bool IsScrolledAway(const SceneObject& object) {
@@ -83,6 +84,16 @@ inline void CheckOverlaps(SceneObject& row) {
   });
 }
 
+// What lies in something that is drawn smaller becomes smaller, too. Cards may be as small as they like: a tap shows
+// them larger.
+inline void CheckSizeOnScreen(const Text& text) {
+  constexpr float c_smallest = 12, c_designed = 720;
+  if (text.Owner().FindInParents<UICardSimple>()) return;
+  const float drawn = ScreenArea(text.Owner()).Size().y / text.GetTransform().Size().y;
+  const float shown = text.Size() * drawn * c_designed / std::min(Screen::Size().x, Screen::Size().y);
+  EXPECT_GE(shown, c_smallest) << "drawn too small: " << text.GetText();
+}
+
 // All that is shown of a window can be read, and pressed where it asks for it.
 inline void CheckWindow(SceneObject& shown) {
   ForAll(shown, [](SceneObject& object) {
@@ -95,7 +106,10 @@ inline void CheckWindow(SceneObject& shown) {
     SCOPED_TRACE(object.Name());
     EXPECT_TRUE(IsWithin(ScreenArea(object), Screen::SafeArea())) << "leaves the screen";
     EXPECT_FALSE(IsMasked(object)) << "is cut off by what lies around it";
-    if (isText) CheckText(*text);
+    if (isText) {
+      CheckText(*text);
+      CheckSizeOnScreen(*text);
+    }
     if (isControl) CheckControl(object);
   });
 }
