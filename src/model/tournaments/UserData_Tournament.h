@@ -83,6 +83,7 @@ class UserData_Tournament : public UserData_TimeDataBaseSingletonT<UserData_Tour
   TournamentList m_lstTournament;
   TournamentRef m_curTournamentInfo;  // it may have left the list
   TournamentRef m_createTournamentInfo;
+  bool m_hasSetOneUp = false;  // and wants to see it when the list has come
   std::shared_ptr<UserData_TournamentRecord> m_tournamentRecord;
   std::shared_ptr<UserData_TournamentStage> m_tournamentStage;
 

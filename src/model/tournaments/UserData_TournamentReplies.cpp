@@ -51,7 +51,6 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
   TournamentList& list = instance()->m_lstTournament;
   TournamentList known = std::exchange(list, {});
   if (CurTournamentInfo()) known.push_back(CurTournamentInfo());
-  const int64_t knownOwn = CreateTournamentUID();
   instance()->m_createTournamentInfo = nullptr;
   int64_t curTargetTime = 0;
   for (const TTournamnet_Base& listed : reply.lst_tournament) {
@@ -66,8 +65,7 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
     if (tournament == CurTournamentInfo() && listed.lRemainTime > 0) curTargetTime = tournament->TargetTime;
   }
   if (curTargetTime) SetTimeValue(curTargetTime);
-  // He has just set it up.
-  if (IsHaveCreateTournament() && CreateTournamentUID() != knownOwn)
+  if (std::exchange(instance()->m_hasSetOneUp, false) && IsHaveCreateTournament())
     SetCurrTournamentInfo(instance()->m_createTournamentInfo);
   if (!NamedWindows::Find("WinMenuTournament")) TellWhoWaits(list);
 }
@@ -126,7 +124,8 @@ void UserData_Tournament::Recv_Rpy_Tournament_Join(const Rpy_Tournament_Join& re
 }
 
 void UserData_Tournament::Recv_Rpy_Tournament_Create(const Rpy_Tournament_Create&) {
-  NetManager_GS::Send_Req_Tournament_List();  // it is what he wants to see next
+  if (instance()) instance()->m_hasSetOneUp = true;
+  NetManager_GS::Send_Req_Tournament_List();
 }
 
 void UserData_Tournament::Recv_Rpy_Tournament_Battle_Record(const Rpy_Tournament_Battle_Record& reply) {

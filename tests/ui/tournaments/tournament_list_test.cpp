@@ -234,6 +234,8 @@ TEST_F(TournamentList, ShowsHimWhatHeHasJustSetUp) {
     cup.lCreateUserNo = maker;
     return cup;
   };
+  UserData_Tournament::Recv_Rpy_Tournament_List({.lst_tournament = {ofPlayer(1, 5), ofPlayer(3, c_me)}});
+  EXPECT_FALSE(UserData_Tournament::CurTournamentInfo()) << "that was another day";
   OpenMenu({ofPlayer(1, 5)});
   Press("ByPlayers");
   EXPECT_EQ(player.Read("Info/Title"), "Cup 1 ");
