@@ -143,6 +143,11 @@ TEST_F(WayToBattle, LeadsFromTheMapThroughChapterAndStage) {
   EXPECT_TRUE(enter(1));
   Press("Tab_0/Face");
   EXPECT_FALSE(enter(1)) << "he wants to win the same again";
+  Press("Tab_1/Face");
+  const UserData_CampaignChapter& first = *UserData_Account::GetChapterStageList(1);
+  for (int i = 0; i < first.Count(); ++i)
+    for (const auto& stage : first.Item(i)->stages()) stage->SetClearStarCount(3, true);
+  EXPECT_TRUE(enter(1)) << "nothing is left to win anywhere, so he stays where he was";
 }
 
 TEST_F(WayToBattle, IsOpenToAnyOfHisDecks) {

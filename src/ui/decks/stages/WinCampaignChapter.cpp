@@ -51,10 +51,12 @@ void WinCampaignChapter::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
   WinPopupBase::onSetOpenArgs(args, bOnRestorePage);
   const auto* opened = dynamic_cast<const WinCampaignChapterOpenParam*>(args.get());
   m_chapter = opened ? opened->chapterStageList.get() : nullptr;
-  // He goes on at the difficulty of the last time, as long as there is more to win, or he had come back to it.
+  // He goes on at the difficulty of the last time. Once all is won there, he is led to where more is left, unless he
+  // had come back to it.
   const auto stages = m_chapter ? m_chapter->Item(m_idxDifficulty) : nullptr;
-  if (!stages || !stages->isOpened() || (stages->isAllCleared() && stages != m_revisited))
-    m_idxDifficulty = m_chapter ? std::max(0, m_chapter->WayOn()) : 0;
+  const int wayOn = m_chapter ? m_chapter->WayOn() : -1;
+  if (!stages || !stages->isOpened() || (stages->isAllCleared() && stages != m_revisited && wayOn >= 0))
+    m_idxDifficulty = std::max(0, wayOn);
   const auto stage = std::dynamic_pointer_cast<UserData_ExploreCampaignStage>(BattleData::GetBattleStageData());
   ShowStageOf(stage.get());
   if (stage && BattleData::IsSetAsNextStage()) OnClickStage(stage);
