@@ -29,3 +29,10 @@ TEST(Muster, IsNeverWorthLessWithMoreCards) {
     }
   }
 }
+
+TEST(Muster, TakesACardOfNoKind) {
+  const ServerTables tables;
+  MasterData_Card card = *MasterTable_Card::GetAsDataList().front();
+  card.cardClass.clear();
+  EXPECT_GT(Muster::Of({{&card, 1}}).worth, 0);
+}

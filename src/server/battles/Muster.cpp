@@ -65,7 +65,8 @@ Muster Muster::Of(std::vector<Sailor> all) {
   std::ranges::sort(all, {}, [](const Sailor& each) -> const auto& { return each.card->cardClass; });
   Search search;
   for (auto first = all.begin(), last = first; first != all.end(); first = last) {
-    last = std::find_if(first, all.end(), [&](const Sailor& each) { return !each.card->CheckSameClass(first->card); });
+    const auto isRival = [&](const Sailor& each) { return each.card->CheckSameClass(first->card); };
+    last = std::find_if_not(first + 1, all.end(), isRival);
     search.AddOneOf({first, last});
   }
   return search.Best();
