@@ -38,7 +38,11 @@ TEST(OpenLists, FollowTheirBadges) {
       {[&] { open.operator()<WinFriendPopup>(""); }, EALARM_FRIEND_NEW, "Friend_List"},
       {[&] { open.operator()<WinFriendPopup>("AskingTab/Ask"); }, EALARM_FRIEND, "Friend_List"},
       {[&] { open.operator()<WinMenuUnion>(""); }, EALARM_UNION, "Union_Info"},
-      {[&] { open.operator()<WinUnionManagement>("ApplicantsTab"); }, EALARM_UNION, "Union_Member_Join_List"},
+      {[&] {
+         open.operator()<WinMenuUnion>("");
+         open.operator()<WinUnionManagement>("ApplicantsTab");
+       },
+       EALARM_UNION, "Union_Member_Join_List"},
   };
   for (const auto& [open, alarm, asks] : c_lists) {
     SCOPED_TRACE(std::string(asks) + " " + std::to_string(alarm));
