@@ -92,6 +92,7 @@ TEST(Gifts, OfTheFirstWeekEndWithAQuestion) {
   for (const int day : {6, 7}) {
     SCOPED_TRACE(day);
     KnownPlayer ann([=](Member& member) { ComeFor(member, day - 1); });
+    ann.Game().device.platform = "Android";  // which has a market
     ann.Press("Gift/Done");
     EXPECT_EQ(ann.Game().Sees("Message"), day == 7) << "whether he likes the game";
     if (day == 7) ann.Press("Message/Third");

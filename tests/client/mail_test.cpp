@@ -129,6 +129,7 @@ TEST(Mail, BringsWhatIsMissingOnThePageBelow) {
 // The question for a review comes first, whatever he answers.
 TEST(WarGrade, LeadsOnWhenAllIsAnswered) {
   KnownPlayer ann([](Member&) {});
+  ann.Game().device.platform = "Android";  // which has a market
   int isGoneOn = 0;
   const auto celebrate = [&](int grade) {
     NamedWindows::Open("WinWarRankUp", std::make_shared<WinWarRankUpOpenParam>(
