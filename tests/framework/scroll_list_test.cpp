@@ -399,6 +399,21 @@ TEST_F(ScrollListTest, ArrowsRestWhileItGlides) {
   EXPECT_EQ(Destination(), list->dataStartIndex());
 }
 
+// Fractions of a unit get lost on the way to a line, and a finger may leave off right before it.
+TEST_F(ScrollListTest, RestsAtALineAlsoWhenAHairIsMissing) {
+  Open("isScrollStopFit='true'");
+  Fill(100);
+  for (const float pos : {109.8f, 108.5f}) {
+    ScrollTo(pos);
+    EXPECT_EQ(list->dataStartIndex(), 1);
+    EXPECT_EQ(Destination(), 1);
+    if (pos > 109.5f) EXPECT_EQ(Item(*list->GetVisibleScrollCell(0)), "1") << "nothing of the one before can be seen";
+    player.Find("List").GetTransform().SetSize({500, pos * 3});
+    player.Step(3);
+    EXPECT_EQ(list->dataStartIndex(), 1) << "also in another view";
+  }
+}
+
 TEST_F(ScrollListTest, FollowsTheSizeOfItsView) {
   Open();
   Fill(100, 10);

@@ -9,8 +9,8 @@ void UIScrollContent::LateUpdate() {
   // While all could be seen, the last wish says where it begins now. Who stood at the end stays there.
   int idxFirst = m_reqFirstVisibleDataIndex;
   if (m_dataScrollLegth > 0)
-    idxFirst = CheckDataInversedAndConvertIndex(IsAtEnd() ? m_dataCountApplied - 1
-                                                          : m_dataLineIndexStart * m_cellCountPerLine);
+    idxFirst =
+        CheckDataInversedAndConvertIndex(IsAtEnd() ? m_dataCountApplied - 1 : dataStartIndex() * m_cellCountPerLine);
   AdjustScrollContentSize();
   SetDataCount(m_dataCountReq, idxFirst);
   HookDragObjects();
@@ -34,8 +34,9 @@ void UIScrollContent::applyScrollPosition(float pos) {
 
 void UIScrollContent::Recycle() {
   m_scrollPos = scrollPos();
-  const int line =
-      IsAtEnd() ? m_dataLineIndexStartLastPage : std::max(static_cast<int>(m_scrollPos / m_scrollStride), 0);
+  // Fractions of a unit get lost on the way to a line.
+  const int line = IsAtEnd() ? m_dataLineIndexStartLastPage
+                             : std::max(static_cast<int>((m_scrollPos + c_sliver) / m_scrollStride), 0);
   TurnLines(line);
   m_dataLineIndexStart = line;
   m_scrollCellOver = std::max(m_scrollPos - m_scrollStride * static_cast<float>(line), 0.0f);

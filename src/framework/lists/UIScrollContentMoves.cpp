@@ -15,7 +15,7 @@ bool UIScrollContent::SetCenterVisibleData(int idxData) {
 }
 
 void UIScrollContent::FillSmoothScrollDestDataIndex(int& idxStartDataIndex) const {
-  const int line = IsScrollingSmoothly() ? m_smoothScrollStartDataIndex : m_dataLineIndexStart;
+  const int line = IsScrollingSmoothly() ? m_smoothScrollStartDataIndex : dataStartIndex();
   idxStartDataIndex = CheckDataInversedAndConvertIndex(line * m_cellCountPerLine);
 }
 

@@ -183,6 +183,26 @@ TEST_F(WayToBattle, IsGoneWithTheDeckThatIsOnItsWay) {
   EXPECT_EQ(started->byUseDeckIndex, 5);
 }
 
+// On some screens, fractions of a unit get lost on the way to a deck.
+TEST_F(WayToBattle, IsGoneWithTheDeckThatIsSeenHoweverWideItIs) {
+  for (uint8_t deck = 5; deck < 18; ++deck)
+    UserData_Account::Recv_Rpy_DeckSet(
+        {.byDeckSetType = EDECKSET_CREATE, .lst_deck = {MadeDeck(deck, "Guard", {{1, 108}})}});
+  UserData_Account::GetDeckByID(15, true);
+  BattleData::SetBattleStageData(UserData_Account::GetExploreStage(c_firstStage));
+  for (const Vec2 screen : {Vec2{1280, 720}, {1366, 768}}) {
+    player.SetScreen(screen);
+    WindowManager::OpenWindow<WinDeckBattleReady>();
+    player.Wait(2);
+    player.server.replies.Put(Rpy_Game_Start{.byRet = EDECK_RESULT_OVER_COST});
+    Press("BattleReady/Start");
+    EXPECT_EQ(player.server.requests.Find<Req_Game_Start>()->byUseDeckIndex, 15) << screen.x;
+    player.Answer(true);
+    WindowManager::CloseWindow<WinDeckBattleReady>();
+    player.Wait(1);
+  }
+}
+
 TEST_F(WayToBattle, WaitsWhileHeTriesHisDecks) {
   BattleData::SetBattleStageData(UserData_Account::GetExploreStage(c_firstStage));
   WindowManager::OpenWindow<WinDeckBattleReady>();
