@@ -100,3 +100,15 @@ TEST_F(BetweenBattles, HeTriesHisDecksAgainstEachOther) {
   EXPECT_EQ(player.Read("Left/DeckName") + " " + player.Read("Right/DeckName"), "Strong Weak");
   EXPECT_TRUE(window.OnBackKey());
 }
+
+TEST_F(BetweenBattles, HeTriesTheDecksThatAreOnTheirWay) {
+  WinDeckTestBattle::Open(1);
+  player.Wait(2);
+  player.Press("Left/Next");
+  player.Press("Right/Prev");
+  player.Step(2);
+  player.Press("Before/Start");
+  player.Wait(3);
+  EXPECT_EQ(player.Read("Left/DeckName") + " " + player.Read("Right/DeckName"), "Strong Weak");
+  EXPECT_GT(std::stoi(player.Read("LeftWins")), std::stoi(player.Read("RightWins")));
+}

@@ -203,6 +203,27 @@ TEST_F(WayToBattle, IsGoneWithTheDeckThatIsSeenHoweverWideItIs) {
   }
 }
 
+TEST_F(WayToBattle, CopiesAndDeletesTheDeckThatIsOnItsWay) {
+  UserData_Account::Recv_Rpy_DeckList({.byLastUseDeckIndex = 4,
+                                       .byDeckMaxCount = 3,
+                                       .lst_deck = {MadeDeck(4, "Watch", {{1, 108}}), MadeDeck(5, "Empty", {})}});
+  BattleData::SetBattleStageData(UserData_Account::GetExploreStage(c_firstStage));
+  WindowManager::OpenWindow<WinDeckBattleReady>();
+  player.Wait(2);
+  UserData_Account::GetDeckByID(5, false)->SetLock(true);
+  player.Press("MyList/Next");
+  player.Step(2);
+  player.Press("DeckMenu/Delete");
+  EXPECT_EQ(player.Read("Message/Text"), "This deck is locked. Unlock it first.");
+  player.Answer(true);
+  player.Press("MyList/Prev");
+  player.Wait(1);
+  player.Press("MyList/Next");
+  player.Step(2);
+  player.Press("DeckMenu/Copy");
+  EXPECT_TRUE(UserData_Account::GetCurrEditDeck()->IsEmpty());
+}
+
 TEST_F(WayToBattle, WaitsWhileHeTriesHisDecks) {
   BattleData::SetBattleStageData(UserData_Account::GetExploreStage(c_firstStage));
   WindowManager::OpenWindow<WinDeckBattleReady>();

@@ -65,7 +65,7 @@ class UIDeckScrollContentMine : public UIDeckScrollContent {
   virtual void Recv_Rpy_DeckSkillSet() {}
 
   void OnClickCreateNewDeck(Ref<UILinkerByGUID> linker) { createNewDeckData(nullptr, linker.Get()); }
-  void OnClickCopyAndEditDeck(Ref<UILinkerByGUID> linker) { createNewDeckData(currDeck().get(), linker.Get()); }
+  void OnClickCopyAndEditDeck(Ref<UILinkerByGUID> linker);
   void OnClickRemoveDeck();
   void OnClickTestBattle(Ref<UILinkerByGUID> linker);
 

@@ -46,7 +46,12 @@ void UIDeckScrollContentMine::createNewDeckData(const UserData_MyDeck* src, UILi
     linker->DoLinkWithArgs(std::make_shared<WinDeckEditOpenParam>(m_deckEditType, false));
 }
 
+void UIDeckScrollContentMine::OnClickCopyAndEditDeck(Ref<UILinkerByGUID> linker) {
+  TakeNextDeck();
+  createNewDeckData(currDeck().get(), linker.Get());
+}
 void UIDeckScrollContentMine::OnClickRemoveDeck() {
+  TakeNextDeck();
   if (currDeckData() && currDeckData()->isLock())
     WinMsgBox::OpenMessage({.idMsg = "DECK00113", .buttonData = {eMsgBoxButton::OK}});
   else if (UserData_Account::GetDeckCount() > 1)

@@ -46,6 +46,7 @@ class UITestBattleDeckList : public Component {
   void ChangePos(const BattleRef& battle, int idxDeck);
   void SetCurDeck(int idxDeck, const DeckRef& deck);
   int GetCurDeckIndex() const;  // where the list comes to rest
+  void TakeNextDeck() { m_scrollContent->TakeNextDeck(); }
   Chosen GetCurrentDeck() const { return {m_currDeckIndex, m_currDeck}; }
   void SetBeforeBattle(bool bBefore);
 

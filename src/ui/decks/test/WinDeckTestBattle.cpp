@@ -89,6 +89,7 @@ void WinDeckTestBattle::OnClickReplay() {
 // Whoever lends his deck hears of it: the server is told first.
 void WinDeckTestBattle::OnClickStart50Battles() {
   if (!m_testBattleDataRef) return;
+  for (const auto& list : {m_leftDeckList, m_rightDeckList}) list->TakeNextDeck();
   const auto users =
       m_testBattleDataRef->GetTestBattleUserList(m_leftDeckList->GetCurDeckIndex(), m_rightDeckList->GetCurDeckIndex());
   if (users.empty())
