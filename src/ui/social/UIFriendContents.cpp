@@ -1,5 +1,7 @@
 #include "ui/social/UIFriendContents.h"
 
+#include <utility>
+
 #include "framework/base/Parts.h"
 #include "framework/lists/ShowEntries.h"
 #include "framework/lists/UIScrollContent.h"
@@ -28,7 +30,11 @@ void UIFriendContentBase::OnFilterCountry() {
   SetActive(m_listEmpty, m_friendList.empty());
   if (CurFilter != CBDefine::COUNTRY::NONE)
     std::erase_if(m_friendList, [this](const FriendInfo& player) { return player.country != CurFilter; });
-  SetDataCount(m_contents, static_cast<int>(m_friendList.size()), 0);
+  const bool isSame = std::exchange(m_shownFilter, CurFilter) == CurFilter;
+  SetDataCount(m_contents, static_cast<int>(m_friendList.size()), isSame ? UIScrollContent::c_sameLine : 0);
+}
+void UIFriendContentBase::OnDisable() {
+  m_shownFilter.reset();
 }
 
 // Whoever finds nobody has been told so.

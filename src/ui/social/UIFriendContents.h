@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "framework/lists/Forward.h"
 #include "platform/draw/Forward.h"
 #include "platform/ui/Forward.h"
@@ -21,6 +23,7 @@ class UIFriendContentBase : public BehaviourEx, public IFriendListFilter {
   void OnFilterCountry() override;
 
   void Awake() override;
+  void OnDisable() override;
 
  protected:
   using FriendList = UserData_Friend::FriendList;
@@ -31,6 +34,7 @@ class UIFriendContentBase : public BehaviourEx, public IFriendListFilter {
   Ref<UIScrollContent> m_contents;
   Ref<SceneObject> m_listEmpty;
   FriendList m_friendList;
+  std::optional<CBDefine::COUNTRY> m_shownFilter;  // of the list that is seen; it stays where it is when it comes anew
   SCENE_FIELDS(BehaviourEx, m_contents, m_listEmpty)
 };
 

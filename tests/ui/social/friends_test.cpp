@@ -45,6 +45,26 @@ TEST_F(FriendsWindow, EachTabAsksForItsListAndHasItsOwnFilter) {
   EXPECT_FALSE(player.SeesText("Cat"));
 }
 
+TEST_F(FriendsWindow, AListThatComesAnewStaysWhereItIs) {
+  std::vector<TFriend> many;
+  for (int no = 2; no < 30; ++no) many.push_back({.lUserNo = no, .strUserName = "Ann", .byCountry = 1});
+  Answer(EFRIEND, many);
+  auto& window = player.OpenWindow<WinFriendPopup>();
+  auto& list = player.Get<UIScrollContent>("Mine/Content");
+  list.SetFirstVisibleData(9);
+  player.Wait(1);
+  window.Reload();
+  player.Wait(0.5);
+  EXPECT_EQ(list.dataStartIndex(), 9);
+  player.Press("Filter");
+  EXPECT_EQ(list.dataStartIndex(), 0) << "it is another list";
+  list.SetFirstVisibleData(9);
+  player.Wait(1);
+  player.Press("SearchTab/Ask");
+  player.Press("MineTab/Ask");
+  EXPECT_EQ(list.dataStartIndex(), 0) << "he has been elsewhere";
+}
+
 TEST_F(FriendsWindow, WhoIsFoundCanBeAskedOnce) {
   Answer(EFRIEND, {});
   player.OpenWindow<WinFriendPopup>();
