@@ -93,7 +93,7 @@ class AlarmText : public AlarmBase {
 
 // A list that follows its badge. When something new comes while it is open, whoever shows it asks for it anew:
 //
-//   <add.AlarmList alarm="EALARM_MAIL" onNews="Reload"/>
+//   <add.AlarmList alarm="EALARM_UNION" onNews="Reload"/>
 class AlarmList : public AlarmBase {
  public:
   void SetAlarm(int alarmBits) override;

@@ -35,8 +35,16 @@ void WinMail::OnClick_ReceivedMailToggle(bool isOn) {
 
 void WinMail::Open(EMAIL_STATE type) {
   m_curMailType = type;
+  m_hasNews = false;
   SetInteractable(m_btnRecvAll, false);  // until it is known what there is
   NetManager_GS::Send_Req_Mail_List({.byType = static_cast<uint8_t>(type)});
+}
+
+// Whoever reads older letters goes on with them: they would be gone with the first page. It comes when no more are left
+// than it holds.
+void WinMail::OnNewMail() {
+  m_hasNews = true;
+  if (std::ssize(m_lstMail) - m_visibleMoreButton <= c_mailsOnPage) Reload();
 }
 
 void WinMail::Send_Req_Mail_List() {
@@ -58,6 +66,7 @@ void WinMail::Refresh() {
   const bool holdsAnything =
       m_visibleMoreButton || std::ranges::any_of(m_lstMail, [](const auto& mail) { return !mail->RewardList.empty(); });
   SetInteractable(m_btnRecvAll, m_curMailType == EMAIL_STATE_NORMAL && holdsAnything);
+  if (m_hasNews) return OnNewMail();
   // All that were here have been received, or have to be asked for again.
   if (m_visibleMoreButton && m_lstMail.size() == 1) Send_Req_Mail_List();
 }

@@ -15,6 +15,7 @@ class WinMail : public WinPopupBase {
   void OnClick_MailToggle(bool isOn);
   void OnClick_ReceivedMailToggle(bool isOn);
   void Reload() { Open(m_curMailType); }
+  void OnNewMail();
   void Send_Req_Mail_List();  // what follows after those that are shown
   void Send_Req_Mail_Recv_All();
 
@@ -42,8 +43,9 @@ class WinMail : public WinPopupBase {
 
   EMAIL_STATE m_curMailType = EMAIL_STATE_NORMAL;
   bool m_visibleMoreButton = false;
+  bool m_hasNews = false;  // that the list doesn't show yet
   UserData_MyMailList::MailList m_lstMail;
   SCENE_FIELDS(WinPopupBase, m_mailCountText, m_scrollContent, m_objEmpty, m_initToggle, m_btnRecvAll)
-  SCENE_HANDLERS(OnClick_MailToggle, OnClick_ReceivedMailToggle, Reload, Send_Req_Mail_Recv_All, Recv_Rpy_Mail_List,
-                 Recv_Rpy_Mail_Recv, Recv_Rpy_Mail_Recv_All, Recv_Rpy_Mail_Read)
+  SCENE_HANDLERS(OnClick_MailToggle, OnClick_ReceivedMailToggle, Reload, OnNewMail, Send_Req_Mail_Recv_All,
+                 Recv_Rpy_Mail_List, Recv_Rpy_Mail_Recv, Recv_Rpy_Mail_Recv_All, Recv_Rpy_Mail_Read)
 };
