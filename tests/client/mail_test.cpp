@@ -90,14 +90,17 @@ TEST(Mail, AsksBeforeALetterIsPutAwayUnread) {
 TEST(Mail, AsksBeforeAnInvitationEndsHisOwnUnion) {
   KnownPlayer ann([](Member& member) {
     Unions::ComeIn(member);
-    const auto theirs = member.db.Get<int>("SELECT no FROM unions WHERE country = 1 ORDER BY members DESC");
-    member.db.Do("INSERT INTO union_invitation(player, union_no) VALUES(?, ?)", member.no, theirs);
-    Write(member, 1,
-          {.iMoveContents = theirs, .byMailType = EDEF_MAIL_TYP_UNION_SCOUT, .strText = "MAIL_INVITATION_2^Gulls"});
+    for (const auto& [no, text] : {std::pair(2, "MAIL_INVITATION_2^Terns"), {1, "MAIL_INVITATION_2^Gulls"}}) {
+      const auto theirs =
+          member.db.Get<int>("SELECT no FROM unions WHERE country = 1 ORDER BY members DESC LIMIT 1 OFFSET ?", no - 1);
+      member.db.Do("INSERT INTO union_invitation(player, union_no) VALUES(?, ?)", member.no, theirs);
+      Write(member, 1, {.iMoveContents = theirs, .byMailType = EDEF_MAIL_TYP_UNION_SCOUT, .strText = text});
+    }
   });
   ann.Press("MenuButton");
   ann.Press("More/Mail");
-  ann.Press("Mail/Read");
+  CallFirst(ann.Game());
+  ann.Press("Mail/First/Read");
   ann.Press("Letter/Accept");
   EXPECT_EQ(ann.Game().Read("Message/Text"), "Join Gulls? Ann, the union that you lead, ends then.");
   ann.Press("Message/Second");
@@ -107,7 +110,7 @@ TEST(Mail, AsksBeforeAnInvitationEndsHisOwnUnion) {
   EXPECT_EQ(ann.Game().Read("Message/Text"), "You sail with Gulls from now on.");
   ann.Game().Key(eKey::Back);
   ann.Game().Wait(1);
-  EXPECT_TRUE(Shown().empty());
+  EXPECT_TRUE(Shown().empty()) << "nobody else invites him any more";
 }
 
 // The menu opens it above any page, and he goes on with what he had begun there.

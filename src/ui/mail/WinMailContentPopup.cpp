@@ -96,7 +96,10 @@ void WinMailContentPopup::OnClick_UnionApply() {
 // no more than a reason to ask.
 void WinMailContentPopup::Recv_Rpy_Union_Join(const Rpy_Union_Join& reply) {
   if (!m_mail) return;
-  const Action receive = {[uid = m_mail->UID] { ReceiveMail(uid); }};
+  const Action receive = {[uid = m_mail->UID, hasJoined = !reply.lUnionNo] {
+    ReceiveMail(uid);
+    if (hasJoined) NetManager_GS::Send_Req_Mail_List({.byType = EMAIL_STATE_NORMAL});  // no other invitation is left
+  }};
   WinMsgBox::OpenMessage({.idMsg = reply.lUnionNo ? "UNION00112" : "UNION00119",
                           .argsMsg = {TypedText(m_mail->UnionName)},
                           .buttonData = {{eMsgBoxButton::OK, receive}},
