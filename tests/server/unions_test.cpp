@@ -92,7 +92,11 @@ TEST_F(UnionsTest, WhoeverIsSentAwayHearsOfItOnce) {
   EXPECT_TRUE(Unions::LastNews(At(bob))) << "he is in";
   Look(bobs);
   EXPECT_FALSE(Unions::LastNews(At(bob)));
+  Unions::SetGrade(db, bob, EUNION_SUB_MASTER);
+  Unions::Apply(db, MakePlayer("Eve"), Unions::Of(db, no), time.Now());
+  const int64_t request = Unions::LastNews(At(bob));
   EXPECT_EQ(Manage(EUNION_USER_KICK, bob), EUNION_RESULT_SUCCESS);
+  EXPECT_GT(Unions::LastNews(At(bob)), request) << "or the list at which he looks wouldn't ask";
   EXPECT_EQ(bobs.Ask(Req_Union_List{}).byRet, EUNION_RESULT_NEW_CREATE);
   EXPECT_EQ(bobs.Ask(Req_Union_List{}).byRet, EUNION_RESULT_SUCCESS);
 }

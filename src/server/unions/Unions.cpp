@@ -1,5 +1,7 @@
 #include "server/unions/Unions.h"
 
+#include <limits>
+
 #include "data/LevelTables.h"
 #include "data/RivalTable.h"
 #include "net/records/Mail.h"
@@ -185,7 +187,8 @@ int64_t Unions::LastNews(const Member& member) {
                                      .First<int64_t, EUNION_MEMBET_TYPE, eNews>(
                                          "SELECT union_no, grade, news FROM union_member WHERE player = ?", member.no)
                                      .value_or(std::tuple(0, EUNION_MEMBER, eNews::None));
-  if (news != eNews::None || grade == EUNION_MEMBER) return news != eNews::None;
+  if (news != eNews::None) return std::numeric_limits<int64_t>::max();  // it concerns him more than any request
+  if (grade == EUNION_MEMBER) return 0;
   return member.db.Get<int64_t>("SELECT max(until) FROM union_request WHERE union_no = ?", no);
 }
 bool Unions::TakeNews(const Member& member, eNews news) {
