@@ -1,5 +1,7 @@
 #include "server/daily/Events.h"
 
+#include <functional>
+
 #include "data/DailyTables.h"
 #include "data/LevelTables.h"
 #include "data/MapTables.h"
@@ -72,6 +74,21 @@ TEST_F(EventsTest, StepsPayOnceAndForAWhileAfterwards) {
     time.WindOn(Find(c_oil)->lEventRetainRemainTime);
     EXPECT_FALSE(Find(c_oil));
     EXPECT_EQ(caller.Ask(Req_Event_Reward{before.lUID, 3}).byRet, EEVENT_RESULT_NOT_EXIST_EVENT);
+  }
+}
+
+TEST_F(EventsTest, WhatIsOverStandsBehindForWhoeverHasWonSomething) {
+  const auto isOver = [](const SEvent& event) { return event.lEventRemainTime == 0; };
+  for (const bool wins : {false, true}) {
+    ptrdiff_t seen = 0;
+    for (int i = 0; i < 30; ++i) {
+      day.WindOnTo(12);
+      if (wins) Ann().Report(eDeed::Won, EGAME_MAP_NORMAL_DUNGEON, 100);
+      const std::vector<SEvent> events = caller.Ask(Req_Event_List{}).lstEvent;
+      EXPECT_TRUE(std::ranges::is_partitioned(events, std::not_fn(isOver)));
+      seen += std::ranges::count_if(events, isOver);
+    }
+    EXPECT_EQ(seen > 0, wins);
   }
 }
 

@@ -96,8 +96,17 @@ int64_t LiveEvent::UID() const {
   return int64_t{firstDay} * 10000 + master->PID;
 }
 
+// Those that run come first. Of the others he only sees those in which he has won something.
 void Answer(Member& member, const Req_Event_List&, Rpy_Event_List& reply) {
-  for (const LiveEvent& event : LiveEvent::Listed(member.now)) reply.lstEvent.push_back(Describe(member, event));
+  const auto runs = [](const SEvent& event) { return event.lEventRemainTime > 0; };
+  const auto hasPaid = [](const SEvent_Reward& reward) {
+    return reward.byIsReward != static_cast<uint8_t>(EEVENT_REWARD::NONE);
+  };
+  for (const LiveEvent& event : LiveEvent::Listed(member.now)) {
+    SEvent told = Describe(member, event);
+    if (runs(told) || std::ranges::any_of(told.lstEventReward, hasPaid)) reply.lstEvent.push_back(std::move(told));
+  }
+  std::ranges::stable_partition(reply.lstEvent, runs);
 }
 
 void Answer(Member& member, const Req_Event_Reward& request, Rpy_Event_Reward& reply) {
