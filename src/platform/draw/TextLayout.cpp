@@ -112,9 +112,10 @@ void TextLayout::BreakLines(const TextFormat& format, float room) {
     if (i > begin && !character.isJoined && MayBreak(m_characters[i - 1].code, character.code)) lastBreak = i;
     width += character.advance;
     if (static_cast<float>(width) <= room || i == begin || Text16::IsSpace(character.code)) continue;
-    // A word that is too long for any line breaks where it must, though not within a character.
+    // A word that is too long for any line breaks where it must, though not within a character that a line can hold.
     size_t end = lastBreak > begin ? lastBreak : i;
-    while (lastBreak <= begin && end > begin + 1 && m_characters[end].isJoined) --end;
+    while (lastBreak <= begin && end > begin && m_characters[end].isJoined) --end;
+    if (end == begin) end = i;
     AddLine(begin, end, format);
     begin = lastBreak = end;
     width = 0;

@@ -46,6 +46,7 @@ TEST_F(TextLayoutTest, LinesBreakWhereTheirScriptAllows) {
       {"炎「の騎士", "炎の", "炎/「の/騎士"},
       {"次のダメージが増える", "次のダメ", "次の/ダメージ/が増える"},  // words in katakana stay whole where they fit
       {"불꽃 기사가 앞줄을 친다", "불꽃 기사가", "불꽃 기사가/앞줄을 친다"},
+      {"aa\u200Da\u200Da\u200Daa", "aaa", "a/a\u200Da\u200Da\u200D/aa"},  // tied together, but too long for a line
   };
   for (const auto& one : cases) {
     std::string lines = Lines(TextLayout(one.text, format, Vec2{Width(one.widest), 500}));
