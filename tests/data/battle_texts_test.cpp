@@ -66,7 +66,7 @@ TEST(BattleTexts, SayWhatHappensInBattles) {
       }
     }
     for (const std::string& fault : texts.faults) ADD_FAILURE() << EnumText(language) << ": " << fault;
-    for (const char* undecided : {"이(가)", "은(는)", "을(를)", "와(과)", "(으)로"})
+    for (const char* undecided : {"이(가)", "은(는)", "을(를)", "와(과)", "(으)로", "「「"})
       EXPECT_EQ(log.find(undecided), log.npos) << log.substr(log.rfind('\n', log.find(undecided)) + 1, 200);
     if (std::getenv("BATTLE_LOGS")) std::cout << log;
   }
