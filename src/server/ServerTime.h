@@ -3,7 +3,7 @@
 #include "util/Clock.h"
 
 // The one clock of the server, in seconds since 1970. It shows what the machine's did at the start, and goes on from
-// there: whoever sets that one meanwhile changes nothing here. It can only be wound on.
+// there: whoever sets that one meanwhile changes nothing here.
 class ServerTime {
  public:
   int64_t Now() const { return (m_start + Clock::Uptime()) / Clock::c_ticksPerSecond + m_ahead; }

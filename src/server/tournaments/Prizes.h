@@ -8,7 +8,7 @@ struct Tournament;
 
 // What somebody gets for how far he has come; it comes by mail.
 struct Prizes {
-  // As many players as there are now.
+  // Behind a password they depend on how many players have joined so far.
   static std::vector<TTournament_Reward> Of(const Member& asker, const Tournament& tournament);
   static void Award(Member player, const Tournament& tournament, const TournamentEntry& entry);
   // How his last tournaments went, the latest at the end.
