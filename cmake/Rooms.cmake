@@ -53,7 +53,7 @@ function(use_headers target name)  # and what else the compiler is told, by thos
   endif()
   add_dependencies(${target} ${header})
   target_compile_options(${target} PRIVATE ${ARGN})
-  target_compile_options(${target} PRIVATE "SHELL:-include-pch ${compiled}")
+  target_compile_options(${target} PRIVATE "SHELL:-include-pch \"${compiled}\"")
 endfunction()
 
 # Neighbours are compiled as one, which takes less than half the time; so what they keep to themselves has names of its
