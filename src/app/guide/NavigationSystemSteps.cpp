@@ -39,9 +39,8 @@ void NavigationSystem::SetPickingObject(VTObjectTag& tag, int index) {
     case ETAG_OBJECT_TYPE::ROOT_SCROLL:
       UIScrollCell* cell = nullptr;
       auto* list = dynamic_cast<VTRootTag*>(&tag);
-      const VTTempTag* entry = list ? list->GetObject(index, cell) : nullptr;
-      if (!entry) return;
-      DialogManager::SetFingerEfx(&entry->Owner());
+      if (!list) return;
+      if (const VTTempTag* entry = list->GetObject(index, cell)) DialogManager::SetFingerEfx(&entry->Owner());
       list->SetNaviEnable();
   }
 }

@@ -16,10 +16,9 @@ VTTempTag* VTTempTag::AddTempTag(SceneObject* go, bool bSetBtnIfExist) {
 VTTempTag* VTRootTag::GetObject(int iIndex, UIScrollCell*& cell) {
   if (m_tempTag && iIndex == c_lastEntry) return m_tempTag.Get();
   SetNaviDisable();  // nobody could give its touches back once another one is known
-  VTTempTag* found = VTTempTag::AddTempTag(FindEntry(iIndex, cell), bFindButton);
-  if (found) m_tempTag = found;
-  m_idx = found ? iIndex : c_lastEntry;
-  return found;
+  m_tempTag = VTTempTag::AddTempTag(FindEntry(iIndex, cell), bFindButton);
+  m_idx = iIndex;
+  return m_tempTag.Get();
 }
 
 SceneObject* VTRootTag::FindEntry(int iIndex, UIScrollCell*& cell) const {

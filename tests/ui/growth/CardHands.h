@@ -21,6 +21,10 @@ class CardHands {
     for (UIScrollCell* cell : List().GetVisibleScrollCellsAll()) uids.push_back(CardOn(*cell)->UID());
     return uids;
   }
+  int CountListed() {
+    m_player.Step(4);
+    return List().dataCount();
+  }
   // Picks a card out of the list, in which he has to look for it.
   void DragCard(uint64_t uid, std::string_view onto) {
     WithCard(uid, [&] { m_player.Drag("Picked", onto); });
@@ -38,7 +42,7 @@ class CardHands {
   // In a lesson, where the list stands still.
   void DragFirstCard(std::string_view onto) { DragShownCard(0, onto); }
   void DragShownCard(int idx, std::string_view onto) {
-    SceneObject& cell = List().GetScrollCell(idx, eOutOfView::LeaveThere)->Owner();
+    SceneObject& cell = List().GetVisibleScrollCell(idx)->Owner();
     cell.SetName("Picked");
     m_player.Drag("Picked", onto);
     cell.SetName("Cell");

@@ -10,11 +10,12 @@
 #include "ui/growth/enhance/WinCardEnhance.h"
 
 namespace {
-// Those who have come aboard a new player's ship, and three puddings.
+// Those who have come aboard a new player's ship, and puddings.
 struct Crew {
   const char* name;
   std::vector<int> cards;
   Vec2 screen{1280, 720};
+  int puddings = 3;
 };
 void PrintTo(const Crew& crew, std::ostream* out) {
   *out << crew.name;
@@ -25,7 +26,7 @@ class EnhanceLesson : public testing::TestWithParam<Crew> {
   static std::vector<TCard> Cards() {
     std::vector<TCard> cards;
     for (const int pid : GetParam().cards) cards.push_back({.lUID = cards.size() + 1, .iPID = pid});
-    for (int i = 0; i < 3; ++i) cards.push_back({.lUID = cards.size() + 1, .iPID = 911});
+    for (int i = 0; i < GetParam().puddings; ++i) cards.push_back({.lUID = cards.size() + 1, .iPID = 911});
     return cards;
   }
   static TDeck Deck() {
@@ -53,20 +54,26 @@ TEST_P(EnhanceLesson, IsPlayedToItsEnd) {
     player.Wait(0.5);
   }
   player.Look("lesson-2");
-  const auto dragLast = [&](const char* onto) {
+  // Whoever has more cards than can be seen may look through them first.
+  const auto dragOne = [&](const char* onto) {
     EXPECT_FALSE(player.CanPress("Recommend") || player.CanPress("Confirm"));
-    player.DragShownCard(static_cast<int>(player.Listed().size()) - 1, onto);
+    for (int i = 0; i < 2 && player.Sees("Cards/List/Next"); ++i) {
+      player.Press("Cards/List/Next");
+      player.Wait(0.6);
+    }
+    player.DragShownCard(2, onto);
   };
-  EXPECT_EQ(player.Listed().size(), GetParam().cards.size()) << "whoever can learn";
-  dragLast("Base");
+  const int cards = static_cast<int>(GetParam().cards.size()), puddings = GetParam().puddings;
+  EXPECT_EQ(player.CountListed(), cards) << "whoever can learn";
+  dragOne("Base");
   ASSERT_TRUE(page.composeData().baseCard());
   EXPECT_NE(page.composeData().baseCard()->PID(), 911) << "a pudding that eats puddings";
   player.Look("lesson-3");
-  EXPECT_EQ(player.Listed().size(), 3u) << "puddings";
-  dragLast("Food");
+  EXPECT_EQ(player.CountListed(), puddings);
+  dragOne("Food");
   ASSERT_EQ(page.composeData().materialCardCount(), 1);
   EXPECT_EQ(page.composeData().GetMaterialCard(0)->PID(), 911);
-  EXPECT_EQ(player.Listed().size(), GetParam().cards.size() + 1) << "all others are back";
+  EXPECT_EQ(player.CountListed(), cards + puddings - 2) << "all others are back";
   player.Look("lesson-4");
   player.Press("Confirm");
   player.Wait(0.5);
@@ -79,8 +86,12 @@ TEST_P(EnhanceLesson, IsPlayedToItsEnd) {
   EXPECT_TRUE(UIManager::IsEnableTouch());
 }
 
-INSTANTIATE_TEST_SUITE_P(, EnhanceLesson,
-                         testing::Values(Crew{"First", {104, 102, 103, 101}}, Crew{"Second", {205, 201, 202, 203}},
-                                         Crew{"Third", {302, 303, 304, 301}},
-                                         Crew{"FourthUpright", {402, 403, 405, 401}, {720, 1280}}),
-                         testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(
+    , EnhanceLesson,
+    testing::Values(Crew{"First", {104, 102, 103, 101}}, Crew{"Second", {205, 201, 202, 203}},
+                    Crew{"Third", {302, 303, 304, 301}}, Crew{"FourthUpright", {402, 403, 405, 401}, {720, 1280}},
+                    Crew{"Late",
+                         {101, 102, 103, 104, 201, 202, 203, 204, 301, 302, 303, 304, 401, 402, 403, 404},
+                         {1280, 720},
+                         30}),
+    testing::PrintToStringParamName());
