@@ -7,6 +7,7 @@
 #include "framework/lists/UIScrollContent.h"
 #include "framework/messages/ToastMsg.h"
 #include "net/messages/NetManager_GS.h"
+#include "platform/core/Time.h"
 #include "platform/device/Device.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/InputField.h"
@@ -26,12 +27,18 @@ void UIFriendContentBase::Awake() {
 
 // Whoever has friends, though none of the chosen nation, isn't told that he has none.
 void UIFriendContentBase::OnFilterCountry() {
+  const size_t before = m_friendList.size();
   m_friendList = players();
   SetActive(m_listEmpty, m_friendList.empty());
   if (CurFilter != CBDefine::COUNTRY::NONE)
     std::erase_if(m_friendList, [this](const FriendInfo& player) { return player.country != CurFilter; });
+  if (before > 0 && before != m_friendList.size()) m_movedAt = Time::RealNow();
   const bool isSame = std::exchange(m_shownFilter, CurFilter) == CurFilter;
   SetDataCount(m_contents, static_cast<int>(m_friendList.size()), isSame ? UIScrollContent::c_sameLine : 0);
+}
+bool UIFriendContentBase::HasJustMoved() const {
+  constexpr double c_doubleClick = 0.5;  // seconds that it may take
+  return Time::RealNow() - m_movedAt < c_doubleClick;
 }
 void UIFriendContentBase::OnDisable() {
   m_shownFilter.reset();

@@ -21,6 +21,8 @@ class IFriendListFilter {
 class UIFriendContentBase : public BehaviourEx, public IFriendListFilter {
  public:
   void OnFilterCountry() override;
+  // Somebody has come or gone, and others stand in their places.
+  bool HasJustMoved() const;
 
   void Awake() override;
   void OnDisable() override;
@@ -35,6 +37,7 @@ class UIFriendContentBase : public BehaviourEx, public IFriendListFilter {
   Ref<SceneObject> m_listEmpty;
   FriendList m_friendList;
   std::optional<CBDefine::COUNTRY> m_shownFilter;  // of the list that is seen; it stays where it is when it comes anew
+  double m_movedAt = -1;
   SCENE_FIELDS(BehaviourEx, m_contents, m_listEmpty)
 };
 

@@ -7,6 +7,7 @@
 #include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Selectable.h"
+#include "ui/social/UIFriendContents.h"
 
 REGISTER_SCENE_CLASS(UIFriendListCell)
 REGISTER_SCENE_CLASS(UIFriendManagedCell)
@@ -27,8 +28,10 @@ void UIFriendListCell::OnCellClick() {
   NetManager_GS::Send_Req_User_Profile({.lUserNo = m_userNo});
 }
 
+// Whoever has only just moved below the finger isn't meant.
 void UIFriendListCell::Supervise(EFRIEND_SUPERVISE_TYPE type) const {
-  UserData_Friend::Send_Req_Friend_Supervise(type, m_userNo);
+  const auto* list = Owner().FindInParents<UIFriendContentBase>();
+  if (!list || !list->HasJustMoved()) UserData_Friend::Send_Req_Friend_Supervise(type, m_userNo);
 }
 
 // The cell may show somebody else by the time of the answer.

@@ -110,3 +110,37 @@ TEST_F(FriendsWindow, WhoeverAcceptsTooLateHearsWhy) {
   EXPECT_EQ(player.Message(), "Cat has taken the request back.");
   EXPECT_TRUE(player.Sees("NobodyAsks"));
 }
+
+// Others move up into the place of whoever is gone, or down at the end of the list.
+TEST_F(FriendsWindow, ADoubleClickAnswersOnlyOne) {
+  std::vector<TFriend> asking;
+  for (int no = 0; no < 12; ++no) asking.push_back({.lUserNo = 100 + no, .strUserName = "Ann"});
+  Answer(EFRIEND, {});
+  player.OpenWindow<WinFriendPopup>();
+  Answer(EWAIT_APPROVAL, asking);
+  player.Press("AskingTab/Ask");
+  player.server.Asked();
+  auto& list = player.Get<UIScrollContent>("Asking/List/Content");
+  for (const auto& [idx, userNo] : {std::pair{0, 100}, {10, 111}}) {
+    SCOPED_TRACE(idx);
+    list.SetFirstVisibleData(idx);
+    player.Wait(1);
+    SceneObject& cell = list.GetScrollCell(idx, eOutOfView::LeaveThere)->Owner();
+    cell.SetName("Chosen");
+    const Vec2 place = player.PointOn("Chosen/Refuse");
+    cell.SetName("Asking");
+    const auto refuse = [&] {
+      player.Down(place);
+      player.Up();
+      player.Wait(0.1);
+      return player.server.Asked();
+    };
+    player.server.replies.Put(Rpy_Friend_Supervise{
+        .byRet = EFRIEND_RESULT_SUCCESS, .bySuperviseType = EFRIEND_APPROVAL_CANCEL, .tFriend = {.lUserNo = userNo}});
+    EXPECT_EQ(refuse(), "Friend_Supervise");
+    EXPECT_EQ(player.LastRequest<Req_Friend_Supervise>().lUserNo, userNo);
+    EXPECT_EQ(refuse(), "") << "somebody else has only just come there";
+    player.Wait(0.4);
+    EXPECT_EQ(refuse(), "Friend_Supervise");
+  }
+}
