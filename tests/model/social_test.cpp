@@ -132,7 +132,7 @@ TEST_F(Social, MailComesPageByPage) {
   EXPECT_TRUE(mails[2]->Read);
   UserData_MyMailList::Recv_Rpy_Mail_Recv_All({.lst_delete_mail_uid = {10, 12, 99}});
   EXPECT_THAT(shown(), ElementsAre(11, 13));
-  EXPECT_EQ(UserData_MyMailList::MailCount(EMAIL_STATE_NORMAL), 1);
+  EXPECT_EQ(UserData_MyMailList::MailCount(EMAIL_STATE_NORMAL), 2) << "one was new, and never counted";
 }
 
 // The server's pages hold two here. What it has now stands in `box`.

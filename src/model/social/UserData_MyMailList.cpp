@@ -66,9 +66,10 @@ void UserData_MyMailList::Recv_Rpy_Mail_List(const Rpy_Mail_List& reply) {
 
 void UserData_MyMailList::Take(const std::vector<int64_t>& uids) {
   Box& box = m_boxes[EMAIL_STATE_NORMAL];
-  box.mailCount -= static_cast<int>(uids.size());
   const std::unordered_set<int64_t> taken(uids.begin(), uids.end());
   std::erase_if(box.mails, [&](const auto& mail) { return taken.contains(mail->UID); });
+  // One that has only just come was taken with the others, though it hadn't been counted.
+  box.mailCount = std::max(box.mailCount - static_cast<int>(uids.size()), static_cast<int>(box.mails.size()));
 }
 
 void UserData_MyMailList::Recv_Rpy_Mail_Recv(const Rpy_Mail_Recv& reply) {
