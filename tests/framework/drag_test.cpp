@@ -234,23 +234,19 @@ TEST_F(DragTest, WithoutATimeToRestAQuickMovePicksUp) {
 TEST_F(DragTest, WhatIsNotDroppedComesBack) {
   Open("PullCard");
   const Vec2 at = player.PointOn("Cell1");
-  const auto lift = [&] {
+  const std::function<void()> ways[] = {[&] { player.app.SetPaused(true), player.app.SetPaused(false); },
+                                        [&] { player.app.GetInput().Cancel(0); },  // the window isn't in front any more
+                                        [] { EventSystemEx::ForceCanceDragEvent(); }};
+  for (const auto& letGo : ways) {
     player.Down(at);
     player.Move(at + Vec2{20, 0});
     EXPECT_TRUE(Clone());
-  };
-  lift();
-  player.app.SetPaused(true);
-  player.app.SetPaused(false);
-  player.Step(2);
-  EXPECT_EQ(Clone(), nullptr);
-  EXPECT_EQ(Story(), "lifted. 1 is back. ");
-  player.Up();
-  lift();
-  EventSystemEx::ForceCanceDragEvent();
-  player.Step(2);
-  EXPECT_EQ(Clone(), nullptr);
-  EXPECT_EQ(Story(), "lifted. 1 is back. ");
+    letGo();
+    player.Step(2);
+    EXPECT_EQ(Clone(), nullptr);
+    EXPECT_EQ(Story(), "lifted. 1 is back. ");
+    player.Up();
+  }
 }
 
 TEST_F(DragTest, ACardIsStillHeldWhenItsListGetsAnotherSize) {

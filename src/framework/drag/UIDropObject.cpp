@@ -50,10 +50,6 @@ void UIDropObject::onDropCanceled() {
   Owner().Destroy();
 }
 
-void UIDropObject::OnApplicationPause(bool isPaused) {
-  if (isPaused) onDropCanceled();
-}
-
 // The finger can be taken off it at any time.
 void UIDropObject::Update() {
   if (!m_finger || m_finger->dragged != &Owner()) onDropCanceled();

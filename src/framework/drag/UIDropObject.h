@@ -19,9 +19,8 @@ class UIDropObject : public BehaviourEx,
 
   void OnBeginDrag(PointerEventData& event) override;
   void OnDrag(PointerEventData& event) override { OnBeginDrag(event); }
-  void OnEndDrag(PointerEventData& event) override { doDropEvent(event); }
+  void OnEndDrag(PointerEventData& event) override { event.isCanceled ? onDropCanceled() : doDropEvent(event); }
   void OnPointerUp(PointerEventData& event) override;
-  void OnApplicationPause(bool isPaused) override;
   void Update() override;
   void OnDestroy() override;
 

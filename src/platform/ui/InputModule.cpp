@@ -121,6 +121,7 @@ void InputModule::Release(PointerEventData& event, Vec2 position) {
 }
 
 void InputModule::Cancel(PointerEventData& event) {
+  event.isCanceled = true;
   event.isEligibleForClick = false;
   Enter(event, nullptr);
   if (event.rawPressed) Tell(event.pressed.Get(), &IPointerUpHandler::OnPointerUp, event);

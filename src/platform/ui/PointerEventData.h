@@ -41,6 +41,7 @@ class PointerEventData : public RefTarget {
   bool isDragging = false;
   bool isEligibleForClick = true;
   bool usesDragThreshold = true;
+  bool isCanceled = false;  // lifted by the system: what it drags isn't dropped
 
   // Where the finger is on a rectangle's plane, seen from the rectangle; none when the camera can't tell.
   std::optional<Vec2> PointOn(const SceneObject& rectangle) const;
