@@ -112,9 +112,12 @@ TEST_F(TowerPage, TellsWhichRewardsHeHasComeTo) {
 
 TEST_F(TowerPage, ShowsTheCardAtTheEndOfTheRewards) {
   Open(2, 1);
-  const auto& rewards = MasterTable_Reward::GetData(MasterTable_TowerOfGod::GetData(2)->last_RewardPID)->Rewards();
+  const auto& rewards = MasterTable_Reward::GetData(MasterTable_TowerOfGod::GetData(2)->last_RewardPID)->data;
   ASSERT_EQ(rewards.back().type, MasterData_Reward::ObjectType::Card);
-  player.Get<UIScrollContent>("Line_2/CertainOnes").GetVisibleScrollCellsAll().back()->Owner().SetName("Last");
+  const auto cells = player.Get<UIScrollContent>("Line_2/CertainOnes").GetVisibleScrollCellsAll();
+  cells.front()->Owner().SetName("First");
+  cells.back()->Owner().SetName("Last");
+  EXPECT_EQ(player.Read("Line_2/First/Items"), Format("x{0}", rewards.front().qty));
   EXPECT_LE(ScreenArea(player.Find("Line_2/Last")).max.x, ScreenArea(player.Find("Line_2/Certain")).max.x);
 }
 

@@ -63,7 +63,7 @@ void UITowerRewardCell::SetTitle2(const std::string& title) {
 void UITowerRewardCell::ShowRewards(const MasterData_Reward* reward) {
   UIItemRewardList::Rewards certain, byChance;
   if (reward)
-    for (const MasterData_Reward::RewardData& entry : reward->Rewards())
+    for (const MasterData_Reward::RewardData& entry : reward->data)
       (entry.IsFixedReward() ? certain : byChance).push_back(entry);
   SetActive(m_reward2Scroll, !byChance.empty());  // the others have its room then
   ShowData(m_reward1Scroll, std::move(certain));
