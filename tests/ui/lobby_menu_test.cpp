@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "framework/pages/PageBase.h"
+#include "framework/sound/SoundManager.h"
 #include "framework/windows/WindowManager.h"
 #include "model/account/PlayerPrefManager.h"
 #include "model/battles/BattleData.h"
@@ -90,16 +91,21 @@ TEST(HomeCharacter, GivesWayToTheNextAndFallsSilentAtATouch) {
   player.Link();
   player.Wait(1);
   EXPECT_THAT(player.Read("Speaker"), testing::HasSubstr("Wick"));
+  EXPECT_THAT(player.Heard(), testing::HasSubstr("say-wick"));
   player.Press("Turn");
   EXPECT_EQ(PlayerPrefManager::LoadLobbyNpcIndex(), 2);
   player.Wait(0.5);
   EXPECT_THAT(player.Read("Speaker"), testing::HasSubstr("Linden"));
+  player.Heard();
   player.Press("Turn");
   EXPECT_EQ(PlayerPrefManager::LoadLobbyNpcIndex(), 0) << "behind the last comes the first";
+  EXPECT_THAT(player.Heard(), testing::HasSubstr("say-linden"));
   player.Wait(0.5);
   EXPECT_TRUE(player.Sees("Bubble"));
+  EXPECT_TRUE(SoundManager::IsPlaying(eSoundType::Voice));
   player.Down({640, 400});
   EXPECT_FALSE(player.Sees("Bubble"));
+  EXPECT_FALSE(SoundManager::IsPlaying(eSoundType::Voice));
 }
 
 TEST(HomeCharacter, WearsHerFace) {
