@@ -1,5 +1,6 @@
 #include "war/bases/WinWarBaseInfo.h"
 
+#include "data/MapTables.h"
 #include "data/SignalColors.h"
 #include "framework/base/Parts.h"
 #include "framework/controls/ButtonEx.h"
@@ -99,11 +100,16 @@ void WinWarBaseInfo::Refresh(int basePID) {
   SetBaseBattleInfo();
 }
 
+// A war that isn't in the list any more counts as one between nations.
 void WinWarBaseInfo::SetOwner() {
   const auto owner = m_warBaseData->BaseStateData().OwnerCountry();
   const auto war = UserData_War::GetCurWarInfo();
-  if (!war) return;
-  m_ownerCountry->SetConvCode(war->GetCountryName(owner));
+  const bool isTeam = owner != CBDefine::COUNTRY::NONE && war && !war->IsNationWar();
+  const MasterData_Nation* nation = MasterTable_Nation::GetData(owner);
+  if (isTeam)
+    m_ownerCountry->SetConvCode(war->GetCountryName(owner));
+  else if (nation)
+    m_ownerCountry->SetConvCode(nation->Name_String);
   m_ownerCountry->SetColor(SignalColors::OnPanel(CBDefine::GetCountryColor(owner)));
 }
 

@@ -199,6 +199,11 @@ TEST_F(WarBases, TellWhatGoesOn) {
   const std::string nation = player.Read("WarBase/Owner");
   told(EWAR_TYPE_TEAM_MATCH, EWAR_PLAYING, peace);
   EXPECT_NE(player.Read("WarBase/Owner"), nation) << "it belongs to a team";
+  Show({.tDetailBasePos = Detail(EBASE_POS_PEACE, 0)});
+  EXPECT_EQ(player.Read("WarBase/Owner"), "No harbour") << "nobody's, as in every war";
+  UserData_War::Recv_Rpy_War_List({});
+  Show(peace);
+  EXPECT_EQ(player.Read("WarBase/Owner"), nation) << "nobody knows of teams any more";
 }
 
 TEST_F(WarBases, AreAskedAboutAgain) {
