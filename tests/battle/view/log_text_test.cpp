@@ -17,6 +17,7 @@ TEST(BattleLogText, BreaksLongLinesBetweenWords) {
         "suffers <color=#FF6B5B>132 damage</color> from Burn."}},
       {"影のロック鳥[L前1][黒][30]はためらい、何もできなかった。このターンは遅い者から行動する。",
        {"影のロック鳥[L前1][黒][30]はためらい、何もで", "きなかった。このターンは遅い者から行動する。"}},
+      {"Round 1\nBoth sides are ready.", {"Round 1", "Both sides are ready."}},
       {"", {""}}};
   for (const auto& [text, expected] : cases) {
     std::vector<std::string> lines;

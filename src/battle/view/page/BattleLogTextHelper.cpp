@@ -19,7 +19,8 @@ std::string BattleLogTextHelper::MakeText(std::string_view id, std::span<const F
 void BattleLogTextHelper::SplitText(std::string text, std::vector<std::string>& lines) const {
   constexpr int c_width = 444, c_size = 20;
   // Nearly all of them fit.
-  if (AppData::DefaultFont()->Width(RichText(text).Plain(), c_size) <= c_width) return lines.push_back(std::move(text));
+  if (text.find('\n') == text.npos && AppData::DefaultFont()->Width(RichText(text).Plain(), c_size) <= c_width)
+    return lines.push_back(std::move(text));
   std::ranges::move(CommonUtil::SplitText(text, c_width, c_size, true), std::back_inserter(lines));
 }
 
