@@ -3,6 +3,7 @@
 #include <array>
 
 #include "battle/engine/BattlePlayPhase.h"
+#include "battle/engine/BattleTrace.h"
 #include "battle/engine/card/BattleCard.h"
 #include "battle/engine/card/StatusLoops.h"
 #include "util/FindRow.h"
@@ -245,6 +246,8 @@ int BattleCardStatAdd::CancelCounted(Statuses requested, eCheck check, const Can
     for (auto status = ranked.begin(); status != end && count < choice.countMax; ++status)
       if (std::ranges::find(requested, *status) != requested.end())
         count += CancelStatus(*status, eProtection::Respected, check, ended);
+  } else {
+    BattleTrace::Line(m_card, "nothing is canceled: there is no order {0}", choice.order);
   }
   at.playData.AddTargetCardEffectStatLogEnd(&m_card, std::move(ended));
   return count;

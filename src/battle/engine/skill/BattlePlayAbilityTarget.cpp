@@ -48,7 +48,10 @@ int BattlePlayAbilityTarget::PlayAbility(BattlePlayPhase& phasePlayData, BattleC
   BattlePlayAbilityTarget* record = nullptr;
   int idxAllDeadTeam = -1;
   for (const IMasterDataAbility* ability : lstAbility) {
-    if (IsNotYetImplemented(ability->GetEffectType())) continue;
+    if (IsNotYetImplemented(ability->GetEffectType())) {
+      BattleTrace::Line(atkCard, "ability {0}: {1} has no rule", ability->GetPID(), ability->GetEffectType());
+      continue;
+    }
     BattleTrace::Line(atkCard, "ability {0}: {1}", ability->GetPID(), ability->GetEffectType());
     record = arena.new_object<BattlePlayAbilityTarget>(arena, *ability);
     actCard->AddSkillTargetData(record);

@@ -90,7 +90,7 @@ void BattlePlaySkillFuncTarget::AddDrain(const Act& act, const CardList& targets
   if (kind == eDrain::AT) type = ePlay::DrainAT;
   if (kind == eDrain::AG) type = ePlay::DrainAG;
   if (kind == eDrain::HP) type = ePlay::DrainHP;
-  if (type == ePlay::None) return;
+  if (type == ePlay::None) return BattleTrace::Line(act.card, "drains nothing: there is no kind {0}", kind);
 
   // A drainer that couldn't receive anything takes nothing.
   const BattleCardStatAdd& own = act.card.statAdd();
@@ -132,7 +132,10 @@ void BattlePlaySkillFuncTarget::AddChangePos(const ActInPhase& act) {
   const int kind = masterSkillFunc.GetEffectSubType();
   if (kind == Shuffle) return ShufflePositions(act);
   const bool isOfBoth = Skill::IsRangeTypeSet(masterSkillFunc.GetTargetRange(), eRange::BOTH);
-  if ((kind != SwapWithTarget && kind != SwapTargets) || isOfBoth) return SetResultNoTarget(false);
+  if ((kind != SwapWithTarget && kind != SwapTargets) || isOfBoth) {
+    BattleTrace::Line(act.card, "changes no places: kind {0}, range {1}", kind, masterSkillFunc.GetTargetRange());
+    return SetResultNoTarget(false);
+  }
 
   CardList targets = SearchTargetCardsAndSetTargetInfo(act);
   if (kind == SwapWithTarget) targets.EraseIf([&](const BattleCard* card) { return card == &act.card; });

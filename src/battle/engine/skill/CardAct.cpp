@@ -168,6 +168,8 @@ bool BattlePlaySkillFuncTarget::StartsAura(const BattleCard& card, BattlePlayAct
 }
 
 void BattlePlaySkillFuncTarget::doPlaySkillFunc(const ActInPhase& act) {
+  BattleTrace::Line(act.card, "function {0}: {1} {2} of {3}", masterSkillFunc.GetPID(), effectType(),
+                    masterSkillFunc.GetEffectSubType(), masterSkillFunc.GetEffectVal());
   switch (effectType()) {
     case CHANGE_POS:
       return AddChangePos(act);
