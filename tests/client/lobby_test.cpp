@@ -5,10 +5,12 @@
 #include "app/notices/Alarm.h"
 #include "client/KnownPlayer.h"
 #include "framework/lists/UIScrollCellText.h"
+#include "framework/windows/NamedWindows.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
 #include "model/social/UserData_Chat.h"
 #include "net/links/NetCS.h"
+#include "net/links/NetManager_CS.h"
 #include "platform/draw/Image.h"
 #include "platform/draw/ScreenArea.h"
 #include "platform/ui/InputField.h"
@@ -100,6 +102,27 @@ TEST(Lobby, HasItsChatAboveItsBanners) {
   press("ChatButton");
   press("ChatButton");
   EXPECT_FALSE(panel.FindAllInChildren<UIScrollCellText>().empty()) << "what was said is there again";
+}
+
+// The first time it opens with them.
+TEST(Lobby, HasItsChatWhereOthersAre) {
+  const struct {
+    const char* window;
+    int64_t teamWar;
+    const char* channel;
+  } cases[] = {{"WinMenuUnion", 0, "ChatToUnion"},
+               {"WinUnionManagement", 0, "ChatToUnion"},
+               {"WinMenuWar", 0, "ChatToNation"},
+               {"WinMenuWar", 1, "ChatToTeam"}};
+  KnownPlayer ann([](Member&) {});
+  for (const auto& [window, teamWar, channel] : cases) {
+    NetManager_CS::SetUserInfo({.lJoinTeamWarUID = teamWar});
+    NamedWindows::Open(window);
+    ann.Press("ChatButton");
+    EXPECT_TRUE(ann.Game().Find(channel).Get<Toggle>()->IsOn()) << window << " " << teamWar;
+    KeepPicture(ann.Game(), window);
+    ann.ComeBack();
+  }
 }
 
 TEST(Lobby, LosesNoLineThatNobodyHears) {

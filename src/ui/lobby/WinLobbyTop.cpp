@@ -74,7 +74,10 @@ void WinLobbyTop::Show(const UILinkerLobbyTop& linker, const WinBase* owner) {
   m_contentsInfo->OnOpenLobbyTop(&linker, owner);
   m_moneyInfo->OnOpenLobbyTop(&linker);
   m_lobbyMenu->OnOpenLobbyTop(&linker, isLobbyMain, !isMoneyOnly);
-  SetActive(m_objChatRoot, isLobbyMain || m_curOpenType == eOpenType::ChatContents);
+  const bool isChatInBar = m_curOpenType == eOpenType::ChatContents;  // windows reach into its corner
+  SetActive(m_objChatRoot, isLobbyMain || isChatInBar);
+  for (size_t i = 0; i < m_chatSigns.size(); ++i)
+    m_chatSigns[i]->SetParent((isChatInBar ? m_chatPlaces : m_chatCorners)[i].Get());
   SetActive(m_objLobbyMainList, isLobbyMain);
   if (isLobbyMain) {
     m_lobbyNpc->RefreshNpcImage();

@@ -73,6 +73,8 @@ class WinLobbyTop : public WinLobbyTopBase {
   Ref<UIUserMoneyInfo> m_moneyInfo;
   Ref<UILobbyMenuContents> m_lobbyMenu;
   Ref<SceneObject> m_objChatRoot;
+  // Its button and its news, with their places in the lobby and in the bar of other windows.
+  std::vector<Ref<SceneObject>> m_chatSigns, m_chatCorners, m_chatPlaces;
   Ref<WinBase> m_winChat;
   std::vector<Ref<SceneObject>> m_objLobbyMainList;
   Ref<UILobbyNpc> m_lobbyNpc;
@@ -85,7 +87,7 @@ class WinLobbyTop : public WinLobbyTopBase {
   Ref<WinBase> m_winEvent;  // what was shown last of all that waits
   RoutineHandle m_waiting;
   FirstMoment m_nextWarState;
-  SCENE_FIELDS(WinLobbyTopBase, m_objBackground, m_contentsInfo, m_moneyInfo, m_lobbyMenu, m_objChatRoot, m_winChat,
-               m_objLobbyMainList, m_lobbyNpc, m_newUserAttendance, m_btnCheat)
+  SCENE_FIELDS(WinLobbyTopBase, m_objBackground, m_contentsInfo, m_moneyInfo, m_lobbyMenu, m_objChatRoot, m_chatSigns,
+               m_chatCorners, m_chatPlaces, m_winChat, m_objLobbyMainList, m_lobbyNpc, m_newUserAttendance, m_btnCheat)
   SCENE_HANDLERS(OnBottomTweenPlayStartEvent, OnBottomTweenPlayDoneEvent)
 };
