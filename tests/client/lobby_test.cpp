@@ -125,6 +125,23 @@ TEST(Lobby, HasItsChatWhereOthersAre) {
   }
 }
 
+TEST(Lobby, HearsUpToFiveLinesAtOnce) {
+  KnownPlayer ann([](Member&) {});
+  GamePlayer& game = ann.Game();
+  game.Press("ChatButton");
+  game.Wait(1);
+  game.Type("ChatInput", "Who comes along?\nTo the lighthouse,");  // pasted
+  for (const char* line : {"then home,", "", "before the moon is up", "!"}) {
+    game.Key(eKey::NewLine);
+    game.Type(line);
+  }
+  KeepPicture(game, "lines");
+  game.Key(eKey::Submit);
+  game.Wait(1);
+  for (const char* line : {"Who comes along?", "To the lighthouse,", "then home,", "before the moon is up!"})
+    EXPECT_TRUE(game.SeesText(line)) << line;
+}
+
 TEST(Lobby, LosesNoLineThatNobodyHears) {
   KnownPlayer ann([](Member&) {});
   GamePlayer& game = ann.Game();

@@ -252,8 +252,8 @@ void PlayerBase::DragBy(std::string_view name, Vec2 way, Where where) {
 
 void PlayerBase::Type(std::string_view name, std::string text, Where where) {
   Press(name, where);
-  app.GetInput().Key(eKey::End);
-  for (size_t i = Get<InputField>(name, where).GetText().size(); i > 0; --i) app.GetInput().Key(eKey::Backspace);
+  for (size_t i = Get<InputField>(name, where).GetText().size(); i > 0; --i)
+    for (const eKey key : {eKey::Backspace, eKey::Delete}) app.GetInput().Key(key);
   Type(std::move(text), where);
 }
 

@@ -6,8 +6,8 @@
 
 #include "platform/core/Geometry.h"
 
-// Back is the device's back key, Escape on a desktop; Submit ends a line of text.
-enum class eKey { None, Back, Submit, Backspace, Delete, Left, Right, Home, End };
+// Back is the device's back key, Escape on a desktop; Submit ends a text, and so does NewLine where it has one line.
+enum class eKey { None, Back, Submit, NewLine, Backspace, Delete, Left, Right, Up, Down, Home, End };
 
 enum class eInput { Press, Move, Release, Cancel, Wheel, Text, Composition, Key };
 

@@ -25,6 +25,10 @@ eKey KeyOf(SDL_Keycode code) {
       return eKey::Left;
     case SDLK_RIGHT:
       return eKey::Right;
+    case SDLK_UP:
+      return eKey::Up;
+    case SDLK_DOWN:
+      return eKey::Down;
     case SDLK_HOME:
       return eKey::Home;
     case SDLK_END:
@@ -109,7 +113,9 @@ void WindowInput::TakeKey(const SDL_Event& event) {
   constexpr uint32_t c_pause = 800;
   const uint32_t pause = event.key.timestamp - std::exchange(m_keyTime, event.key.timestamp);
   if (event.key.repeat && pause < c_pause && (key == eKey::Back || key == eKey::Submit)) return;
-  if (key != eKey::None) m_input.Key(key);
+  // With Shift or Ctrl, Enter begins another line of what he writes.
+  const bool isNewLine = key == eKey::Submit && m_input.TextArea() && (pressed.mod & (KMOD_SHIFT | KMOD_CTRL));
+  if (key != eKey::None) m_input.Key(isNewLine ? eKey::NewLine : key);
   const bool isShortcut = pressed.mod & (KMOD_CTRL | KMOD_ALT | KMOD_GUI);
   if (pressed.sym == SDLK_TAB && !isShortcut && !event.key.repeat) m_input.Type("\t");  // no text event tells it
   if (!isPaste) return;

@@ -6,6 +6,7 @@
 #include "platform/draw/ScreenArea.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/EventSystem.h"
+#include "platform/ui/Layout.h"
 #include "platform/ui/PointerEventData.h"
 #include "platform/ui/Raycaster.h"
 #include "util/Text16.h"
@@ -63,10 +64,15 @@ void InputField::OnPointerClick(PointerEventData& event) {
   if (event.button == ePointerButton::Left) StartEditing();
   const auto point = m_isEditing && m_label ? event.PointOn(m_label->Owner()) : std::nullopt;
   if (!point) return;
-  const float x = point->x - m_label->GetTransform().LocalRect().min.x;
-  const std::vector<float> places = CaretPlaces();
-  const auto isNearer = [x](float a, float b) { return std::abs(a - x) < std::abs(b - x); };
-  m_editor.MoveTo(static_cast<size_t>(std::min_element(places.begin(), places.end(), isNearer) - places.begin()));
+  const Rect area = m_label->GetTransform().LocalRect();
+  MoveCaret(*point - Vec2{area.min.x, area.Center().y});
+}
+
+// To the nearest place in the nearest line.
+void InputField::MoveCaret(Vec2 to) {
+  const std::vector<Vec2> places = CaretPlaces();
+  const auto distance = [to](Vec2 at) { return std::pair(std::abs(at.y - to.y), std::abs(at.x - to.x)); };
+  m_editor.MoveTo(static_cast<size_t>(std::ranges::min_element(places, {}, distance) - places.begin()));
   Show();
 }
 
@@ -145,6 +151,15 @@ bool InputField::OnKey(eKey key) {
     StopEditing();
     return true;
   }
+  if (m_severalLines && key == eKey::NewLine) {
+    OnText("\n");
+    return true;
+  }
+  if (m_severalLines && (key == eKey::Up || key == eKey::Down)) {
+    const auto up = static_cast<float>(key == eKey::Up ? m_label->Size() : -m_label->Size());  // most of a line
+    MoveCaret(m_caret->GetTransform().AnchoredPosition() + Vec2{0, up});
+    return true;
+  }
   if (!m_editor.Press(key)) return false;
   m_isTypedAnew = false;
   TakeFromEditor();
@@ -174,30 +189,46 @@ void InputField::Show() {
   m_label->SetRichText(false);
   m_label->SetOverflow(m_isEditing ? eTextOverflow::Spill : eTextOverflow::Cut);
   m_label->SetText(std::move(shown));
+  if (m_severalLines) Grow();
   ShowCaret();
+}
+
+void InputField::Grow() {
+  const float around = GetTransform().Size().y - m_label->GetTransform().Size().y;
+  Owner().GetOrAdd<LayoutElement>().SetPreferred({-1, m_label->PreferredSize(1) + around});
 }
 
 // The label moves as far as it takes to see the caret; a mask around it hides the rest.
 void InputField::ShowCaret() {
   const size_t index =
       CountCharacters(std::string_view(m_text).substr(0, m_editor.Caret())) + CountCharacters(m_composition);
-  const float caret = m_isEditing ? CaretPlaces()[index] : 0;
+  const Vec2 caret = m_isEditing ? CaretPlaces()[index] : Vec2();
   Transform& label = m_label->GetTransform();
-  const float shift = m_isEditing ? std::min(label.Size().x - caret, 0.0f) : 0;
+  const float shift = m_isEditing ? std::min(label.Size().x - caret.x, 0.0f) : 0;
   label.SetAnchoredPosition(label.AnchoredPosition() + Vec2{shift - m_shift, 0});
   m_shift = shift;
   if (!m_caret) return;
   m_caret->Owner().SetActive(m_isEditing);
-  m_caret->GetTransform().SetAnchoredPosition({caret, 0});
+  m_caret->GetTransform().SetAnchoredPosition(caret);
 }
 
-// Before each character of the label and behind the last, from its left edge.
-std::vector<float> InputField::CaretPlaces() const {
+// Before each character of the label and behind the last, from the middle of its left edge.
+std::vector<Vec2> InputField::CaretPlaces() const {
   const TextLayout layout = m_label->Layout();
   const auto& characters = layout.Characters();
+  const auto isLineEnd = [&](size_t at) { return at == characters.size() || characters[at].code == '\n'; };
   const float whereTextWouldBegin = m_label->GetTransform().Size().x * RoomBefore(m_label->Alignment()).x;
-  std::vector<float> places{characters.empty() ? whereTextWouldBegin : characters.front().at.x};
-  for (const auto& character : characters) places.push_back(places.back() + static_cast<float>(character.advance));
+  const auto lines = std::ranges::count(characters, U'\n', &TextLayout::Character::code) + 1;
+  const float height = layout.Size().y / static_cast<float>(lines);
+  Vec2 place{0, (layout.Size().y + height) / 2};
+  std::vector<Vec2> places;
+  for (size_t i = 0; i <= characters.size(); ++i) {
+    if (i == 0 || characters[i - 1].code == '\n')
+      place = {isLineEnd(i) ? whereTextWouldBegin : characters[i].at.x, place.y - height};
+    else
+      place.x += static_cast<float>(characters[i - 1].advance);
+    places.push_back(place);
+  }
   return places;
 }
 

@@ -6,7 +6,7 @@
 
 // Takes a line of text from the keyboard, from the press on it until the player confirms, goes back or touches
 // something else. Going back brings the old text back. A tab leads to the next field. A number is typed anew unless the
-// player moves the caret first.
+// player moves the caret first. With severalLines it takes line ends, too, and grows with them in a layout group.
 class InputField : public Selectable,
                    public IPointerClickHandler,
                    public ISelectHandler,
@@ -45,18 +45,21 @@ class InputField : public Selectable,
   void DoStateTransition(eSelectionState state, bool isInstant) override;
 
  private:
-  TextRules Rules() const { return {m_characters, m_characterLimit}; }
+  TextRules Rules() const { return {m_characters, m_characterLimit, m_severalLines}; }
   bool CanBeTouched() const;
   void GoToNextField();
   void TakeFromEditor();
   void Show();
+  void Grow();
   void ShowCaret();
-  std::vector<float> CaretPlaces() const;
+  void MoveCaret(Vec2 to);
+  std::vector<Vec2> CaretPlaces() const;
   Routine Blink();
 
   std::string m_text;
   int m_characterLimit = 0;
   eCharacters m_characters = eCharacters::All;
+  bool m_severalLines = false;
   bool m_readOnly = false;
   bool m_secret = false;  // shows dots
   Ref<Text> m_label;
@@ -70,6 +73,6 @@ class InputField : public Selectable,
   bool m_isTypedAnew = false;
   float m_shift = 0;  // of the label
   RoutineHandle m_blink;
-  SCENE_FIELDS(Selectable, m_text, m_characterLimit, m_characters, m_readOnly, m_secret, m_label, m_placeholder,
-               m_focus, m_caret, onValueChanged, onSubmit, onEndEdit)
+  SCENE_FIELDS(Selectable, m_text, m_characterLimit, m_characters, m_severalLines, m_readOnly, m_secret, m_label,
+               m_placeholder, m_focus, m_caret, onValueChanged, onSubmit, onEndEdit)
 };

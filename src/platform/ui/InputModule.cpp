@@ -177,7 +177,8 @@ void InputModule::SendKey(const InputEvent& event, Input& input) {
       if (event.kind == eInput::Key) isTaken |= handler.OnKey(event.key);
     });
   });
-  SceneObject* submitted = !isTaken && event.key == eKey::Submit ? FindHandler<ISubmitHandler>(selected) : nullptr;
+  const bool isEnter = event.key == eKey::Submit || event.key == eKey::NewLine;
+  SceneObject* submitted = !isTaken && isEnter ? FindHandler<ISubmitHandler>(selected) : nullptr;
   if (isTaken || submitted) input.TakeKey(event.key);
   Tell(submitted, &ISubmitHandler::OnSubmit);
 }

@@ -5,10 +5,11 @@
 #include "util/Text16.h"
 
 namespace {
-bool IsAllowed(char32_t c, eCharacters characters) {
+bool IsAllowed(char32_t c, const TextRules& rules) {
+  if (c == '\n') return rules.severalLines;
   const bool isDigit = c >= '0' && c <= '9', isLetter = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
-  if (characters == eCharacters::Digits) return isDigit;
-  if (characters == eCharacters::LettersAndDigits) return isDigit || isLetter;
+  if (rules.characters == eCharacters::Digits) return isDigit;
+  if (rules.characters == eCharacters::LettersAndDigits) return isDigit || isLetter;
   return c >= ' ' && c != 0x7F;
 }
 }  // namespace
@@ -21,8 +22,11 @@ void LineEditor::SetText(std::string_view text, const TextRules& rules) {
 
 void LineEditor::Insert(std::string_view text, const TextRules& rules) {
   std::string taken;
-  while (!text.empty())
-    if (const char32_t c = Text16::TakeCodePoint(text); IsAllowed(c, rules.characters)) Text16::Append(taken, c);
+  while (!text.empty()) {
+    char32_t c = Text16::TakeCodePoint(text);
+    if (c == '\t' && rules.severalLines) c = ' ';  // between the columns of a pasted table
+    if (IsAllowed(c, rules)) Text16::Append(taken, c);
+  }
   if (rules.limit > 0) {
     const size_t used = Text16::Length(m_text), most = static_cast<size_t>(rules.limit);
     taken = Text16::First(taken, most - std::min(used, most));
@@ -58,10 +62,10 @@ bool LineEditor::Press(eKey key) {
       m_caret = After(m_caret);
       return true;
     case eKey::Home:
-      m_caret = 0;
+      m_caret = m_text.substr(0, m_caret).rfind('\n') + 1;
       return true;
     case eKey::End:
-      m_caret = m_text.size();
+      m_caret = std::min(m_text.find('\n', m_caret), m_text.size());
       return true;
     case eKey::Backspace: {
       const size_t from = Before(m_caret);

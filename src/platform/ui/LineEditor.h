@@ -10,12 +10,13 @@ enum class eCharacters { All, Digits, LettersAndDigits };
 ENUM_NAMES(eCharacters, All, Digits, LettersAndDigits)
 
 struct TextRules {
-  eCharacters characters = eCharacters::All;  // line ends and the like never
+  eCharacters characters = eCharacters::All;  // tabs and the like never
   int limit = 0;                              // in 16-bit units; 0: none
+  bool severalLines = false;
 };
 
-// One line of text with a caret in it, which counts bytes and never stands inside a character. It takes only what the
-// rules allow.
+// A text with a caret in it, which counts bytes and never stands inside a character. It takes only what the rules
+// allow.
 class LineEditor {
  public:
   const std::string& Text() const { return m_text; }

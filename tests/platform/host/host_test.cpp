@@ -138,6 +138,23 @@ TEST_F(OneFrame, AHeldKeyEditsOnButLeavesOnlyOnce) {
   EXPECT_EQ(keys, (std::vector{eKey::Back, eKey::Submit, eKey::Backspace, eKey::Backspace}));
 }
 
+TEST_F(OneFrame, EnterBeginsAnotherLineOnlyForWhoeverWrites) {
+  std::vector<eKey> keys;
+  for (const auto& area : {std::optional<Rect>(), std::optional(Rect{{0, 0}, {10, 10}})})
+    for (const uint16_t held : {KMOD_NONE, KMOD_LSHIFT, KMOD_RCTRL}) {
+      Input::SetTextArea(area);
+      SDL_Event event{};
+      event.type = SDL_KEYDOWN;
+      event.key.keysym.sym = SDLK_RETURN;
+      event.key.keysym.mod = held;
+      SDL_PushEvent(&event);
+      host.Run();
+      keys.push_back(Watcher::s_seen.back().key);
+    }
+  using enum eKey;
+  EXPECT_EQ(keys, (std::vector{Submit, Submit, Submit, Submit, NewLine, NewLine}));
+}
+
 TEST_F(OneFrame, ATabIsTypedUnlessItLeadsToAnotherWindow) {
   for (const uint16_t held : {KMOD_NONE, KMOD_LALT, KMOD_LSHIFT}) {
     SDL_Event event{};

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/draw/Image.h"
+#include "platform/draw/ScreenArea.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/EventSystem.h"
 #include "platform/ui/InputField.h"
@@ -168,6 +169,49 @@ TEST_F(InputFieldTest, ALongTextMovesAsideForItsEnd) {
   player.Key(eKey::End);
   player.Press("ok");
   EXPECT_EQ(label.AnchoredPosition().x, 0);
+}
+
+TEST_F(InputFieldTest, AnotherLineBeginsWhereTheTemplateSaysSo) {
+  player.Place(R"(<VerticalGroup rect="top 0 0 300 200" controls="Both" expands="Width">
+    <InputField name="story" rect="center" severalLines="true" LayoutElement.min="0 60"><add.Image/>
+      <Text as="m_label" rect="fill 0 0 10 10"><Image as="m_caret" name="pen" rect="left 0 0 2 20"/></Text>
+    </InputField>
+  </VerticalGroup>)");
+  const InputField& story = player.Get<InputField>("story");
+  const auto height = [&] { return story.GetTransform().Size().y; };
+  player.Step();
+  player.Press("story");
+  player.Type("mmm\r\n");  // pasted
+  player.Type("iiiiii");
+  EXPECT_EQ(height(), 70) << "two lines of 25";
+  player.Key(eKey::NewLine);
+  player.Key(eKey::NewLine);
+  player.Type("end");
+  EXPECT_EQ(story.GetText(), "mmm\niiiiii\n\nend");
+  EXPECT_EQ(height(), 120);
+
+  const auto type = [&](std::initializer_list<eKey> keys, const char* text) {
+    for (const eKey key : keys) player.Key(key);
+    player.Type(text);
+  };
+  using enum eKey;
+  type({Up}, "1");
+  type({Up, Up, End}, "2");
+  type({Down, Home}, "3");
+  type({Up, Up, Home, Left}, "4");
+  type({Down, Down, Down, Down, End}, "5");
+  EXPECT_EQ(story.GetText(), "4mmm2\n3iiiiii\n1\nend5");
+  const Vec2 pen = player.Get<Image>("pen").GetTransform().AnchoredPosition();
+  EXPECT_EQ(pen.y, -37.5f) << "in the last of four lines";
+  const Rect label = ScreenArea(player.Find("story"));
+  player.Down({label.min.x + 1, label.max.y - 50});
+  player.Up();
+  player.Type("6");
+  EXPECT_EQ(story.GetText(), "4mmm2\n63iiiiii\n1\nend5");
+
+  player.Press("name");  // it has one line
+  player.Key(NewLine);
+  EXPECT_EQ(Told(), ".Deck !Deck ");
 }
 
 TEST_F(InputFieldTest, WhatPlayersWriteIsShownAsItIsOrNotAtAll) {

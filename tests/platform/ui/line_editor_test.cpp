@@ -7,8 +7,10 @@ TEST(LineEditor, TakesWhatIsAllowedAndFits) {
     eCharacters characters;
     int limit;
     const char *before, *typed, *after;
+    bool severalLines = false;
   } cases[] = {
       {eCharacters::All, 0, "ab", "c d\n\t", "abc d"},
+      {eCharacters::All, 0, "ab", "c\r\n\nd\t3", "abc\n\nd 3", true},
       {eCharacters::All, 4, "ab", "cde", "abcd"},
       {eCharacters::All, 4, "abc", "😀", "abc"},  // counts as two
       {eCharacters::All, 2, "", "炎の騎士", "炎の"},
@@ -16,7 +18,7 @@ TEST(LineEditor, TakesWhatIsAllowedAndFits) {
       {eCharacters::LettersAndDigits, 0, "", "Lv. 3 é", "Lv3"},
   };
   for (const auto& one : cases) {
-    const TextRules rules{one.characters, one.limit};
+    const TextRules rules{one.characters, one.limit, one.severalLines};
     LineEditor editor;
     editor.SetText(one.before, rules);
     editor.Insert(one.typed, rules);
