@@ -5,7 +5,9 @@
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
 #include "model/battles/UserData_CampaignChapter.h"
+#include "ui/decks/info/WinDeckInfo.h"
 #include "ui/decks/test/WinDeckTestBattle.h"
+#include "war/map/WarWindows.h"
 
 // What he can do with his decks right before a battle.
 TEST(BeforeTheBattle, DecksAreMadeTriedAndWatched) {
@@ -35,4 +37,24 @@ TEST(BeforeTheBattle, DecksAreMadeTriedAndWatched) {
     if (game.Sees("Exit") && game.CanPress("Exit")) game.Press("Exit");
   }
   EXPECT_TRUE(isOn("PageLobby"));
+}
+
+// On his way into a war or a tournament. Back from the list he sees the deck that he has looked at there.
+TEST(BeforeTheBattle, DecksAreManaged) {
+  KnownPlayer ann([](Member& member) {
+    for (const int deck : {1, 2, 3}) member.db.Do("INSERT INTO deck(player, idx) VALUES(?, ?)", member.no, deck);
+  });
+  GamePlayer& game = ann.Game();
+  for (const auto& [window, deck] : {std::pair<std::string, int>("WarDeck", 3), {"TournamentDeck", 2}}) {
+    ASSERT_TRUE(NamedWindows::Open("Win" + window, std::make_shared<WinWarDeckOpenParam>()));
+    ann.Press("DeckMenu/Manage");
+    ASSERT_TRUE(game.Sees("Decks/Scroll"));
+    WinDeckInfo::Open(deck - 1);
+    ann.Press("DeckInfo/Close");
+    game.Key(eKey::Back);
+    game.Wait(1);
+    EXPECT_EQ(game.Read(window + "/Number"), Format("No. {0}", deck));
+    game.Key(eKey::Back);
+    game.Wait(1);
+  }
 }

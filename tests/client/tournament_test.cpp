@@ -7,7 +7,10 @@
 #include "data/TournamentDefine.h"
 #include "framework/texts/MasterTable_TextBase.h"
 #include "framework/windows/NamedWindows.h"
+#include "framework/windows/WindowManager.h"
+#include "model/tournaments/UserData_Tournament.h"
 #include "server/Answers.h"
+#include "ui/decks/info/WinDeckInfo.h"
 
 namespace {
 // A cup for four that the player has set up himself, and that begins now. The others are the weakest there are.
@@ -55,4 +58,18 @@ TEST(OwnCup, IsWonByWhoIsReadyForGood) {
   ann.Press("Message/Second");
   for (int tenths = 0; tenths < 100 && !game.Sees("TournamentResult"); ++tenths) game.Wait(0.1);
   EXPECT_TRUE(game.Sees("TournamentResult/First"));
+}
+
+TEST(OwnCup, CallsThePlayerBackFromHisDecks) {
+  EachNoon clock;
+  KnownPlayer ann(BeginCup);
+  NamedWindows::Open("WinMenuTournament");
+  for (const char* what :
+       {"ByPlayers", "Info/Entry", "TournamentTable/Ready", "ForGood", "Message/First", "DeckMenu/Manage"})
+    ann.Press(what);
+  WinDeckInfo::Open(0);
+  NamedWindows::Open("WinBuyDeck");
+  UserData_Tournament::SetTimeValue(TimeUtil::DateTimeToUnixTimestamp() + 1);  // the round is over
+  ann.Press("Message/First");
+  EXPECT_EQ(WindowManager::GetTopWindow()->Class().name, "WinMenuTournament");
 }

@@ -7,6 +7,7 @@
 #include "framework/windows/WindowManager.h"
 #include "model/account/UserData_Account.h"
 #include "model/war/UserData_War.h"
+#include "ui/decks/info/WinDeckInfo.h"
 #include "war/map/WarManager.h"
 
 namespace {
@@ -95,6 +96,17 @@ TEST_F(FirstWar, LeadsFromTheLobbyToTheClaimedReward) {
   Press("IslandInTheMiddle");
   Press("Target/Touch");
   Press("Attack/Do");
+  Press("DeckMenu/Manage");
+  WinDeckInfo::Open(0);
+  Press("DeckInfo/Test");
+  Press("TestBattle/Start");
+  EXPECT_TRUE(Sees("TestBattle/Again"));
+  EXPECT_FALSE(game.Sees("TestBattle/Watch")) << "it wouldn't lead back to the map";
+  for (const char* seen : {"TestBattle/Again", "TestBattle", "Decks"}) {
+    EXPECT_TRUE(Sees(seen));
+    game.Key(eKey::Back);
+    game.Wait(1);
+  }
   Press("WarDeck/Go");
   EXPECT_EQ(UserData_War::CurBattleJoinCnt(), 1);
   clock.GoOn();

@@ -99,6 +99,7 @@ void UserData_Tournament::TellToRefresh(const std::string& idMsg) {
 }
 
 void UserData_Tournament::Refresh() {
+  WindowManager::CloseOverWindows(ClassInfo::Find("WinTournamentDeck"));  // wherever he is among his decks
   for (const char* window : c_windowsOfOne) WindowManager::CloseTopWindowIf(ClassInfo::Find(window));
   if (m_curTournamentInfo) NetManager_GS::Send_Req_Tournament_Simple_Info({.lTournamentUID = m_curTournamentInfo->UID});
 }

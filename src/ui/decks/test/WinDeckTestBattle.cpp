@@ -3,6 +3,7 @@
 #include "framework/base/Parts.h"
 #include "framework/messages/WaitScreen.h"
 #include "framework/windows/WindowManager.h"
+#include "model/account/ModelContext.h"
 #include "model/battles/BattleData.h"
 #include "model/battles/BattlePlayData.h"
 #include "net/messages/NetManager_GS.h"
@@ -30,6 +31,7 @@ void WinDeckTestBattle::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePa
   m_testBattleDataRef = BattleData::SetTestBattleDataActive();
   const auto* opened = dynamic_cast<const WinDeckTestBattleOpenParam*>(args.get());
   if (m_testBattleDataRef && opened && !bOnRestorePage) m_testBattleDataRef->SetRightBattleDeck(opened->rightDeckIndex);
+  SetActive(m_buttonWatch, !WarContext::Current().IsOnMap());  // it wouldn't lead back there
   SetBeforeBattle(true);
   for (const auto& list : {m_leftDeckList, m_rightDeckList})
     if (list) list->InitData(m_testBattleDataRef);

@@ -59,9 +59,11 @@ class WinDeckTestBattle : public WinPageBase {
   Ref<UITestBattleDeckList> m_leftDeckList, m_rightDeckList;
   std::vector<Ref<SceneObject>> m_beforeBattleObjs, m_afterBattleObjs;
   Ref<UITestBattleResult> m_testBattleResult;
+  Ref<SceneObject> m_buttonWatch;
   std::shared_ptr<UserData_TestBattle> m_testBattleDataRef;
   std::shared_ptr<UserData_BattleBase> m_stageBefore;  // the battle for which the player tries his decks
-  SCENE_FIELDS(WinPageBase, m_leftDeckList, m_rightDeckList, m_beforeBattleObjs, m_afterBattleObjs, m_testBattleResult)
+  SCENE_FIELDS(WinPageBase, m_leftDeckList, m_rightDeckList, m_beforeBattleObjs, m_afterBattleObjs, m_testBattleResult,
+               m_buttonWatch)
   SCENE_HANDLERS(OnClickSelectTestBattleLeftDeck, OnClickSelectTestBattleRightDeck, OnClickChangePos,
                  OnClickStart50Battles, OnClickReset, OnClickGotoWinDeck, OnClickReplay, Recv_Rpy_Test_Battle,
                  Recv_Rpy_Test_Battle_Play)
