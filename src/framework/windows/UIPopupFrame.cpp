@@ -10,6 +10,15 @@ REGISTER_SCENE_CLASS(UIPopupFrame)
 void UIPopupFrame::OnClickClose() {
   if (auto* window = Owner().FindInParents<WinBase>()) window->OnClickClose();
 }
+void UIPopupFrame::OnClickHelp() {
+  if (auto* window = Owner().FindInParents<WinBase>()) window->OnClickHelp();
+}
+
+void UIPopupFrame::OnEnable() {
+  const auto* window = Owner().FindInParents<WinBase>();
+  m_help->SetActive(window && window->helpPID() > 0);
+  Fit();
+}
 
 void UIPopupFrame::Fit() {
   constexpr Vec2 c_margins{48, 48};
