@@ -74,7 +74,7 @@ TEST(Content, EveryWindowKnowsItsParts) {
       " UIWarProfileTableRow.m_col1 VTButtonTag.btn "
       " WinAttendanceRewardPopup.m_titleLogo WinCardEnhance.m_naviEfxTargetCard WinCardInfoBase.m_cheatLevelSender "
       " WinLobbyTop.m_btnCheat WinMainBase.m_lobbyTopLinker WinMenuPageCloudbarqueBase.m_winOpenSoundLinker "
-      " WinPageBase.m_bgmSoundLinker WinTournamentReward.m_myRankCell WindowTag.win ";
+      " WinPageBase.m_bgmSoundLinker WindowTag.win ";
   GamePlayer player;
   const auto check = [&](const std::string& file, Component& component) {
     for (const ClassInfo* type = &component.Class(); type; type = type->base)

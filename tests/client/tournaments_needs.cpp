@@ -167,7 +167,7 @@ const WindowNeeds c_tournamentsNeeds{
     {"TournamentResult", [] { return std::make_shared<WinTournamentResultPopupOpenParam>(16, ETOURNAMNET_LOSE); }},
     {"TournamentReward",
      [] {
-       TakePart();
+       TakePart(ETOURNAMNET_STATE_RESULT_MAINTAIN, ETOURNAMNET_LOSE);
        return std::make_shared<WinTournamentRewardOpenParam>(
            ETOURNAMENT_TYPE_USER, UserData_Tournament::GetTournamentInfoByUID(900)->ListReward);
      }},

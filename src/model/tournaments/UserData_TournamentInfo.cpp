@@ -87,6 +87,7 @@ void UserData_TournamentInfo::Recv_Rpy_Tournament_Info(const Rpy_Tournament_Info
   CurrentStep = reply.iCurTournamentStep;
   MaxStep = reply.iMaxTournamentStep;
   LastMyStep = reply.iMyTournamentLastStep;
+  HasFinished = LastMyStep == 1 || ReadyState == ETOURNAMNET_LOSE;
   WinLoseEffectShow = reply.byWinLoseEffectShow != 0;
   MaxRound = static_cast<uint8_t>(RoundsLeftAtStep(MaxStep));
   CurRound = static_cast<uint8_t>(MaxRound - RoundsLeftAtStep(CurrentStep) + 1);

@@ -93,6 +93,7 @@ class UserData_TournamentInfo final : public IDeckLimitRule {
   bool GetReadyFix = false;  // he can't choose another deck
   bool PreAtk = false;       // he attacks first
   int32_t LastMyStep = 0;    // how far he has come
+  bool HasFinished = false;  // he has lost, or won the cup
   int64_t RecentBattleUID = 0;
   bool WinLoseEffectShow = false;  // how that went is still to be shown
 

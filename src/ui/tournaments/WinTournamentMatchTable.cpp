@@ -157,11 +157,9 @@ void WinTournamentMatchTable::OpenBattleResultFlash() {
 void WinTournamentMatchTable::OpenResultWindow() {
   if (!m_tournamentInfo) return;
   m_tournamentInfo->WinLoseEffectShow = false;
-  const int step = m_tournamentInfo->LastMyStep;
-  const ETOURNAMENT_READY_STATE ready = m_tournamentInfo->ReadyState;
-  if (step == 1 || ready == ETOURNAMNET_LOSE)
-    WindowManager::OpenWindow<WinTournamentResultPopup>(
-        std::make_shared<WinTournamentResultPopupOpenParam>(step, ready));
+  if (m_tournamentInfo->HasFinished)
+    WindowManager::OpenWindow<WinTournamentResultPopup>(std::make_shared<WinTournamentResultPopupOpenParam>(
+        m_tournamentInfo->LastMyStep, m_tournamentInfo->ReadyState));
 }
 
 // ---- Looking around.

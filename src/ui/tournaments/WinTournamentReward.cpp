@@ -58,10 +58,14 @@ void WinTournamentReward::SetRankReward() {
     m_myLastStep = tournament->LastMyStep * (isDecided && tournament->ReadyState == ETOURNAMENT_DO_NOT_READY ? 2 : 1);
   }
   SetDataCount(m_scrollContent, static_cast<int>(m_lstTournamentReward.size()), 0);
+  SetMyRankReward();
 }
+// As long as he fights it may still become a better one.
 void WinTournamentReward::SetMyRankReward() {
+  const auto tournament = UserData_Tournament::CurTournamentInfo();
+  const bool isCertain = tournament && tournament->HasFinished;
   const auto mine = std::ranges::find(m_lstTournamentReward, m_myLastStep, &UserData_TournamentReward::step);
-  ShowData(m_myRankCell, mine == m_lstTournamentReward.end() ? nullptr : &*mine);
+  ShowData(m_myRankCell, isCertain && mine != m_lstTournamentReward.end() ? &*mine : nullptr);
 }
 
 void UITournamentEventReward::SetItem(int pid, int count) {

@@ -2,6 +2,7 @@
 #include "ui/tournaments/TournamentPlayer.h"
 #include "ui/tournaments/UITournamentMatchGroup.h"
 #include "ui/tournaments/WinTournamentMatchTable.h"
+#include "ui/tournaments/WinTournamentReward.h"
 
 namespace {
 class MatchTable : public TournamentTest {
@@ -141,6 +142,29 @@ TEST_F(MatchTable, AnnouncesTheEndOfThePlayersWay) {
   player.Get<WinTournamentMatchTable>("TournamentTable").Refresh();
   player.Wait(4);
   EXPECT_FALSE(player.Sees("TournamentResult")) << "only once";
+}
+
+TEST_F(MatchTable, DecidesWhichPrizeIsHis) {
+  const auto prizeAfter = [&](ETOURNAMENT_READY_STATE ready, int step) {
+    auto info = Info(ETOURNAMENT_STATE_READY, 4, {Match(4, 1, 1, 2)});
+    info.byReady = static_cast<uint8_t>(ready);
+    info.iMyTournamentLastStep = step;
+    Open(info);
+    auto later = Cup(ETOURNAMNET_STATE_RESULT_MAINTAIN);
+    later.byReadyState = ETOURNAMNET_LOSE;  // he hasn't looked since, and may have come further
+    UserData_Tournament::Recv_Rpy_Tournament_List({.lst_tournament = {later}});
+    NamedWindows::Open("WinTournamentReward",
+                       std::make_shared<WinTournamentRewardOpenParam>(
+                           ETOURNAMENT_TYPE_GM, WinTournamentRewardOpenParam::Rewards{{1, {}}, {4, {}}}));
+    player.Wait(0.5);
+    const std::string prize = player.Sees("MyPlace") ? player.Read("MyPlace") : "";
+    WindowManager::CloseAllWindows();
+    return prize;
+  };
+  EXPECT_EQ(prizeAfter(ETOURNAMNET_READY, 4), "");
+  EXPECT_EQ(prizeAfter(ETOURNAMNET_LOSE, 4), "For the last 4");
+  EXPECT_EQ(prizeAfter(ETOURNAMNET_LOSE, 8), "");
+  EXPECT_EQ(prizeAfter(ETOURNAMNET_READY, 1), "For the winner");
 }
 
 TEST_F(MatchTable, LeadsToAnyPlaceAndBack) {
