@@ -44,6 +44,15 @@ class OpenList : public Component, public ISelectHandler, public ITextHandler {
 };
 REGISTER_SCENE_CLASS(OpenList)
 
+// Behind the open list, to close it: when it is tapped, and when the screen has another shape, since the list wouldn't
+// stand at its dropdown any more.
+class ListCover : public Button {
+ public:
+  void OnRectChanged() override { onClick.Raise(); }
+  SCENE_FIELDS(Button)
+};
+REGISTER_SCENE_CLASS(ListCover)
+
 // The lower and the upper edge, as the screen has them.
 struct Edges {
   float bottom, top;
@@ -156,7 +165,7 @@ void Dropdown::Open() {
   PlaceRect("fill", m_cover->GetTransform());
   Lift(*m_cover, order);
   m_cover->Add<Image>().SetAlpha(0);
-  m_cover->Add<Button>().onClick.Add(this, &Dropdown::Close);
+  m_cover->Add<ListCover>().onClick.Add(this, &Dropdown::Close);
 
   m_open = CreateList(*m_list);
   m_open->SetParent(&uppermost->Owner(), ePlace::KeepWorld);  // out of the masks around the dropdown

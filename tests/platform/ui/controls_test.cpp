@@ -266,6 +266,11 @@ TEST_F(ControlsTest, ADropdownOffersItsOptions) {
   player.Key(eKey::Back);
   EXPECT_FALSE(dropdown.IsOpen());
   EXPECT_FALSE(Input::WasKey(eKey::Back)) << "it would close the window, too";
+  player.Press("sort");
+  player.SetScreen({720, 1280});
+  player.Step();
+  EXPECT_FALSE(dropdown.IsOpen());
+  EXPECT_TRUE(player.CanPress("behind"));
   dropdown.SetValue(99);
   EXPECT_EQ(told, "2");
   dropdown.SetOptions({"One"});
