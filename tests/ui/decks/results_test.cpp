@@ -19,8 +19,10 @@
 #include "net/records/Common.h"
 #include "net/records/Deck.h"
 #include "net/records/WarBattle.h"
+#include "platform/draw/ScreenArea.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/Slider.h"
+#include "support/ReadableTexts.h"
 #include "ui/LobbyPlayer.h"
 #include "ui/common/WinItemRewardPopup.h"
 #include "ui/common/WinLevelUp.h"
@@ -499,4 +501,13 @@ TEST_F(Results, LeaveRewardsBehind) {
   player.Press("Done");
   EXPECT_EQ(order, "above");
   EXPECT_FALSE(player.Sees("Rewards"));
+}
+
+TEST_F(Results, ShowTheWholeFrameOfANewCard) {
+  const std::vector rewards{NewCard(MasterTable_Card::GetAsDataList()[20]->PID)};
+  UserData_Account::Recv_Rpy_AttendanceReward(rewards);
+  WindowManager::OpenWindow<WinItemRewardPopup>(
+      std::make_shared<WinItemRewardPopupOpenParam>(WinItemRewardPopupOpenParam::OPEN_TYPE::MAIL, rewards));
+  player.Wait(0.5);
+  EXPECT_TRUE(IsWithin(ScreenArea(player.Find("BrandNew")), ScreenArea(player.Find("Rewards/View"))));
 }
