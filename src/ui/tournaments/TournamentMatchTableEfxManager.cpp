@@ -8,7 +8,7 @@ REGISTER_SCENE_CLASS(TournamentMatchTableEfxManager)
 namespace {
 constexpr int c_secondBit = 8, c_thirdBit = 12;
 
-void Show(const std::vector<Ref<UITournamentParticleEffect>>& effects, int winners) {
+void ShowLines(const std::vector<Ref<UITournamentParticleEffect>>& effects, int winners) {
   for (size_t i = 0; i < effects.size(); ++i)
     if (effects[i]) effects[i]->SetActive(winners >> i & 1);
 }
@@ -42,12 +42,11 @@ void TournamentMatchTableEfxManager::SetData(const TournamentBlock& block) {
   bit = c_secondBit;
   for (const auto& match : block.secondMatches) AddWinner(*match, std::exchange(bit, bit + 2));
   if (block.finalMatch) AddWinner(*block.finalMatch, c_thirdBit);
-  Show(m_firstBattleParticleEfx, m_winTeamData & 0xff);
-  Show(m_secondBattleParticleEfx, m_winTeamData >> c_secondBit & 0xf);
-  Show(m_thirdBattleParticleEfx, m_winTeamData >> c_thirdBit);
+  Show(m_winTeamData);
 }
 
-void TournamentMatchTableEfxManager::HideAll() {
-  for (const Effects* effects : {&m_firstBattleParticleEfx, &m_secondBattleParticleEfx, &m_thirdBattleParticleEfx})
-    Show(*effects, 0);
+void TournamentMatchTableEfxManager::Show(int winners) {
+  ShowLines(m_firstBattleParticleEfx, winners & 0xff);
+  ShowLines(m_secondBattleParticleEfx, winners >> c_secondBit & 0xf);
+  ShowLines(m_thirdBattleParticleEfx, winners >> c_thirdBit);
 }

@@ -22,13 +22,14 @@ class TournamentMatchTableEfxManager : public BehaviourEx {
   void SetData(const TournamentBlock& block);
   void ReleaseData() { m_winTeamData = 0; }
 
-  void OnDisable() override { HideAll(); }
+  void OnEnable() override { Show(m_winTeamData); }
+  void OnDisable() override { Show(0); }
 
  private:
   using Effects = std::vector<Ref<UITournamentParticleEffect>>;
 
   void AddWinner(const UserData_TournamentMatch& match, int firstBit);
-  void HideAll();
+  void Show(int winners);
 
   Effects m_firstBattleParticleEfx, m_secondBattleParticleEfx, m_thirdBattleParticleEfx;
   int m_winTeamData = 0;  // bits, for the lines in that order

@@ -1,4 +1,5 @@
 #include "framework/pictures/ImageEx.h"
+#include "ui/tournaments/TournamentMatchTableEfxManager.h"
 #include "ui/tournaments/TournamentPlayer.h"
 #include "ui/tournaments/UITournamentMatchGroup.h"
 #include "ui/tournaments/WinTournamentMatchTable.h"
@@ -61,6 +62,12 @@ TEST_F(MatchTable, ShowsThreeRoundsAtOnce) {
   EXPECT_EQ(Bracket(), "1*:2x 3x:4* 5:6 7:8 1:4 ???:??? ???:??? ");
   EXPECT_EQ(player.Read("Headline"), " Round 1");
   EXPECT_FALSE(player.Sees("Cup"));
+  SceneObject& table = player.Find("TournamentTable");
+  const auto goldenLines = [&] { return table.FindAllInChildren<UITournamentParticleEffect>().size(); };
+  EXPECT_EQ(goldenLines(), 2u);
+  table.SetActive(false);  // below a window as large as the screen
+  table.SetActive(true);
+  EXPECT_EQ(goldenLines(), 2u);
 
   const struct {
     Matches matches;
