@@ -136,7 +136,7 @@ void TextLayout::AddLine(size_t begin, size_t end, const TextFormat& format) {
   while (end > begin && Text16::IsSpace(m_characters[end - 1].code)) --end;
   int width = 0;
   for (size_t i = begin; i < end; ++i) width += m_characters[i].advance;
-  m_lines.push_back({begin, end, width, static_cast<float>(tallest) * Font::c_lineHeight * format.lineSpacing});
+  m_lines.push_back({begin, end, width, static_cast<float>(tallest) * Font::c_lineHeight * format.lineSpacing, {}});
 }
 
 bool TextLayout::Fits(Vec2 box) const {
@@ -183,9 +183,10 @@ void TextLayout::Truncate(const TextFormat& format, Vec2 box) {
 void TextLayout::Place(const TextFormat& format, Vec2 box) {
   const Vec2 before = RoomBefore(format.alignment);
   float top = box.y - (box.y - m_size.y) * before.y;
-  for (const Line& line : m_lines) {
+  for (Line& line : m_lines) {
     const float size = line.height / (Font::c_lineHeight * format.lineSpacing);
-    const float baseLine = top - line.height / 2 - size * (Font::c_ascent - Font::c_descent) / 2;
+    line.at = {(box.x - static_cast<float>(line.width)) * before.x, top - line.height / 2};
+    const float baseLine = line.at.y - size * (Font::c_ascent - Font::c_descent) / 2;
     // Whole units would leave words with gaps once the screen is larger or smaller than the design. The line's width
     // stays what it was.
     const auto exact = [&](const Character& one) {
@@ -194,13 +195,27 @@ void TextLayout::Place(const TextFormat& format, Vec2 box) {
     float width = 0;
     for (size_t i = line.begin; i < line.end; ++i) width += exact(m_characters[i]);
     const float stretch = width > 0 ? static_cast<float>(line.width) / width : 1;
-    float pen = (box.x - static_cast<float>(line.width)) * before.x;
+    float pen = line.at.x;
     for (size_t i = line.begin; i < line.end; ++i) {
       m_characters[i].at = {pen, baseLine};
       pen += exact(m_characters[i]) * stretch;
     }
     top -= line.height;
   }
+}
+
+std::vector<TextLayout::CaretPlace> TextLayout::CaretPlaces() const {
+  std::vector<CaretPlace> places;
+  for (size_t line = 0; line < m_lines.size(); ++line) {
+    const size_t next = line + 1 < m_lines.size() ? m_lines[line + 1].begin : m_characters.size();
+    Vec2 at = m_lines[line].at;
+    for (size_t i = m_lines[line].begin;; ++i) {
+      places.push_back({i, at, m_lines[line].height});
+      if (i == next || m_characters[i].code == '\n') break;
+      at.x += static_cast<float>(m_characters[i].advance);
+    }
+  }
+  return places;
 }
 
 bool TextLayout::HasColors() const {

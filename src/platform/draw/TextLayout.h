@@ -48,11 +48,21 @@ class TextLayout {
   bool IsCut() const { return m_isCut; }  // it ends in "…" where there was no room for more
   bool HasColors() const;
 
+  // Where a caret can stand: before each character and behind the last, in the middle of its line's height. Between two
+  // lines that are one in the text it can stand at the end of the first as well as at the beginning of the second.
+  struct CaretPlace {
+    size_t index = 0;
+    Vec2 at;
+    float height = 0;  // of its line
+  };
+  std::vector<CaretPlace> CaretPlaces() const;
+
  private:
   struct Line {
     size_t begin, end;  // without the blanks that it ends in
     int width;
     float height;
+    Vec2 at;  // the middle of its left edge
   };
 
   void Read(std::string_view text, const TextFormat& format, int smallerBy);

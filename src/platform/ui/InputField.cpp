@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 #include "platform/draw/ScreenArea.h"
 #include "platform/draw/Text.h"
@@ -64,16 +65,35 @@ void InputField::OnPointerClick(PointerEventData& event) {
   if (event.button == ePointerButton::Left) StartEditing();
   const auto point = m_isEditing && m_label ? event.PointOn(m_label->Owner()) : std::nullopt;
   if (!point) return;
-  const Rect area = m_label->GetTransform().LocalRect();
-  MoveCaret(*point - Vec2{area.min.x, area.Center().y});
+  MoveCaret(*point - m_label->GetTransform().LocalRect().min);
 }
 
 // To the nearest place in the nearest line.
 void InputField::MoveCaret(Vec2 to) {
-  const std::vector<Vec2> places = CaretPlaces();
-  const auto distance = [to](Vec2 at) { return std::pair(std::abs(at.y - to.y), std::abs(at.x - to.x)); };
-  m_editor.MoveTo(static_cast<size_t>(std::ranges::min_element(places, {}, distance) - places.begin()));
+  const std::vector<TextLayout::CaretPlace> places = m_label->Layout().CaretPlaces();
+  const auto distance = [to](const TextLayout::CaretPlace& place) {
+    return std::pair(std::abs(place.at.y - to.y), std::abs(place.at.x - to.x));
+  };
+  // Behind all that one character is made of: only there the next line can begin.
+  const auto nearest = std::ranges::min_element(places | std::views::reverse, {}, distance).base() - 1;
+  m_editor.MoveTo(nearest->index);
+  m_isAtLineEnd = nearest + 1 != places.end() && nearest[1].index == nearest->index;
+  m_column = to.x;
   Show();
+}
+
+bool InputField::MoveBetweenLines(eKey key) {
+  constexpr float c_farRight = 1e5f;
+  const TextLayout::CaretPlace caret = CaretPlace();
+  Vec2 to{m_column.value_or(caret.at.x), caret.at.y};
+  if (key == eKey::Up || key == eKey::Down)
+    to.y += key == eKey::Up ? caret.height : -caret.height;
+  else if (key == eKey::Home || key == eKey::End)
+    to.x = key == eKey::Home ? 0 : c_farRight;
+  else
+    return false;
+  MoveCaret(to);
+  return true;
 }
 
 void InputField::OnSelect(PointerEventData*) {
@@ -94,6 +114,12 @@ void InputField::OnDeselect(PointerEventData*) {
   Input::SetTextArea(std::nullopt);
   Show();
   onEndEdit.Raise(m_text);
+}
+
+void InputField::OnRectChanged() {
+  if (!m_severalLines || !m_label) return;
+  if (m_isEditing) Input::SetTextArea(ScreenArea(Owner()));
+  Show();
 }
 
 void InputField::OnDisable() {
@@ -155,11 +181,7 @@ bool InputField::OnKey(eKey key) {
     OnText("\n");
     return true;
   }
-  if (m_severalLines && (key == eKey::Up || key == eKey::Down)) {
-    const auto up = static_cast<float>(key == eKey::Up ? m_label->Size() : -m_label->Size());  // most of a line
-    MoveCaret(m_caret->GetTransform().AnchoredPosition() + Vec2{0, up});
-    return true;
-  }
+  if (m_severalLines && MoveBetweenLines(key)) return true;
   if (!m_editor.Press(key)) return false;
   m_isTypedAnew = false;
   TakeFromEditor();
@@ -172,9 +194,18 @@ void InputField::OnSubmit() {
   onSubmit.Raise(m_text);
 }
 
+bool InputField::OnWheel(Vec2 steps) {
+  constexpr float c_step = 50;
+  const Vec2 before = m_shift;
+  if (m_severalLines && m_label) MoveLabel(m_shift - Vec2{0, steps.y * c_step});
+  return m_shift != before;
+}
+
 void InputField::TakeFromEditor() {
   const bool isChanged = m_editor.Text() != m_text;
   m_text = m_editor.Text();
+  m_isAtLineEnd = false;
+  m_column.reset();
   Show();
   if (isChanged) onValueChanged.Raise(m_text);
 }
@@ -187,7 +218,7 @@ void InputField::Show() {
   if (m_focus) m_focus->SetActive(m_isEditing);
   if (!m_label) return;
   m_label->SetRichText(false);
-  m_label->SetOverflow(m_isEditing ? eTextOverflow::Spill : eTextOverflow::Cut);
+  m_label->SetOverflow(m_isEditing || m_severalLines ? eTextOverflow::Spill : eTextOverflow::Cut);
   m_label->SetText(std::move(shown));
   if (m_severalLines) Grow();
   ShowCaret();
@@ -200,36 +231,38 @@ void InputField::Grow() {
 
 // The label moves as far as it takes to see the caret; a mask around it hides the rest.
 void InputField::ShowCaret() {
-  const size_t index =
-      CountCharacters(std::string_view(m_text).substr(0, m_editor.Caret())) + CountCharacters(m_composition);
-  const Vec2 caret = m_isEditing ? CaretPlaces()[index] : Vec2();
-  Transform& label = m_label->GetTransform();
-  const float shift = m_isEditing ? std::min(label.Size().x - caret.x, 0.0f) : 0;
-  label.SetAnchoredPosition(label.AnchoredPosition() + Vec2{shift - m_shift, 0});
-  m_shift = shift;
+  const Vec2 room = m_label->GetTransform().Size();
+  const TextLayout::CaretPlace caret = m_isEditing || m_severalLines ? CaretPlace() : TextLayout::CaretPlace();
+  Vec2 shift;
+  if (m_severalLines) {
+    const float lowest = caret.height / 2 - caret.at.y;
+    shift.y = std::clamp(m_shift.y, lowest, lowest + std::max(room.y - caret.height, 0.0f));
+  } else if (m_isEditing) {
+    shift.x = std::min(room.x - caret.at.x, 0.0f);
+  }
+  MoveLabel(shift);
   if (!m_caret) return;
   m_caret->Owner().SetActive(m_isEditing);
-  m_caret->GetTransform().SetAnchoredPosition(caret);
+  const float x = m_severalLines ? std::min(caret.at.x, room.x) : caret.at.x;  // blanks at a line's end stand out
+  m_caret->GetTransform().SetAnchoredPosition({x, caret.at.y - room.y / 2});
 }
 
-// Before each character of the label and behind the last, from the middle of its left edge.
-std::vector<Vec2> InputField::CaretPlaces() const {
-  const TextLayout layout = m_label->Layout();
-  const auto& characters = layout.Characters();
-  const auto isLineEnd = [&](size_t at) { return at == characters.size() || characters[at].code == '\n'; };
-  const float whereTextWouldBegin = m_label->GetTransform().Size().x * RoomBefore(m_label->Alignment()).x;
-  const auto lines = std::ranges::count(characters, U'\n', &TextLayout::Character::code) + 1;
-  const float height = layout.Size().y / static_cast<float>(lines);
-  Vec2 place{0, (layout.Size().y + height) / 2};
-  std::vector<Vec2> places;
-  for (size_t i = 0; i <= characters.size(); ++i) {
-    if (i == 0 || characters[i - 1].code == '\n')
-      place = {isLineEnd(i) ? whereTextWouldBegin : characters[i].at.x, place.y - height};
-    else
-      place.x += static_cast<float>(characters[i - 1].advance);
-    places.push_back(place);
-  }
-  return places;
+// Upwards and downwards no further than to the ends of the text.
+void InputField::MoveLabel(Vec2 shift) {
+  Transform& label = m_label->GetTransform();
+  const float hidden = std::max(m_label->Layout().Size().y - label.Size().y, 0.0f);
+  const float before = RoomBefore(m_label->Alignment()).y;
+  shift.y = std::clamp(shift.y, -hidden * before, hidden * (1 - before));
+  label.SetAnchoredPosition(label.AnchoredPosition() + shift - m_shift);
+  m_shift = shift;
+}
+
+TextLayout::CaretPlace InputField::CaretPlace() const {
+  const size_t index =
+      CountCharacters(std::string_view(m_text).substr(0, m_editor.Caret())) + CountCharacters(m_composition);
+  const std::vector<TextLayout::CaretPlace> places = m_label->Layout().CaretPlaces();
+  const auto [first, last] = std::ranges::equal_range(places, index, {}, &TextLayout::CaretPlace::index);
+  return m_isAtLineEnd ? *first : last[-1];
 }
 
 Routine InputField::Blink() {

@@ -1,18 +1,25 @@
 #pragma once
 
+#include <optional>
+
+#include "platform/draw/TextLayout.h"
 #include "platform/ui/LineEditor.h"
 #include "platform/ui/Selectable.h"
 #include "util/Event.h"
 
 // Takes a line of text from the keyboard, from the press on it until the player confirms, goes back or touches
 // something else. Going back brings the old text back. A tab leads to the next field. A number is typed anew unless the
-// player moves the caret first. With severalLines it takes line ends, too, and grows with them in a layout group.
+// player moves the caret first.
+//
+// With severalLines, and a label that wraps, it takes line ends, too. In a layout group it grows with its text, which
+// scrolls when there is no more room.
 class InputField : public Selectable,
                    public IPointerClickHandler,
                    public ISelectHandler,
                    public IDeselectHandler,
                    public ISubmitHandler,
-                   public ITextHandler {
+                   public ITextHandler,
+                   public IWheelHandler {
  public:
   Event<std::string> onValueChanged;
   Event<std::string> onEndEdit;  // in any case
@@ -37,8 +44,10 @@ class InputField : public Selectable,
   void OnComposition(const std::string& text) override;
   bool OnKey(eKey key) override;
   void OnSubmit() override;
+  bool OnWheel(Vec2 steps) override;
   void Awake() override;
   void OnDisable() override;
+  void OnRectChanged() override;
   void OnFieldsChanged() override;
 
  protected:
@@ -52,8 +61,10 @@ class InputField : public Selectable,
   void Show();
   void Grow();
   void ShowCaret();
+  void MoveLabel(Vec2 shift);
   void MoveCaret(Vec2 to);
-  std::vector<Vec2> CaretPlaces() const;
+  bool MoveBetweenLines(eKey key);
+  TextLayout::CaretPlace CaretPlace() const;
   Routine Blink();
 
   std::string m_text;
@@ -71,7 +82,9 @@ class InputField : public Selectable,
   std::string m_composition, m_before;
   bool m_isEditing = false;
   bool m_isTypedAnew = false;
-  float m_shift = 0;  // of the label
+  bool m_isAtLineEnd = false;     // the caret, where the text goes on in the next line
+  std::optional<float> m_column;  // to which it comes back behind shorter lines
+  Vec2 m_shift;                   // of the label
   RoutineHandle m_blink;
   SCENE_FIELDS(Selectable, m_text, m_characterLimit, m_characters, m_severalLines, m_readOnly, m_secret, m_label,
                m_placeholder, m_focus, m_caret, onValueChanged, onSubmit, onEndEdit)

@@ -62,10 +62,10 @@ bool LineEditor::Press(eKey key) {
       m_caret = After(m_caret);
       return true;
     case eKey::Home:
-      m_caret = m_text.substr(0, m_caret).rfind('\n') + 1;
+      m_caret = 0;
       return true;
     case eKey::End:
-      m_caret = std::min(m_text.find('\n', m_caret), m_text.size());
+      m_caret = m_text.size();
       return true;
     case eKey::Backspace: {
       const size_t from = Before(m_caret);

@@ -214,6 +214,56 @@ TEST_F(InputFieldTest, AnotherLineBeginsWhereTheTemplateSaysSo) {
   EXPECT_EQ(Told(), ".Deck !Deck ");
 }
 
+TEST_F(InputFieldTest, ALongLineGoesOnInTheNextOne) {
+  player.Place(R"(<VerticalGroup rect="top 0 0 300 110" controls="Both" expands="Width">
+    <InputField name="story" rect="center" severalLines="true" LayoutElement.min="0 60"><add.Image/>
+      <Text as="m_label" name="words" wrap="true" rect="fill 0 0 10 10">
+        <Image as="m_caret" name="pen" rect="left 0 0 2 20"/>
+      </Text>
+    </InputField>
+  </VerticalGroup>)");
+  const auto story = [&] { return player.Get<InputField>("story").GetText(); };
+  const Transform& words = player.Get<Text>("words").GetTransform();
+  const auto pen = [&] {
+    const Vec2 at = player.Get<Image>("pen").GetTransform().AnchoredPosition();
+    return Vec2{at.x, (words.Size().y / 2 - at.y - 12.5f) / 25};  // lines, from above
+  };
+  const auto press = [&](std::initializer_list<eKey> keys) {
+    for (const eKey key : keys) player.Key(key);
+  };
+  using enum eKey;
+  player.Step();
+  player.Press("story");
+  player.Type("一二三四五六七八九十一二三四五六七");  // fifteen have room
+  EXPECT_EQ(words.Size().y, 50);
+  EXPECT_EQ(pen(), (Vec2{40, 1}));
+  press({Home});
+  EXPECT_EQ(pen(), (Vec2{0, 1}));
+  press({Up, End});
+  EXPECT_EQ(pen(), (Vec2{300, 0}));
+  player.Type("a");
+  EXPECT_EQ(story(), "一二三四五六七八九十一二三四五a六七");
+
+  player.Get<InputField>("story").SetText("long enough\n\nto come back");
+  press({Up, Up, End, Down, Down});
+  player.Type("!");
+  EXPECT_EQ(story(), "long enough\n\nto come back!");
+
+  // There is room for three lines and a half.
+  press({NewLine, NewLine});
+  player.Type("end");
+  EXPECT_EQ(words.Size().y, 90);
+  EXPECT_EQ(words.AnchoredPosition().y, 17.5f);
+  press({Up, Up, Up, Up});
+  EXPECT_EQ(words.AnchoredPosition().y, -17.5f);
+
+  const std::string hands = "👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽";
+  player.Type("story", hands);
+  EXPECT_EQ(story(), hands);
+  press({Up, End});
+  EXPECT_EQ(pen(), (Vec2{300, 0}));
+}
+
 TEST_F(InputFieldTest, WhatPlayersWriteIsShownAsItIsOrNotAtAll) {
   field->SetText("<b>炎</b>");
   EXPECT_EQ(player.Get<Text>("label").Layout().Characters().size(), 8u);
