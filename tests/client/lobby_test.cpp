@@ -135,6 +135,11 @@ TEST(Lobby, HearsUpToFiveLinesAtOnce) {
     game.Key(eKey::NewLine);
     game.Type(line);
   }
+  game.Key(eKey::Up);
+  game.Key(eKey::NewLine);
+  EXPECT_EQ(game.Get<InputField>("ChatInput").GetText(),
+            "Who comes along?\nTo the lighthouse,\nthen home,\n\nbefore the moon is up!")
+      << "no sixth one";
   KeepPicture(game, "lines");
   game.Key(eKey::Submit);
   game.Wait(1);

@@ -47,6 +47,11 @@ void InputField::SetText(std::string_view text) {
   TakeFromEditor();
 }
 
+void InputField::JoinLines() {
+  m_editor.JoinLines();
+  TakeFromEditor();
+}
+
 void InputField::SetReadOnly(bool isReadOnly) {
   m_readOnly = isReadOnly;
   if (isReadOnly) StopEditing();

@@ -27,6 +27,7 @@ class InputField : public Selectable,
 
   const std::string& GetText() const { return m_text; }
   void SetText(std::string_view text);
+  void JoinLines();  // the caret's with the one before
   // Both hold for what comes from now on. The limit counts 16-bit units; 0 is none.
   int CharacterLimit() const { return m_characterLimit; }
   void SetCharacterLimit(int limit) { m_characterLimit = limit; }

@@ -53,6 +53,14 @@ void LineEditor::MoveTo(size_t codePoint) {
   for (m_caret = 0; m_caret < m_text.size() - rest.size();) m_caret = After(m_caret);
 }
 
+void LineEditor::JoinLines() {
+  const size_t end = std::string_view(m_text).substr(0, m_caret).rfind('\n');
+  if (end == m_text.npos) return;
+  const bool isAtCaret = end + 1 == m_caret;
+  m_text.replace(end, 1, isAtCaret ? "" : " ");
+  if (isAtCaret) m_caret = end;
+}
+
 bool LineEditor::Press(eKey key) {
   switch (key) {
     case eKey::Left:

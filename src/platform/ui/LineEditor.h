@@ -25,6 +25,8 @@ class LineEditor {
   void SetText(std::string_view text, const TextRules& rules);  // the caret goes to its end
   void Insert(std::string_view text, const TextRules& rules);
   void MoveTo(size_t codePoint);  // behind the character that it belongs to
+  // Takes back the last line end before the caret. Behind it the text goes on after a blank, or at the caret.
+  void JoinLines();
   // Moves the caret or deletes a character. False for other keys.
   bool Press(eKey key);
 

@@ -138,8 +138,9 @@ void WinChat::RefreshCell(UIScrollCell& cell, int index) {
     line->SetData(UserData_Chat::GetNormalChatText(m_byChatType, index, IsWide()));
 }
 
+// A line too many has come in at the caret. Its end goes, and nothing that he has written.
 void WinChat::OnChangedChatTextLine(const std::string& text) {
-  if (std::ranges::count(text, '\n') >= ChatRules::c_linesMax) m_chatInput->SetText(text.substr(0, text.rfind('\n')));
+  if (std::ranges::count(text, '\n') >= ChatRules::c_linesMax) m_chatInput->JoinLines();
 }
 
 void WinChat::OnClickChatSend() {

@@ -51,3 +51,15 @@ TEST(LineEditor, TheCaretStepsOverWholeCharacters) {
   editor.Press(eKey::Delete);
   EXPECT_EQ(editor.Text(), "❤️");
 }
+
+TEST(LineEditor, WhereLinesAreJoinedNoWordsAre) {
+  LineEditor editor;
+  editor.SetText("one\ntwo\nthree", {.severalLines = true});
+  editor.JoinLines();
+  EXPECT_EQ(editor.Text(), "one\ntwo three");
+  editor.MoveTo(4);
+  editor.JoinLines();  // another one has just begun here
+  editor.JoinLines();
+  editor.Insert("!", {});
+  EXPECT_EQ(editor.Text(), "one!two three");
+}
