@@ -145,6 +145,12 @@ TEST(Lobby, HearsUpToFiveLinesAtOnce) {
   game.Wait(1);
   for (const char* line : {"Who comes along?", "To the lighthouse,", "then home,", "before the moon is up!"})
     EXPECT_TRUE(game.SeesText(line)) << line;
+
+  const int lines = UserData_Chat::ChatTextCount(ECHAT_NORMAL, false);
+  game.Type("ChatInput", "\n \n　");
+  game.Key(eKey::Submit);
+  game.Wait(1);
+  EXPECT_EQ(UserData_Chat::ChatTextCount(ECHAT_NORMAL, false), lines) << "nobody says nothing";
 }
 
 TEST(Lobby, LosesNoLineThatNobodyHears) {

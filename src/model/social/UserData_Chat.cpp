@@ -12,6 +12,7 @@
 #include "model/account/PlayerPrefManager.h"
 #include "model/account/UserData_Account.h"
 #include "net/links/NetManager_CS.h"
+#include "util/ConvObj.h"
 #include "util/ParseNumber.h"
 #include "util/RichText.h"
 
@@ -58,7 +59,7 @@ void AppendLines(std::vector<std::string>& all, const std::vector<std::string>& 
 }  // namespace
 
 bool UserData_Chat::SendChat(uint8_t byChatType, std::string chatText) {
-  if (!instance() || chatText.empty()) return false;
+  if (!instance() || ConvObj::ReplaceAllSpaces(chatText).empty()) return false;
   MasterTable_ForbiddenText::ContainsForbiddenText_Chat(chatText);
   return NetManager_CS::Send_Ntf_CS_Chat(UserData_Account::userNo(), byChatType,
                                          ChatLine(UserData_Account::Nick(), TimeEventManager::serverTime(), chatText));
