@@ -16,6 +16,8 @@
 #include "platform/ui/InputField.h"
 #include "platform/ui/Toggle.h"
 #include "support/KeepPicture.h"
+#include "support/ReadableTexts.h"
+#include "ui/lobby/WinLobbyTop.h"
 #include "util/LetterCase.h"
 #include "util/MD5Util.h"
 
@@ -123,6 +125,22 @@ TEST(Lobby, HasItsChatWhereOthersAre) {
     KeepPicture(ann.Game(), window);
     ann.ComeBack();
   }
+}
+
+// The chat's button stands behind the title, which is a wide picture on an island of the war.
+TEST(Lobby, TellsItsNewsOnTheScreen) {
+  KnownPlayer ann([](Member&) {});
+  GamePlayer& game = ann.Game();
+  game.SetScreen({720, 1280});
+  NamedWindows::Open("WinMenuWar");
+  game.Wait(1);
+  WinLobbyTop::ChangeTitle("Logo_Island_4", {});
+  UserData_Chat::Recv_Ntf_CS_Chat(
+      {.lUserNo = 99, .byChatType = ECHAT_UNION, .strMsg = "Bo <size=16>now</size>\nOff to the Stair Light. If you"});
+  game.Wait(1);
+  EXPECT_TRUE(IsWithin(ScreenArea(game.Find("ChatPreview")), {{0, 0}, {720, 1280}}));
+  EXPECT_TRUE(game.CanPress("Nations")) << "what lies below it";
+  KeepPicture(game, "news");
 }
 
 TEST(Lobby, HearsUpToFiveLinesAtOnce) {
