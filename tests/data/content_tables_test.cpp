@@ -150,7 +150,7 @@ TEST(LevelTables, CountFromTheirOwnFirstLevel) {
 TEST(SoundTables, NameFilesVoicesAndTheMusicOfTheHour) {
   DataPlayer player({{"Sound_Table.csv", "PID,fileName\nclick,ui/click"},
                      {"BattleSound_Table.csv", "PID,soundName\nDIE,fall\nNONE,never"},
-                     {"SpecialBgmSound_Table.csv", "PID,soundName\n10,dawn\n12,dusk"},
+                     {"SpecialBgmSound_Table.csv", "PID,soundName\n10,dawn\n11,noon\n12,dusk"},
                      {"VoiceSound_Table.csv", "PID,summonCode\n7,1234"}});
   EXPECT_EQ(MasterTable_Sound::GetFileName("click"), "Sound/ui/click");
   EXPECT_EQ(MasterTable_Sound::GetFileName("clack"), "");
@@ -164,9 +164,9 @@ TEST(SoundTables, NameFilesVoicesAndTheMusicOfTheHour) {
 
   const struct {
     const char *now, *music;
-  } cases[] = {{"2020-01-01T04:59:59", ""}, {"2020-01-01T05:00:00", "dawn"}, {"2020-01-01T10:59:59", "dawn"},
-               {"2020-01-01T11:00:00", ""}, {"2020-01-01T16:00:00", "dusk"}, {"2020-01-01T18:59:59", "dusk"},
-               {"2020-01-01T19:00:00", ""}};
+  } cases[] = {{"2020-01-01T04:59:59", ""},     {"2020-01-01T05:00:00", "dawn"}, {"2020-01-01T10:59:59", "dawn"},
+               {"2020-01-01T11:00:00", "noon"}, {"2020-01-01T15:59:59", "noon"}, {"2020-01-01T16:00:00", "dusk"},
+               {"2020-01-01T18:59:59", "dusk"}, {"2020-01-01T19:00:00", ""}};
   for (const auto& [now, music] : cases) {
     const ClockAt clock(now);
     EXPECT_EQ(MasterTable_SpecialBgmSound::BattleTimeSoundName(), music) << now;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 #include <regex>
+#include <set>
 
 #include "battle/engine/Deck.h"
 #include "data/CardImageFigureInfo.h"
@@ -52,6 +53,10 @@ TEST(GameTables, LoadAndKeepTheirRules) {
   EXPECT_EQ(Keys<MasterTable_WarIsland>(), From(0, 5));
   EXPECT_EQ(Keys<MasterTable_LoadingTip>(), From(1, MasterTable_LoadingTip::Count())) << "any may be drawn";
   EXPECT_GE(MasterTable_TournamentCreate::Count(), 5);
+  std::set<std::string> music;
+  for (const int hours : From(MasterData_SpecialBgmSound::BattleTime_0, 4))
+    music.insert(MasterTable_SpecialBgmSound::GetData(hours)->soundName);
+  EXPECT_EQ(music.size(), 4U) << "battles sound the same at other hours";
   EXPECT_TRUE(MasterTable_WarRank::GetData(1));
   for (int nation = 1; nation <= 4; ++nation)
     EXPECT_TRUE(MasterTable_Card::GetData(MasterTable_Nation::GetData(nation)->Eliminator_PID)) << nation;

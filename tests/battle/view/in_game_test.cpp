@@ -26,6 +26,8 @@
 #include "platform/ui/PointerEventData.h"
 #include "platform/ui/Raycaster.h"
 #include "platform/ui/Toggle.h"
+#include "util/Clock.h"
+#include "util/DateTime.h"
 #include "util/Format.h"
 
 namespace {
@@ -295,10 +297,12 @@ TEST_F(InGame, LeavesNothingOfARoundOnTheBoard) {
 
 // Whoever jumps to the end sees the last board, and then who has won.
 TEST_F(InGame, EndsWithItsResult) {
+  Clock::Replace([] { return DateTime::Parse("2020-01-01T23:00:00")->ticks; }, [](int64_t) { return int64_t{0}; });
   Open(std::make_shared<SeededBattle>(3));
   Open(std::make_shared<SeededStage>(4));  // he chose another one at once
+  Clock::Replace({});
   EXPECT_EQ(PageBase::Current()->linkedObjectGUID(), "Lobby");
-  EXPECT_THAT(player.Heard(), testing::HasSubstr("storm"));
+  EXPECT_THAT(player.Heard(), testing::HasSubstr("fog")) << "it is night";
   player.Press("Speed");
   EXPECT_EQ(Time::Scale(), 5);
   player.Press("Skip");
