@@ -47,7 +47,8 @@ Host::Host(std::string title, HostOptions options, std::vector<std::filesystem::
   FetchMemoryInLargePages();
   OutliveTheTerminal();
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-  SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // beside its volume, among others
+  SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());         // beside its volume, among others
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // otherwise long texts come in pieces
   // The rest of the desktop stays as its owner has set it.
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");

@@ -80,6 +80,10 @@ void WindowInput::Take(const SDL_Event& event) {
     case SDL_TEXTEDITING:
       m_input.Compose(event.edit.text);
       break;
+    case SDL_TEXTEDITING_EXT:  // a longer one
+      m_input.Compose(event.editExt.text);
+      SDL_free(event.editExt.text);
+      break;
     case SDL_KEYDOWN:
       TakeKey(event);
       break;

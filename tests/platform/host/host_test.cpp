@@ -238,6 +238,19 @@ TEST_F(OneFrame, TheInputMethodIsOfferedWhileThereIsTextToWrite) {
   }
 }
 
+TEST_F(OneFrame, AWholeSentenceIsSeenWhileItIsComposed) {
+  EXPECT_TRUE(SDL_GetHintBoolean(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, SDL_FALSE)) << "only its last words would come";
+  const std::string sentence = "ともしびをもって、いっしょにとうだいにのぼりませんか";
+  SDL_Event event{};
+  event.type = SDL_TEXTEDITING_EXT;
+  event.editExt.text = SDL_strdup(sentence.c_str());
+  SDL_PushEvent(&event);
+  host.Run();
+  host.Run();
+  ASSERT_EQ(Watcher::s_seen.size(), 1U);
+  EXPECT_EQ(Watcher::s_seen[0].text, sentence);
+}
+
 TEST(Host, ClosingTheTerminalLetsItEndInOrder) {
   const auto play = [] {
     const TempFolder folder;
