@@ -22,8 +22,8 @@ struct InputEvent {
 };
 
 // What the player does with fingers and keys. The window reports it, or a test; each frame takes up what came since the
-// one before. Fingers are numbered from 0, in the order in which they touch the screen; the left mouse button is finger
-// 0.
+// one before. Fingers are numbered from 0, in the order in which they touch the screen; the left mouse button is one of
+// them.
 class Input {
  public:
   void Press(int finger, Vec2 position, bool isSecondTap = false);

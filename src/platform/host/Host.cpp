@@ -46,6 +46,8 @@ Host::Host(std::string title, HostOptions options, std::vector<std::filesystem::
     : m_options(std::move(options)), m_assets(AssetFiles::InFolders(std::move(content))) {
   FetchMemoryInLargePages();
   OutliveTheTerminal();
+  // The mouse is a finger: its own events leave out the first press after the button was let go over another window.
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());         // beside its volume, among others
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // otherwise long texts come in pieces

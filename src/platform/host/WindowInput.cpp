@@ -44,30 +44,13 @@ WindowInput::WindowInput(Input& input, const Renderer& renderer) : m_input(input
 }
 
 Vec2 WindowInput::PixelAt(float x, float y) const {
-  return m_renderer.Size() * Vec2{x, 1 - y};
-}
-
-Vec2 WindowInput::MouseAt(int x, int y) const {
-  int width = 1, height = 1;
-  SDL_GetWindowSize(m_renderer.Window(), &width, &height);
-  return PixelAt((static_cast<float>(x) + 0.5f) / static_cast<float>(width),
-                 (static_cast<float>(y) + 0.5f) / static_cast<float>(height));
+  return m_renderer.Size() * Vec2{x, 1 - y} + Vec2{0.5f, -0.5f};
 }
 
 void WindowInput::Take(const SDL_Event& event) {
   switch (event.type) {
-    case SDL_MOUSEBUTTONDOWN:
-      if (event.button.button == SDL_BUTTON_LEFT)
-        Press(0, MouseAt(event.button.x, event.button.y), event.button.timestamp);
-      break;
-    case SDL_MOUSEMOTION:
-      if (event.motion.state & SDL_BUTTON_LMASK) m_input.Move(0, MouseAt(event.motion.x, event.motion.y));
-      break;
-    case SDL_MOUSEBUTTONUP:
-      if (event.button.button == SDL_BUTTON_LEFT) m_input.Release(0, MouseAt(event.button.x, event.button.y));
-      break;
     case SDL_MOUSEWHEEL:
-      m_input.Wheel(MouseAt(event.wheel.mouseX, event.wheel.mouseY), {event.wheel.preciseX, event.wheel.preciseY});
+      TakeWheel(event);
       break;
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
@@ -93,9 +76,17 @@ void WindowInput::Take(const SDL_Event& event) {
 }
 
 void WindowInput::LetGo() {
-  m_input.Cancel(0);  // the mouse, if not a finger
-  for (size_t i = 1; i < m_fingers.size(); ++i) m_input.Cancel(static_cast<int>(i));
+  for (size_t i = 0; i < m_fingers.size(); ++i) m_input.Cancel(static_cast<int>(i));
   m_fingers.clear();
+}
+
+void WindowInput::TakeWheel(const SDL_Event& event) {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(m_renderer.Window(), &width, &height);
+  const SDL_MouseWheelEvent& wheel = event.wheel;
+  const Vec2 at = PixelAt(static_cast<float>(wheel.mouseX) / static_cast<float>(width),
+                          static_cast<float>(wheel.mouseY) / static_cast<float>(height));
+  m_input.Wheel(at, {wheel.preciseX, wheel.preciseY});
 }
 
 void WindowInput::Press(int finger, Vec2 at, uint32_t time) {

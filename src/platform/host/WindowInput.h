@@ -23,10 +23,10 @@ class WindowInput {
 
  private:
   void Press(int finger, Vec2 at, uint32_t time);
+  void TakeWheel(const SDL_Event& event);
   void TakeKey(const SDL_Event& event);
   void TakeFinger(const SDL_Event& event);
-  Vec2 PixelAt(float x, float y) const;  // from parts of the window, its upper left being (0, 0)
-  Vec2 MouseAt(int x, int y) const;
+  Vec2 PixelAt(float x, float y) const;  // its middle, from parts of the window, whose upper left is (0, 0)
 
   Input& m_input;
   const Renderer& m_renderer;

@@ -1,6 +1,7 @@
 #include "platform/host/Host.h"
 
 #include <SDL2/SDL.h>
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -41,6 +42,16 @@ class OneFrame : public testing::Test {
   }
   Host host{"test", {.isHeadless = true, .frames = 1}, {}};
 };
+
+// In pixels from the window's upper left.
+void PushFinger(uint32_t type, int64_t finger, Vec2 at = {}) {
+  SDL_Event event{};
+  event.type = type;
+  event.tfinger.fingerId = finger;
+  event.tfinger.x = at.x / Screen::Size().x;
+  event.tfinger.y = at.y / Screen::Size().y;
+  SDL_PushEvent(&event);
+}
 }  // namespace
 
 TEST(Host, ReadsItsOptionsAndNamesWrongOnes) {
@@ -105,11 +116,7 @@ TEST(Host, RunsItsFramesAndShowsWhatThePlayerSees) {
     SceneObject::Create("watcher").Add<Watcher>();
 
     // A press one pixel from the window's upper left.
-    SDL_Event event{};
-    event.type = SDL_MOUSEBUTTONDOWN;
-    event.button.button = SDL_BUTTON_LEFT;
-    event.button.x = event.button.y = 1;
-    SDL_PushEvent(&event);
+    PushFinger(SDL_FINGERDOWN, 0, {1, 1});
     EXPECT_TRUE(host.Run());
   }
   ASSERT_EQ(Watcher::s_seen.size(), 1u);
@@ -194,13 +201,7 @@ TEST(Host, SavesWhatTheGameRemembersWhileItRuns) {
 }
 
 TEST_F(OneFrame, ASecondTapComesSoonAndAtTheSamePlace) {
-  for (const int x : {10, 12, 60}) {
-    SDL_Event event{};
-    event.type = SDL_MOUSEBUTTONDOWN;
-    event.button.button = SDL_BUTTON_LEFT;
-    event.button.x = x;
-    SDL_PushEvent(&event);
-  }
+  for (const float x : {10, 12, 60}) PushFinger(SDL_FINGERDOWN, 0, {x, 0});
   host.Run();
   std::vector<bool> seen;
   for (const InputEvent& event : Watcher::s_seen) seen.push_back(event.isSecondTap);
@@ -208,20 +209,17 @@ TEST_F(OneFrame, ASecondTapComesSoonAndAtTheSamePlace) {
 }
 
 TEST_F(OneFrame, FingersAndMouseLetGoWhenAnotherWindowComesInFront) {
-  const auto push = [](uint32_t type, int64_t finger) {
-    SDL_Event event{};
-    event.type = type;
-    event.tfinger.fingerId = finger;
-    SDL_PushEvent(&event);
-  };
-  push(SDL_FINGERDOWN, 7);
-  push(SDL_FINGERDOWN, 8);
+  std::vector<SDL_TouchID> devices;
+  for (int i = 0; i < SDL_GetNumTouchDevices(); ++i) devices.push_back(SDL_GetTouchDevice(i));
+  EXPECT_THAT(devices, testing::Contains(SDL_MOUSE_TOUCHID));  // the mouse does as a finger does
+  PushFinger(SDL_FINGERDOWN, 7);
+  PushFinger(SDL_FINGERDOWN, 8);
   SDL_Event away{};
   away.type = SDL_WINDOWEVENT;
   away.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
   SDL_PushEvent(&away);
-  push(SDL_FINGERUP, 8);
-  push(SDL_FINGERDOWN, 9);
+  PushFinger(SDL_FINGERUP, 8);
+  PushFinger(SDL_FINGERDOWN, 8);
   host.Run();
   std::vector<std::pair<eInput, int>> seen;
   for (const InputEvent& event : Watcher::s_seen) seen.emplace_back(event.kind, event.finger);
