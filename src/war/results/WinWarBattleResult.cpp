@@ -10,6 +10,7 @@
 #include "model/war/IWarNetworkManager.h"
 #include "platform/draw/Text.h"
 #include "ui/widgets/UIRewardObj.h"
+#include "war/bases/WinWarBaseInfo.h"
 #include "war/map/WarManager.h"
 #include "war/map/WarWindows.h"
 
@@ -39,6 +40,7 @@ void UIWarBattleResultCell::SetData(const WarBattleResultReward& data) {
 void UIWarBattleResultCell::OnClick_Move() {
   if (m_basePID <= 0) return;
   const int island = m_islandPID, base = m_basePID;
+  WindowManager::CloseWindow<WinWarBaseInfo>();  // below others since a replay; it opens in front of them
   WindowManager::CloseWindow<WinWarBattleResult>();
   WarManager::SetIslandView(island);
   if (IWarNetworkManager* server = WarManager::NetworkMgr()) server->Send_Req_War_BasePos_Info(base);

@@ -46,6 +46,7 @@ class WarResultsTest : public testing::Test, public AsksServer<WarResultsTest> {
       <objectData guid='ReplayResult' path='window/replay-result' type='WinBattleResult_Replay'/>
       <objectData guid='Rewards' path='window/rewards' type='WinItemRewardPopup'/>
       <objectData guid='WarGrade' path='window/war-grade' type='WinWarRankUp'/>
+      <objectData guid='WarBase' path='window/war-base' type='WinWarBaseInfo'/>
       <objectData guid='WarFighters' path='window/other' type='WinOther'/>
       <objectData guid='WarNews' path='window/war-news' type='WinWarBattleResult'/>
       <objectData guid='WarShow' path='window/war-show' type='WinWarBattleResultEvent'/>

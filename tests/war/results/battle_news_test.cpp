@@ -55,3 +55,16 @@ TEST_F(BattleNews, LeadToTheBase) {
   ASSERT_TRUE(Sent<Req_War_BasePos_Info>());
   EXPECT_EQ(Sent<Req_War_BasePos_Info>()->iBasePosPID, 8);
 }
+
+// He has come back from the replay of another base's battle, to the windows from which he started it.
+TEST_F(BattleNews, BringTheWindowOfTheBaseToTheFront) {
+  Open<WinWarBaseInfoOpenParam>("WinWarBaseInfo", 9, 0, 0);
+  NamedWindows::Open("WinOther");
+  Rest();
+  Tell({Ended(8, 1, true, 12)});
+  player.server.replies.Put(Rpy_War_BasePos_Info{.byRet = 1, .tDetailBasePos = {.tBasePos = {.iBasePosPID = 8}}});
+  Press("ToBase");
+  EXPECT_EQ(WindowManager::GetTopWindow(), NamedWindows::Find("WinWarBaseInfo"));
+  EXPECT_TRUE(player.Read("WarBase/Title").ends_with("(8)")) << player.Read("WarBase/Title");
+  EXPECT_TRUE(WindowManager::IsOpenWindow<WinOther>());
+}
