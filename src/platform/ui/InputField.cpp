@@ -81,7 +81,9 @@ void InputField::MoveCaret(Vec2 to) {
   };
   // Behind all that one character is made of: only there the next line can begin.
   const auto nearest = std::ranges::min_element(places | std::views::reverse, {}, distance).base() - 1;
-  m_editor.MoveTo(nearest->index);
+  // What is being composed stands at the caret and isn't in the text yet.
+  const size_t caret = CaretIndex(), composed = CountCharacters(m_composition);
+  m_editor.MoveTo(nearest->index > caret ? std::max(nearest->index, caret + composed) - composed : nearest->index);
   m_isAtLineEnd = nearest + 1 != places.end() && nearest[1].index == nearest->index;
   m_column = to.x;
   Show();
@@ -262,9 +264,12 @@ void InputField::MoveLabel(Vec2 shift) {
   m_shift = shift;
 }
 
+size_t InputField::CaretIndex() const {
+  return CountCharacters(std::string_view(m_text).substr(0, m_editor.Caret()));
+}
+
 TextLayout::CaretPlace InputField::CaretPlace() const {
-  const size_t index =
-      CountCharacters(std::string_view(m_text).substr(0, m_editor.Caret())) + CountCharacters(m_composition);
+  const size_t index = CaretIndex() + CountCharacters(m_composition);
   const std::vector<TextLayout::CaretPlace> places = m_label->Layout().CaretPlaces();
   const auto [first, last] = std::ranges::equal_range(places, index, {}, &TextLayout::CaretPlace::index);
   return m_isAtLineEnd ? *first : last[-1];

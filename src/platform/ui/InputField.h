@@ -65,6 +65,7 @@ class InputField : public Selectable,
   void MoveLabel(Vec2 shift);
   void MoveCaret(Vec2 to);
   bool MoveBetweenLines(eKey key);
+  size_t CaretIndex() const;  // among the characters of the text
   TextLayout::CaretPlace CaretPlace() const;
   Routine Blink();
 

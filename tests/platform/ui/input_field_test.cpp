@@ -157,6 +157,21 @@ TEST_F(InputFieldTest, TheCaretStandsWhereThePlayerTouches) {
   player.Key(eKey::Submit);
 }
 
+TEST_F(InputFieldTest, ATouchFindsItsPlaceBesideWhatIsComposed) {
+  player.Press("name");
+  player.Key(eKey::Home);
+  player.app.GetInput().Compose("まだ");
+  player.Step();
+  const auto touch = [&](size_t character) {
+    player.Down({491 + player.Get<Text>("label").Layout().Characters()[character].at.x, 360});
+    player.Up();
+  };
+  touch(4);  // before "c"
+  touch(3);  // in the middle of what is composed, which stands there now
+  player.Type("x");
+  EXPECT_EQ(field->GetText(), "Dexck");
+}
+
 TEST_F(InputFieldTest, ALongTextMovesAsideForItsEnd) {
   field->SetCharacterLimit(0);
   const Transform& label = player.Get<Text>("label").GetTransform();
