@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "framework/lists/UIScrollContent.h"
-#include "framework/tutorial/EventCheckSystem.h"
 #include "framework/windows/WinKinds.h"
 #include "framework/windows/WindowManager.h"
 #include "platform/draw/ScreenArea.h"
@@ -11,26 +10,11 @@ namespace {
 class GiftWindow : public WinPopupBase {
   SCENE_FIELDS(WinPopupBase)
 };
-class PuzzleWindow : public WinPopupBase {
-  int helpPID() const override { return 7; }
-  SCENE_FIELDS(WinPopupBase)
-};
 class HoldWindow : public WinPageBase {
   SCENE_FIELDS(WinPageBase)
 };
 REGISTER_SCENE_CLASS(GiftWindow)
-REGISTER_SCENE_CLASS(PuzzleWindow)
 REGISTER_SCENE_CLASS(HoldWindow)
-
-class Explainer : public HelpManagerBase {
- public:
-  int explained = 0;
-
- protected:
-  void openHelpBox(int helpPID) override { explained = helpPID; }
-  SCENE_FIELDS(HelpManagerBase)
-};
-REGISTER_SCENE_CLASS(Explainer)
 
 // Opens both windows before a display, which every size here is in pixels of.
 class FramesTest : public testing::Test {
@@ -53,7 +37,6 @@ class FramesTest : public testing::Test {
                          <ScrollView use="widget/list" rect="fill 0 0 0 80"><Set at="Content" spacing="8 8">
                          <UIScrollCell as="templateCell" rect="top-left 0 0 500 60"/></Set></ScrollView>
                          </UIPopupFrame></GiftWindow>)"},
-       {"window/puzzle.xml", R"(<PuzzleWindow rect="fill"><UIPopupFrame use="widget/popup"/></PuzzleWindow>)"},
        {"window/hold.xml", R"(<HoldWindow rect="fill"><Frame use="widget/page">
                          <Frame name="Crew" use="widget/panel"/>
                          <Frame name="Cargo" use="widget/panel-titled"><Image name="Inside" rect="fill"/></Frame>
@@ -96,16 +79,6 @@ TEST_F(FramesTest, APopupClosesTheWindowAroundIt) {
   player.Press("Close");
   EXPECT_EQ(WindowManager::GetTopWindow(), nullptr);
   EXPECT_FALSE(player.Sees("GiftWindow"));
-}
-
-TEST_F(FramesTest, APopupWithHelpOpensIt) {
-  const Explainer& explainer = SceneObject::Create("Explainer").Add<Explainer>();
-  Open("gift", {1280, 720});
-  EXPECT_FALSE(player.Sees("Help"));
-  player.Press("Close");
-  Open("puzzle", {1280, 720});
-  player.Press("Help");
-  EXPECT_EQ(explainer.explained, 7);
 }
 
 TEST_F(FramesTest, PanelsStandBesideOneAnotherOrAboveBelowTheBar) {

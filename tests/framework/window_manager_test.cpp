@@ -139,6 +139,7 @@ class WindowManagerTest : public testing::Test {
        "<Popup name='E' rect='fill' modalScreenType='None'><UI3dEffectObject name='Sparks'/>"
        "<Canvas name='Sub' UISubCanvasSortOrder.canvas='@Sub' "
        "UISubCanvasSortOrder.offsetSortOrder='5'/></Popup>"},
+      {"window/framed.xml", "<Popup name='Framed' rect='fill'><UIPopupFrame use='widget/popup'/></Popup>"},
       {"window/empty.xml", "<Image name='NoWindow' rect='fill'/>"},
   }};
 };
@@ -320,6 +321,19 @@ TEST_F(WindowManagerTest, TheTopWindowHasTheKeys) {
   EXPECT_EQ(Stack(), "A ");
   WindowManager::OnHomeKey();
   EXPECT_FALSE(WindowManager::OnBackKey());
+}
+
+TEST_F(WindowManagerTest, APopupHasAButtonForItsHelp) {
+  const Help& help = SceneObject::Create("Guide").Add<Help>();
+  auto* framed = static_cast<Popup*>(Open("framed"));
+  player.Wait(0.5);
+  EXPECT_FALSE(player.Sees("Help"));
+  framed->help = 7;
+  framed->SetActive(false);
+  framed->SetActive(true);
+  player.Wait(0.5);
+  player.Press("Help");
+  EXPECT_EQ(help.opened, 7);
 }
 
 TEST_F(WindowManagerTest, WhoComesToAWindowSeesHowThingsAreNow) {

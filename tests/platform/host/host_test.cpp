@@ -52,6 +52,15 @@ void PushFinger(uint32_t type, int64_t finger, Vec2 at = {}) {
   event.tfinger.y = at.y / Screen::Size().y;
   SDL_PushEvent(&event);
 }
+
+void PushKey(SDL_Keycode code, uint16_t held, uint8_t repeat = 0) {
+  SDL_Event event{};
+  event.type = SDL_KEYDOWN;
+  event.key.keysym.sym = code;
+  event.key.keysym.mod = held;
+  event.key.repeat = repeat;
+  SDL_PushEvent(&event);
+}
 }  // namespace
 
 TEST(Host, ReadsItsOptionsAndNamesWrongOnes) {
@@ -132,13 +141,7 @@ TEST(Host, RunsItsFramesAndShowsWhatThePlayerSees) {
 
 TEST_F(OneFrame, AHeldKeyEditsOnButLeavesOnlyOnce) {
   for (const SDL_Keycode code : {SDLK_ESCAPE, SDLK_RETURN, SDLK_BACKSPACE, SDLK_F5})
-    for (const uint8_t repeat : {0, 1}) {
-      SDL_Event event{};
-      event.type = SDL_KEYDOWN;
-      event.key.keysym.sym = code;
-      event.key.repeat = repeat;
-      SDL_PushEvent(&event);
-    }
+    for (const uint8_t repeat : {0, 1}) PushKey(code, KMOD_NONE, repeat);
   host.Run();
   std::vector<eKey> keys;
   for (const InputEvent& event : Watcher::s_seen) keys.push_back(event.key);
@@ -150,11 +153,7 @@ TEST_F(OneFrame, EnterBeginsAnotherLineOnlyForWhoeverWrites) {
   for (const auto& area : {std::optional<Rect>(), std::optional(Rect{{0, 0}, {10, 10}})})
     for (const uint16_t held : {KMOD_NONE, KMOD_LSHIFT, KMOD_RCTRL}) {
       Input::SetTextArea(area);
-      SDL_Event event{};
-      event.type = SDL_KEYDOWN;
-      event.key.keysym.sym = SDLK_RETURN;
-      event.key.keysym.mod = held;
-      SDL_PushEvent(&event);
+      PushKey(SDLK_RETURN, held);
       host.Run();
       keys.push_back(Watcher::s_seen.back().key);
     }
@@ -163,13 +162,7 @@ TEST_F(OneFrame, EnterBeginsAnotherLineOnlyForWhoeverWrites) {
 }
 
 TEST_F(OneFrame, ATabIsTypedUnlessItLeadsToAnotherWindow) {
-  for (const uint16_t held : {KMOD_NONE, KMOD_LALT, KMOD_LSHIFT}) {
-    SDL_Event event{};
-    event.type = SDL_KEYDOWN;
-    event.key.keysym.sym = SDLK_TAB;
-    event.key.keysym.mod = held;
-    SDL_PushEvent(&event);
-  }
+  for (const uint16_t held : {KMOD_NONE, KMOD_LALT, KMOD_LSHIFT}) PushKey(SDLK_TAB, held);
   host.Run();
   std::string typed;
   for (const InputEvent& event : Watcher::s_seen) typed += event.text;
