@@ -27,7 +27,7 @@ EWAR_RESULT CheckDefence(const WarFront& map, const BaseInWar& base, int side, i
   return now < map.OthersMayDefend(base) ? EWAR_RESULT_DECLARE_DEF_COUNTRY_REG_TIME : EWAR_RESULT_SUCCESS;
 }
 
-// Once a battle is open to all, a third side may help either of the two.
+// Once a battle is open to all, a third side may help either of the two, but nobody against his own base.
 EWAR_RESULT CheckJoin(const BaseInWar& base, int side, EWAR_BATTLE_TYPE party) {
   const bool isAttack = party == EWAR_BATTLE_ATK;
   if (!base.IsJoinable() || (!isAttack && base.state == EBASE_POS_ATK))
@@ -38,6 +38,7 @@ EWAR_RESULT CheckJoin(const BaseInWar& base, int side, EWAR_BATTLE_TYPE party) {
   if (base.battle.parties[isAttack ? EWAR_BATTLE_DEF : EWAR_BATTLE_ATK].side == side)
     return isAttack ? EWAR_RESULT_CAN_NOT_ATK_JOIN_IN_DEF_DELCARE_COUNTRY
                     : EWAR_RESULT_CAN_NOT_DEF_JOIN_IN_ATK_DELCARE_COUNTRY;
+  if (isAttack && base.owner == side) return EWAR_RESULT_CAN_NOT_DECLARE_ATK_SAME_COUNTRY;
   return base.battle.parties[party].decks < WarDefine::WAR_BATTLE_JOIN_USER_MAX ? EWAR_RESULT_SUCCESS
                                                                                 : EWAR_RESULT_MAX_USER_REG;
 }

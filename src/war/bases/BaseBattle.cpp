@@ -36,6 +36,7 @@ struct Side {
         mayAttackAgain(IsMine(base.truceAtk)) {}
 
   bool IsExplained() const {
+    if (isAtk && isOwner) return true;
     if (base.state != ATK && base.state != DEF && base.state != BATTLE_JOIN) return true;
     if ((isAtk ? base.atkJoined : base.defJoined) >= WarDefine::WAR_BATTLE_JOIN_USER_MAX) return true;
     if (isDeclarer && (isAtk || base.state == DEF)) return false;

@@ -66,6 +66,7 @@ class WarOffers : public WarringAccount {
         EXPECT_EQ(isOffered, answer == EWAR_RESULT_SUCCESS)
             << "move " << type << " at base " << is.base << " of " << is.owner << ", state " << is.state << ", "
             << is.attacker << " against " << is.defender << ", " << c_decks[i].name << ": the answer is " << answer;
+        EXPECT_FALSE(isOffered && is.owner == c_side && move.Party() == EWAR_BATTLE_ATK) << "it is her own";
         offers += isOffered;
       }
     }
