@@ -81,6 +81,23 @@ TEST_F(TimeEventTest, RunningCountdownsFollowTheClockWhenItIsSet) {
   EXPECT_EQ(shown, "60 60 ");
 }
 
+TEST_F(TimeEventTest, CountdownsCatchUpWithWhatTheDeviceHasSlept) {
+  StartAtNoon();
+  const auto left = Make(eTimeEventType::Decrease);
+  left->SetTimeValue(100);
+  const struct {
+    int64_t time;
+    const char *left, *why;
+  } c_replies[] = {{c_noon + 1, "00:01:40", "it has been rounded"},
+                   {c_noon - 9, "00:01:40", "it has been under way for long"},
+                   {c_noon + 1, "00:01:40", "only the last one was late"},
+                   {c_noon + 60, "00:00:40", "they have stood still"}};
+  for (const auto& reply : c_replies) {
+    TimeEventManager::SetServerTime(reply.time, false);
+    EXPECT_EQ(left->GetTimeSpan_HHMMSS(), reply.left) << reply.why;
+  }
+}
+
 // The server is asked for the time when the player comes back. What passed in between mustn't count twice.
 TEST_F(TimeEventTest, TheClockIsRightAfterAPause) {
   StartAtNoon();

@@ -1,6 +1,7 @@
 #include "framework/base/TimeEventManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "platform/core/Time.h"
 
@@ -24,13 +25,17 @@ DateTime TimeEventManager::universalTime() {
 }
 
 void TimeEventManager::SetServerTime(int64_t lServerTime, bool bRefreshAllTimeEventData) {
+  constexpr TimeSpan c_usual = TimeSpan::FromSeconds(2);  // servers tell whole seconds, and replies take a while
   TimeEventManager* clock = instance();
   if (!clock) return;
-  const DateTime before = clock->m_universalTime;
   clock->m_universalTime = TimeUtil::UNIXtoDateTimeNotLocal(lServerTime);
-  clock->m_isSet = true;
+  const bool isFirst = !std::exchange(clock->m_isSet, true);
   clock->StartTicking();
-  if (bRefreshAllTimeEventData) clock->AddToAll(clock->m_universalTime - before);
+  const TimeSpan missed = clock->m_universalTime - clock->m_countedTime;
+  if (bRefreshAllTimeEventData || (!isFirst && missed > c_usual))
+    clock->AddToAll(missed);
+  else if (isFirst)
+    clock->m_countedTime = clock->m_universalTime;
 }
 
 TimeSpan TimeEventManager::ConvTargetTimeToTimeSpan(int64_t lTargetTime) {
@@ -69,6 +74,7 @@ Routine TimeEventManager::Tick() {
 }
 
 void TimeEventManager::AddToAll(TimeSpan span) {
+  m_countedTime = m_countedTime + span;
   std::erase(m_activeTimeEventData, nullptr);
   const auto active = m_activeTimeEventData;  // listeners start and stop others
   for (const Ref<TimeEventData>& data : active)

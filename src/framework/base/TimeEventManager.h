@@ -29,7 +29,8 @@ class TimeEventManager : public BehaviourExSingleton<TimeEventManager> {
   static DateTime serverTime();
   static DateTime universalTime();
   static DateTime koreanServerTime() { return universalTime() + TimeSpan::FromSeconds(9 * 3600); }
-  // Countdowns that run follow only when it is asked for; those to a moment follow in any case, a second later.
+  // Countdowns that run follow when it is asked for, and when they have missed something: the device may have slept.
+  // Those to a moment follow in any case, a second later.
   static void SetServerTime(int64_t lServerTime, bool bRefreshAllTimeEventData);
   static TimeSpan ConvTargetTimeToTimeSpan(int64_t lTargetTime);
   static TimeEventObject* CreateTimeEventObject(eTimeEventType type, TimeEventData::UpdateTimeEvent::Listener fn);
@@ -47,6 +48,7 @@ class TimeEventManager : public BehaviourExSingleton<TimeEventManager> {
   void AddToAll(TimeSpan span);
 
   DateTime m_universalTime;
+  DateTime m_countedTime;  // how far countdowns have come; a late reply puts only the clock back
   bool m_isSet = false;
   std::vector<Ref<TimeEventData>> m_activeTimeEventData;
   RoutineHandle m_coUpdateTimeEvent;
