@@ -53,13 +53,17 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
   if (CurTournamentInfo()) known.push_back(CurTournamentInfo());
   instance()->m_createTournamentInfo = nullptr;
   int64_t curTargetTime = 0;
+  bool isSooner = false;
   for (const TTournamnet_Base& listed : reply.lst_tournament) {
     if (IsOver(listed.byTournamnetState) || Find(list, listed.lTournamentUID)) continue;
     TournamentRef tournament = Find(known, listed.lTournamentUID);
-    if (tournament)
+    if (tournament) {
+      const auto [state, end] = std::pair(tournament->State, tournament->TargetTime);
       tournament->Recv_Rpy_Tournament_List(listed);
-    else
+      isSooner |= tournament->UserJoin && tournament->State == state && end - tournament->TargetTime > c_slack;
+    } else {
       tournament = std::make_shared<UserData_TournamentInfo>(listed);
+    }
     list.push_back(tournament);
     if (tournament->CreateUserUID == UserData_Account::userNo()) instance()->m_createTournamentInfo = tournament;
     if (tournament == CurTournamentInfo() && listed.lRemainTime > 0) curTargetTime = tournament->TargetTime;
@@ -67,7 +71,8 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
   if (curTargetTime) SetTimeValue(curTargetTime);
   if (std::exchange(instance()->m_hasSetOneUp, false) && IsHaveCreateTournament())
     SetCurrTournamentInfo(instance()->m_createTournamentInfo);
-  if (!NamedWindows::Find("WinMenuTournament")) TellWhoWaits(list);
+  // Among his decks he doesn't see how much time is left.
+  if (isSooner || !NamedWindows::Find("WinMenuTournament")) TellWhoWaits(list);
 }
 
 void UserData_Tournament::Recv_Rpy_Tournament_Simple_Info(const Rpy_Tournament_Simple_Info& reply) {

@@ -187,6 +187,19 @@ TEST_F(TournamentList, SaysOnOneButtonWhatHeCanDo) {
   }
 }
 
+// Wherever he is: among his decks he doesn't see how much time is left.
+TEST_F(TournamentList, TellsWhenOthersWaitNoLonger) {
+  auto cup = Cup(ETOURNAMENT_STATE_READY);
+  OpenMenu({cup});
+  for (const int left : {597, 120}) {
+    cup.lRemainTime = left;
+    Offer({cup});
+    NetManager_GS::Send_Req_Tournament_List();
+    player.Step(5);
+    EXPECT_EQ(player.Sees("Toast"), left == 120);
+  }
+}
+
 TEST_F(TournamentList, AsksForThePasswordAsItWasKept) {
   auto cup = Cup(ETOURNAMNET_STATE_JOIN, false);
   cup.byTournamentType = ETOURNAMENT_TYPE_USER_SECRET;
