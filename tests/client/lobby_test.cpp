@@ -104,6 +104,17 @@ TEST(Lobby, HasItsChatAboveItsBanners) {
   press("ChatButton");
   press("ChatButton");
   EXPECT_FALSE(panel.FindAllInChildren<UIScrollCellText>().empty()) << "what was said is there again";
+  const auto turn = [&](Vec2 screen) {
+    game.SetScreen(screen);
+    game.Wait(1);
+  };
+  turn({720, 1280});  // without room for the wide view
+  press("ChatToUnion");
+  turn({1280, 720});
+  press("ChatToAll");
+  turn({720, 1280});
+  EXPECT_TRUE(game.SeesText("Is anybody there?"));
+  EXPECT_FALSE(game.SeesText("Welcome aboard")) << "that was said in the union";
 }
 
 // The first time it opens with them.

@@ -63,6 +63,7 @@ void WinChat::OnDestroy() {
 
 void WinChat::OnRectChanged() {
   setChatSize();
+  Refresh();
 }
 
 void WinChat::SetOpen(bool bOpen) {
