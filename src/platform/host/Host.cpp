@@ -49,6 +49,7 @@ Host::Host(std::string title, HostOptions options, std::vector<std::filesystem::
   // The mouse is a finger: its own events leave out the first press after the button was let go over another window.
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // the click that brings the window to the front counts
   SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());         // beside its volume, among others
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // otherwise long texts come in pieces
   // The rest of the desktop stays as its owner has set it.
