@@ -20,8 +20,10 @@
 #include "framework/windows/WinKinds.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/UserData_TutorialStage.h"
+#include "platform/draw/Image.h"
 #include "platform/draw/Screen.h"
 #include "platform/draw/ScreenArea.h"
+#include "platform/draw/Sprite.h"
 #include "platform/draw/Text.h"
 #include "platform/ui/PointerEventData.h"
 #include "platform/ui/Raycaster.h"
@@ -484,6 +486,8 @@ TEST_F(InGame, WaitsForTheStoryOfALesson) {
   lesson.story = "00000001";
   while (lesson.turn > 0) player.Step();
   EXPECT_TRUE(Battle().isPaused());
+  const auto isGrey = [&] { return player.Get<Image>("Pause/Ground").GetSprite()->Name() == "button-disabled"; };
+  EXPECT_TRUE(isGrey());
   player.Wait(10);
   EXPECT_EQ(Battle().currTurn(), 3);
   while (UIScenarioPlayer::isPlayingScenario()) {
@@ -491,6 +495,7 @@ TEST_F(InGame, WaitsForTheStoryOfALesson) {
     player.Step();
   }
   EXPECT_FALSE(Battle().isPaused());
+  EXPECT_TRUE(isGrey());
 }
 
 // What the game's own cards don't do yet.

@@ -166,8 +166,8 @@ void InGameBattleManager::ReplayStart() {
   StopPlayBlock();
   m_isGameStarted = false;
   if (m_uiInGameMain) {
-    m_uiInGameMain->SetEnableInteracitveObj(false);
     m_uiInGameMain->OnReplayStart(m_isPaused);
+    m_uiInGameMain->SetEnableInteracitveObj(false);
   }
   PlayStart();
 }
