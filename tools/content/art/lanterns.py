@@ -82,7 +82,7 @@ def tab(name, colors, place, names):
 
 def title(name):
     """Help stands right behind it, so it is no wider than its words."""
-    return svg(min(320, round(28 * length(name, 0.54)) + 8), 48, words(name, 4, 34, 28, 312))
+    return svg(min(320, round(28 * length(name, 0.61)) + 8), 48, words(name, 4, 34, 28, 312))
 
 
 # What the light of each rarity is made of, from C up; UR and LE share one.
