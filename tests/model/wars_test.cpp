@@ -8,6 +8,7 @@
 #include "model/account/LevelUpWindows.h"
 #include "model/account/ModelContext.h"
 #include "model/filters/WinLimitSeriesFilterOpenParam.h"
+#include "model/social/UserData_Chat.h"
 #include "model/war/IWarNetworkManager.h"
 #include "model/war/UserData_War.h"
 #include "net/records/Login.h"
@@ -122,6 +123,16 @@ TEST_F(Wars, TakeOnWhoeverJoins) {
     for (int i = 0; i < 4; ++i) EXPECT_EQ(war->GetJoinUserCount(i), c.counts[i]) << c.uid << ": " << i;
     EXPECT_TRUE(WinMsgBox::IsShown());
   }
+}
+
+TEST_F(Wars, BringTheTeamAChatOfItsOwn) {
+  List({War(1), War(9, c_nation)});
+  const auto lines = [] { return UserData_Chat::ChatTextCount(ECHAT_TEAM_WAR, false); };
+  UserData_Chat::Recv_Ntf_CS_Chat({.byChatType = ECHAT_TEAM_WAR, .strMsg = "Gull <size=16></size>\nAttack the east"});
+  UserData_War::Recv_Rpy_War_Join({.lWarUID = 9});
+  EXPECT_GT(lines(), 0) << "it is still his team";
+  UserData_War::Recv_Rpy_War_Join({.lWarUID = 1});
+  EXPECT_EQ(lines(), 0);
 }
 
 TEST_F(Wars, HaveTheStatesThatTheServerTells) {

@@ -116,6 +116,13 @@ void UserData_Chat::RemoveChatPreviewListener(const PreViewChatEvent::Listener& 
   if (instance()) instance()->m_onPreviewChat.Remove(fn);
 }
 
+void UserData_Chat::BeginAnew(uint8_t byType) {
+  if (!instance()) return;
+  for (const bool bChatSize : {false, true}) instance()->m_dicChatList.erase({bChatSize, byType});
+  BadgeBoard::Current().RemoveAlarm(1 << byType);
+  instance()->m_onRecvChat.Raise(byType, true, false);
+}
+
 void UserData_Chat::Clear() {
   if (!instance()) return;
   instance()->m_dicChatList.clear();

@@ -41,6 +41,7 @@ class UserData_Chat : public SingletonT<UserData_Chat> {
 
   static void Recv_Ntf_CS_Chat(const Ntf_CS_Chat& msg);
   static void Recv_Ntf_CS_Save_Chat(const Ntf_CS_Save_Chat& msg);  // what was said before the player came
+  static void BeginAnew(uint8_t byType);                           // others talk there from now on
   static void Clear();
 
  protected:

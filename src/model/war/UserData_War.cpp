@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/messages/WinMsgBox.h"
+#include "model/social/UserData_Chat.h"
 #include "model/war/IWarNetworkManager.h"
 
 using enum WarDefine::WAR_STATE;
@@ -117,6 +118,7 @@ void UserData_War::Recv_Rpy_War_Join(const Rpy_War_Join& reply) {
   if (!war) return;
   war->SetUserJoin(true);
   war->AddJoinCount(static_cast<CBDefine::COUNTRY>(reply.byJoinCountry), 1);
+  if (!war->IsNationWar()) UserData_Chat::BeginAnew(ECHAT_TEAM_WAR);  // or he reads what his last team has said
   NotificationContext::Current().SendWarNotification({.type = static_cast<int>(war->WarType()),
                                                       .state = static_cast<int>(war->WarState()),
                                                       .remainTime = war->WarRemainTime(),
