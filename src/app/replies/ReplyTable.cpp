@@ -21,6 +21,7 @@
 #include "model/tournaments/UserData_Tournament.h"
 #include "model/war/IWarNetworkManager.h"
 #include "model/war/UserData_War.h"
+#include "net/messages/NetManager_GS.h"
 #include "net/protocol/GameRecords.h"
 
 namespace {
@@ -149,8 +150,11 @@ REPLY(Test_Battle,                 (),            Close("WinTestBattleDeckSelect
 REPLY(Test_Battle_Play,            (Friends),     tell("WinDeckTestBattle"))
 
 // Unions
-REPLY(Union_Info,                  (Account),     tellActive("WinMenuUnion") || tellActive("WinUnionManagement") ||
-                                                  tellActive("WinTestBattleDeckSelectPopup") || Open("WinMenuUnion"))
+REPLY(Union_Info,                  (Account),     NetManager_GS::IsAskedQuietly()
+                                                      ? tellActive("WinUnionManagement")
+                                                      : tellActive("WinMenuUnion") || tellActive("WinUnionManagement") ||
+                                                        tellActive("WinTestBattleDeckSelectPopup") ||
+                                                        Open("WinMenuUnion"))
 REPLY(Union_Join,                  (),            tell("WinMailContentPopup", reply) || tell("WinMenuUnion", reply))
 REPLY(Union_Supervise,             (Account),     tell("WinUnionManagement"))
 REPLY(Union_Search,                (Account),     tell("WinUnionManagement"))

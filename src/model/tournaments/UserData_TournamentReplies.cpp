@@ -3,7 +3,6 @@
 #include "framework/base/TimeUtil.h"
 #include "framework/messages/ToastMsg.h"
 #include "framework/texts/MasterTable_TextBase.h"
-#include "framework/windows/NamedWindows.h"
 #include "model/account/ModelContext.h"
 #include "model/account/UserData_Account.h"
 #include "model/battles/BattleData.h"
@@ -14,7 +13,7 @@
 namespace {
 constexpr int64_t c_slack = 4;  // seconds by which replies differ about the same moment
 
-// Somebody else is ready, and the player is elsewhere: nobody there has asked for the list.
+// Somebody else is ready, and there is less time. Among his decks the player doesn't see it.
 void TellWhoWaits(const UserData_Tournament::TournamentList& list) {
   const auto found = std::ranges::find_if(list, [](const auto& each) {
     return each->UserJoin && each->State == ETOURNAMENT_STATE_READY && each->ReadyState == ETOURNAMENT_DO_NOT_READY;
@@ -71,8 +70,7 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
   if (curTargetTime) SetTimeValue(curTargetTime);
   if (std::exchange(instance()->m_hasSetOneUp, false) && IsHaveCreateTournament())
     SetCurrTournamentInfo(instance()->m_createTournamentInfo);
-  // Among his decks he doesn't see how much time is left.
-  if (isSooner || !NamedWindows::Find("WinMenuTournament")) TellWhoWaits(list);
+  if (isSooner || NetManager_GS::IsUnasked()) TellWhoWaits(list);
 }
 
 void UserData_Tournament::Recv_Rpy_Tournament_Simple_Info(const Rpy_Tournament_Simple_Info& reply) {
@@ -83,14 +81,14 @@ void UserData_Tournament::Recv_Rpy_Tournament_Simple_Info(const Rpy_Tournament_S
     for (TournamentRef* kept : {&instance()->m_curTournamentInfo, &instance()->m_createTournamentInfo})
       if (*kept == tournament) *kept = nullptr;
     StopTimer();
-    return NetManager_GS::Send_Req_Tournament_List();  // another may have taken its place
+    return NetManager_GS::Quietly(NetManager_GS::Send_Req_Tournament_List);  // another may have taken its place
   }
   // The same state of a later round ends at another time.
   const auto [state, end] = std::pair(tournament->State, tournament->TargetTime);
   tournament->Recv_Rpy_Touanemtn_Simple_Info(reply);
   const bool isNewState = tournament->State != state || std::abs(tournament->TargetTime - end) > c_slack;
   // Only the list tells which round it is now, and that the player must get ready anew.
-  if (isNewState) NetManager_GS::Send_Req_Tournament_List();
+  if (isNewState) NetManager_GS::Quietly(NetManager_GS::Send_Req_Tournament_List);
   if (reply.lRemainTime > 0) SetTimeValue(tournament->TargetTime);
 }
 

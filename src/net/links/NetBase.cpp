@@ -46,10 +46,11 @@ double NetBase::TimeSinceEvent() const {
 bool NetBase::Send(std::span<const HostId> hosts, const SendContext& context, const MessageBuffer& message) {
   uint16_t id = 0;
   std::memcpy(&id, message.Bytes().data(), std::min(sizeof id, message.Bytes().size()));
-  const eSent kind = m_kindOf(id);
+  const eSent kind = m_isQuiet ? eSent::Aside : m_kindOf(id);
+  if (m_isHolding && kind == eSent::Aside) return true;  // it will be asked again
   const bool isHeld = m_isHolding && kind == eSent::Request;
   if (kind != eSent::Notice) {
-    Pending pending{id, message, {}, {}};
+    Pending pending{id, kind, message, {}, {}};
     if (!isHeld) pending.since = Time::RealNow();
     if (kind >= eSent::SignIn) pending.wait.emplace(id);
     if (kind == eSent::SignIn) std::erase_if(m_NetMsgList, [id](const Pending& last) { return last.id == id; });
@@ -58,31 +59,41 @@ bool NetBase::Send(std::span<const HostId> hosts, const SendContext& context, co
   return isHeld || m_client.Send(hosts, context, message);
 }
 
+void NetBase::Quietly(const Action& send) {
+  m_isQuiet = true;
+  Guarded("asking quietly", send);
+  m_isQuiet = false;
+}
+
 NetBase::Pending* NetBase::Find(int id) {
   const auto found = std::ranges::find(m_NetMsgList, id, &Pending::id);
   return found == m_NetMsgList.end() ? nullptr : &*found;
 }
 
-bool NetBase::NetMsg_Pop(int id) {
+eSent NetBase::NetMsg_Pop(int id) {
   const Pending* pending = Find(id);
-  if (pending) m_NetMsgList.erase(m_NetMsgList.begin() + (pending - m_NetMsgList.data()));
-  return pending;
+  if (!pending) return eSent::Notice;
+  const eSent kind = pending->kind;
+  m_NetMsgList.erase(m_NetMsgList.begin() + (pending - m_NetMsgList.data()));
+  return kind;
 }
 
-bool NetBase::NetMsg_Heard(int id) {
+eSent NetBase::NetMsg_Heard(int id) {
   Pending* pending = Find(id);
-  if (pending) pending->since = Time::RealNow();
-  return pending;
+  if (!pending) return eSent::Notice;
+  pending->since = Time::RealNow();
+  return pending->kind;
 }
 
 bool NetBase::IsOverdue() const {
   return std::ranges::any_of(m_NetMsgList, [now = Time::RealNow()](const Pending& pending) {
-    return pending.since && now - *pending.since > iConnetedReconnectTime;
+    return pending.kind != eSent::Aside && pending.since && now - *pending.since > iConnetedReconnectTime;
   });
 }
 
 void NetBase::Hold() {
   m_isHolding = true;
+  std::erase_if(m_NetMsgList, [](const Pending& pending) { return pending.kind == eSent::Aside; });
   for (Pending& pending : m_NetMsgList) pending.since.reset();
 }
 

@@ -13,7 +13,8 @@
 // What becomes of a message that was sent.
 enum class eSent : uint8_t {
   Notice,    // nobody waits for an answer
-  Question,  // only the link does
+  Aside,     // the game asks by itself now and then; with the connection it is forgotten
+  Question,  // only the link waits
   SignIn,    // the player waits for this step: a new one takes the place of the last
   Request    // the player waits, and it is sent again after a reconnect
 };
@@ -45,11 +46,14 @@ class NetBase final : public RmiCore {
   NetClient& Client() { return m_client; }  // for tests, which make it fail
 
   bool Send(std::span<const HostId> hosts, const SendContext& context, const MessageBuffer& message) override;
+  // What is sent meanwhile are asides, whatever it is otherwise.
+  void Quietly(const Action& send);
 
-  // The oldest request with that id has its reply, or nobody waits for it any more. False when there is none.
-  bool NetMsg_Pop(int id);
+  // The oldest message with that id has its reply, or nobody waits for it any more. Tells what it was: a notice when
+  // there is none.
+  eSent NetMsg_Pop(int id);
   // A part of its reply has come, and more will follow.
-  bool NetMsg_Heard(int id);
+  eSent NetMsg_Heard(int id);
   void NetMsg_Clear() { m_NetMsgList.clear(); }
   size_t PendingCount() const { return m_NetMsgList.size(); }
   bool IsOverdue() const;
@@ -63,6 +67,7 @@ class NetBase final : public RmiCore {
  private:
   struct Pending {
     int id;
+    eSent kind;
     MessageBuffer message;
     std::optional<double> since;  // when it last went out or was heard of; none while it is held
     std::optional<WaitScreen> wait;
@@ -76,7 +81,7 @@ class NetBase final : public RmiCore {
   const std::shared_ptr<Transport> m_transport;
   NetClient m_client;
   std::vector<Pending> m_NetMsgList;
-  bool m_isHolding = false;
+  bool m_isHolding = false, m_isQuiet = false;
   double m_lastEvent;
   eNetError m_lastError = eNetError::None;
 };

@@ -15,6 +15,8 @@
 
 REGISTER_SCENE_CLASS(NetManager_GS)
 
+eSent NetManager_GS::s_answered = eSent::Notice;
+
 _CommonHeader NetManager_GS::GetHeader(int id) {
   // The server knows a copy of a request by its time, so no two have the same, even when somebody turns the clock back.
   static int64_t s_lastSendTime = 0;
@@ -28,21 +30,31 @@ _CommonHeader NetManager_GS::GetHeader(int id) {
           .iSeqNo = NetGS::GetSeqNo()};
 }
 
-bool NetManager_GS::FuncRecvCommon(const _CommonHeader& Hd, int replyID, eAnswer answer) {
+void NetManager_GS::Quietly(const Action& ask) {
+  if (NetGS* link = NetGS::instance()) link->netbase->Quietly(ask);
+}
+bool NetManager_GS::IsAskedQuietly() {
+  return s_answered == eSent::Aside;
+}
+bool NetManager_GS::IsUnasked() {
+  return s_answered == eSent::Notice;
+}
+
+eSent NetManager_GS::FuncRecvCommon(const _CommonHeader& Hd, int replyID, eAnswer answer) {
   NetBase& netbase = *NetGS::instance()->netbase;
-  bool wasAwaited = false;
-  if (answer == eAnswer::Part) wasAwaited = netbase.NetMsg_Heard(Hd.iRmiNo);
-  if (answer == eAnswer::Whole) wasAwaited = netbase.NetMsg_Pop(Hd.iRmiNo);
+  eSent answered = eSent::Notice;
+  if (answer == eAnswer::Part) answered = netbase.NetMsg_Heard(Hd.iRmiNo);
+  if (answer == eAnswer::Whole) answered = netbase.NetMsg_Pop(Hd.iRmiNo);
   TimeEventManager::SetServerTime(Hd.lServerTime, false);
   BadgeContext::Current().SetServerAlarm(Hd.iAlarm);
   PlayerContext::Current().CheckDayOver(replyID);
-  return wasAwaited;
+  return answered;
 }
 
 void NetManager_GS::GiveUp(std::span<const int> requestIDs) {
   if (NetGS* link = NetGS::instance())
     for (const int id : requestIDs)
-      while (link->netbase->NetMsg_Pop(id)) {
+      while (link->netbase->NetMsg_Pop(id) != eSent::Notice) {
       }
 }
 

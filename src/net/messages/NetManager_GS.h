@@ -8,6 +8,8 @@
 #include "net/links/LinkContext.h"
 #include "net/messages/GameMessages.h"
 
+enum class eSent : uint8_t;
+
 // The talk with the game server: asks it for everything that the player does, and takes its replies.
 //
 //   NetManager_GS::Send_Req_Card_Lock({.lCardUID = uid, .iCardPID = pid, .byLock = 1});
@@ -19,6 +21,11 @@
 // Signing in goes step by step: login check, member check; then, once a page asks for it, the login and the lists of
 // all that the player owns. When the line breaks, the link comes back by itself, and the steps are taken again up to
 // where he was.
+//
+// What the game asks by itself now and then goes out quietly: nothing covers the screen until the answer is there, and
+// after a reconnect nobody wants to know.
+//
+//   NetManager_GS::Quietly(NetManager_GS::Send_Req_Tournament_List);
 class NetManager_GS : public BehaviourExSingleton<NetManager_GS>, public GameSession {
  public:
 #define GAME_SENDER(name, request, before, errors, reply) GAME_SENDER_##request(name)
@@ -34,6 +41,11 @@ class NetManager_GS : public BehaviourExSingleton<NetManager_GS>, public GameSes
   // Nobody waits for these.
   static void Send_Rpy_C2S_Sync();  // what time is it? GameReplies hears
   static void Send_Ntf_Review_Popup();
+
+  static void Quietly(const Action& ask);
+  // About the reply that is being taken: the game has asked for it by itself, or nobody has.
+  static bool IsAskedQuietly();
+  static bool IsUnasked();
 
   // For the next message.
   static _CommonHeader GetHeader(int id);
@@ -52,8 +64,8 @@ class NetManager_GS : public BehaviourExSingleton<NetManager_GS>, public GameSes
  private:
   // What a message from the server is to the request that its header names.
   enum class eAnswer : uint8_t { None, Part, Whole };
-  // The steps that all of them share. False when nobody has waited for it.
-  static bool FuncRecvCommon(const _CommonHeader& Hd, int replyID, eAnswer answer);
+  // The steps that all of them share. Tells what it answers.
+  static eSent FuncRecvCommon(const _CommonHeader& Hd, int replyID, eAnswer answer);
   // Nobody waits for these any more.
   static void GiveUp(std::span<const int> requestIDs);
   template <class Rpy>
@@ -74,5 +86,6 @@ class NetManager_GS : public BehaviourExSingleton<NetManager_GS>, public GameSes
   bool m_bLogin = false;            // up to the last list
   bool m_isListMissing = false;     // and won't come
   int m_nextCardPage = 0;
+  static eSent s_answered;
   SCENE_FIELDS(BehaviourExSingleton<NetManager_GS>)
 };

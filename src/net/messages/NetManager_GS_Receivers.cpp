@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "net/links/NetBase.h"
 #include "net/messages/ErrorMessages.h"
 #include "net/messages/GameReplies.h"
 #include "net/messages/NetManager_GS.h"
@@ -25,9 +26,10 @@ bool IsWhole(const Rpy_Card_List& rpy) {
 template <class Rpy>
 auto NetManager_GS::Receiver(int replyID, void (NetManager_GS::*receive)(Rpy&)) {
   return [=](HostId, const ReceiveContext&, const _CommonHeader& Hd, Rpy& rpy) {
-    const bool wasAwaited = FuncRecvCommon(Hd, replyID, IsWhole(rpy) ? eAnswer::Whole : eAnswer::Part);
-    if (instance() && (wasAwaited || std::ranges::find(c_onceOnly, replyID) == std::end(c_onceOnly)))
+    s_answered = FuncRecvCommon(Hd, replyID, IsWhole(rpy) ? eAnswer::Whole : eAnswer::Part);
+    if (instance() && (!IsUnasked() || std::ranges::find(c_onceOnly, replyID) == std::end(c_onceOnly)))
       (instance()->*receive)(rpy);
+    s_answered = eSent::Notice;
     return true;
   };
 }

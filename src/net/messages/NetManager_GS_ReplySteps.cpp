@@ -12,7 +12,7 @@ constexpr double c_tournamentDelay = 2.5;  // until the server's list shows what
 
 Routine AskForTournamentsLater() {
   co_await RealSeconds(c_tournamentDelay);
-  NetManager_GS::Send_Req_Tournament_List();
+  NetManager_GS::Quietly(NetManager_GS::Send_Req_Tournament_List);
 }
 }  // namespace
 

@@ -125,7 +125,8 @@ void UITournamentInfo::SetRemainTime(TimeEventData& timeEvent) {
   }
 }
 void UITournamentInfo::Send_Req_Tournament_Simple_Info() {
-  NetManager_GS::Send_Req_Tournament_Simple_Info({.lTournamentUID = m_tournamentInfo->UID});
+  NetManager_GS::Quietly(
+      [this] { NetManager_GS::Send_Req_Tournament_Simple_Info({.lTournamentUID = m_tournamentInfo->UID}); });
 }
 
 // ---- The button that leads into the tournament.

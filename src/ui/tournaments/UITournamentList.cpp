@@ -184,7 +184,13 @@ void UITournamentList::AwaitOthers() {
   std::vector<int64_t> ends{TimeUtil::DateTimeToUnixTimestamp() + c_secondsShown};
   for (const TournamentRef& tournament : UserData_Tournament::GetTournamentList(m_currType))
     if (tournament != UserData_Tournament::CurTournamentInfo()) ends.push_back(tournament->TargetTime);
-  m_nextState.Await(ends, [] { NetManager_GS::Send_Req_Tournament_List(); });
+  m_nextState.Await(ends, {this, &UITournamentList::AskAnew});
+}
+
+// The answer may be lost with the connection, so the next question doesn't wait for it.
+void UITournamentList::AskAnew() {
+  AwaitOthers();
+  NetManager_GS::Quietly(NetManager_GS::Send_Req_Tournament_List);
 }
 
 void UITournamentList::onClosed() {

@@ -78,6 +78,7 @@ class UITournamentList : public BehaviourEx {
   void OnSetDataDone();
   void SelectTournamentCell(const TournamentRef& tournament);
   void AwaitOthers();
+  void AskAnew();
   void OnChangePageEvent(int page);
   void OnSortChnage(int idx);
 

@@ -40,6 +40,7 @@ void WinUnionManagement::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestoreP
     m_toggles[i]->Owner().SetActive(isShown);
   }
   Choose(isInCharge ? UnionEdit : UnionSearch);
+  m_isSaving = false;
   StartWatch();
 }
 
@@ -57,7 +58,7 @@ void WinUnionManagement::Choose(ToggleType tab) {
 void WinUnionManagement::onLoseFocus() {
   WinPageBase::onLoseFocus();
   isOpened = false;
-  m_watch.Stop();  // or the page of another union would take the answer for its own
+  m_watch.Stop();
 }
 void WinUnionManagement::onRestoreFocus() {
   WinPageBase::onRestoreFocus();
@@ -81,7 +82,6 @@ void WinUnionManagement::onClosed() {
 
 void WinUnionManagement::StartWatch() {
   m_watch.Stop();
-  m_reason = eReason::None;
   m_watch = StartRoutine(WatchMembers());
 }
 // Others come and go while those in charge look.
@@ -89,24 +89,21 @@ Routine WinUnionManagement::WatchMembers() {
   constexpr float c_pause = 20;
   while (IsInCharge()) {
     co_await Seconds(c_pause);
-    LookUp(eReason::Watch);
+    NetManager_GS::Quietly(NetManager_GS::Send_Req_Union_Info);
   }
 }
 void WinUnionManagement::SaveEdit() {
-  StartWatch();  // which doesn't ask in between
-  LookUp(eReason::Save);
-}
-void WinUnionManagement::LookUp(eReason reason) {
-  m_reason = reason;
+  m_isSaving = true;
   NetManager_GS::Send_Req_Union_Info();
 }
 // The menu above this page asks, too: it leads to the player's own union.
 void WinUnionManagement::Recv_Rpy_Union_Info() {
-  const eReason reason = std::exchange(m_reason, eReason::None);
-  if (reason == eReason::None) return void(WindowManager::OpenWindow<WinMenuUnion>());
+  const bool isWatching = NetManager_GS::IsAskedQuietly();
+  const bool isSaving = !isWatching && std::exchange(m_isSaving, false);
+  if (!isWatching && !isSaving) return void(WindowManager::OpenWindow<WinMenuUnion>());
   if (!IsInCharge()) return TellWhatOthersDecided();
   ShowMembers();
-  if (reason == eReason::Save) m_unionEdit->Save();
+  if (isSaving) m_unionEdit->Save();
 }
 // He has been taken into another union, or has lost his office. What he was typing stays until he has read so.
 void WinUnionManagement::TellWhatOthersDecided() {

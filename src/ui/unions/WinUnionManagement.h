@@ -43,19 +43,16 @@ class WinUnionManagement : public WinPageBase {
   void onClosed() override;
 
  private:
-  enum class eReason { None, Watch, Save };
-
   void SwitchAllOff();
   void Choose(ToggleType tab);
   void StartWatch();
   Routine WatchMembers();
-  void LookUp(eReason reason);
   void ShowMembers();
   void TellWhatOthersDecided();
 
   RoutineHandle m_watch;
-  eReason m_reason = eReason::None;  // why this page has asked for the union, until it has the answer
-  int64_t m_unionNo = 0;             // whose page it is
+  bool m_isSaving = false;  // once it knows how the union stands
+  int64_t m_unionNo = 0;    // whose page it is
 
   std::vector<Ref<Toggle>> m_toggles;  // by ToggleType
   Ref<UIUnionEdit> m_unionEdit;

@@ -11,6 +11,7 @@
 #include "model/account/ModelContext.h"
 #include "model/war/IWarNetworkManager.h"
 #include "model/war/UserData_War.h"
+#include "net/messages/NetManager_GS.h"
 #include "platform/draw/Text.h"
 #include "war/bases/UIWarBaseBattleInfo.h"
 #include "war/map/UIWarBaseSimple.h"
@@ -48,6 +49,7 @@ void WinWarBaseInfo::onClosed() {
 // ---- Replies
 
 void WinWarBaseInfo::Recv_Rpy_War_BasePos_Info(int basePID, int64_t stateRemainTime, int64_t defFirstJoinRemainTime) {
+  if (NetManager_GS::IsAskedQuietly() && m_warBaseData && m_warBaseData->PID() != basePID) return;  // he has gone on
   Refresh(basePID);
   if (m_warBaseData) SetTimeObject(stateRemainTime, defFirstJoinRemainTime);
 }

@@ -12,6 +12,7 @@
 #include "framework/windows/WindowManager.h"
 #include "model/war/IWarNetworkManager.h"
 #include "model/war/UserData_War.h"
+#include "net/messages/NetManager_GS.h"
 #include "platform/ui/Raycaster.h"
 #include "war/map/WarMap.h"
 #include "war/map/WarNetworkManager.h"
@@ -145,7 +146,7 @@ void WarManager::UpdateWarRemainTime(TimeEventData& time) {
   if (time.isPlaying()) {
     if (m_refreshTimeCount < 1) {
       m_refreshTimeCount = WarDefine::WAR_REFRESH_TIME;
-      if (m_warNetworkManager) m_warNetworkManager->Send_Req_War_Simple_Info();
+      if (m_warNetworkManager) NetManager_GS::Quietly([this] { m_warNetworkManager->Send_Req_War_Simple_Info(); });
     } else {
       --m_refreshTimeCount;
     }

@@ -172,11 +172,12 @@ void WarNetworkManager::Recv_Rpy_War_Info(const Rpy_War_Info& reply) {
 void WarNetworkManager::Recv_Rpy_War_Simple_Info(const Rpy_War_Simple_Info& reply) {
   SetBasePosInfo(reply.lst_basepos);
   SetScoreList(reply.lst_score_info);
-  Tell("WinWarBaseInfo", "Send_Req_War_BasePos_Info");  // who has come aboard meanwhile
+  NetManager_GS::Quietly([] { Tell("WinWarBaseInfo", "Send_Req_War_BasePos_Info"); });  // who has come aboard meanwhile
 }
 
 void WarNetworkManager::ShowBase(int basePID, int64_t stateRemainTime, int64_t defFirstJoinRemainTime) {
-  if (!Tell("WinWarBaseInfo", "Recv_Rpy_War_BasePos_Info", basePID, stateRemainTime, defFirstJoinRemainTime))
+  if (!Tell("WinWarBaseInfo", "Recv_Rpy_War_BasePos_Info", basePID, stateRemainTime, defFirstJoinRemainTime) &&
+      !NetManager_GS::IsAskedQuietly())
     WarManager::OpenWarBaseInfo(basePID, stateRemainTime, defFirstJoinRemainTime);
 }
 

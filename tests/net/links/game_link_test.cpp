@@ -93,6 +93,26 @@ TEST_F(GameLinkTest, ComesBackByItselfAndSendsAgainWhatHadNoReply) {
   EXPECT_EQ(Base().PendingCount(), 3U);
 }
 
+TEST_F(GameLinkTest, WhatNobodyWaitsForIsAskedOnceAtMost) {
+  LogIn();
+  const auto ask = [](int64_t uid) { Base().Quietly([uid] { AskForCard(uid); }); };
+  ask(1);
+  EXPECT_FALSE(IsWaitShown());
+  AskForCard(2);
+  EXPECT_TRUE(IsWaitShown());
+  EXPECT_EQ(Base().NetMsg_Pop(Requests::P_Req_Card_Lock), eSent::Aside);
+  EXPECT_EQ(Base().NetMsg_Pop(Requests::P_Req_Card_Lock), eSent::Request);
+  ask(3);
+  game.core.BreakConnection(game.client);
+  Wait(4);
+  ask(4);
+  AskForCard(5);
+  heard.clear();
+  NetGS::Process_SendPacket();
+  Wait(0.1);
+  EXPECT_TRUE(heard.starts_with("5:")) << heard;
+}
+
 TEST_F(GameLinkTest, ASentAgainRequestDiffersByItsNumberOnly) {
   _CommonHeader last;
   Req_Card_Enhance body;

@@ -141,6 +141,12 @@ TEST_F(Unions, WhoeverManagesThemSeesMembersComeAndGo) {
   NetManager_GS::Send_Req_Union_Info();
   player.Wait(2);
   EXPECT_TRUE(player.Sees("Manage"));
+  // Its last question may be answered when he has gone on.
+  player.OpenWindow<WinMenuUnion>(std::make_shared<WinUnionInfoOpenParam>(
+      std::make_shared<UserData_UnionInfoBase>(TUnion{.lUnionNo = 9, .strUnionName = "Terns"})));
+  NetManager_GS::Quietly(NetManager_GS::Send_Req_Union_Info);
+  player.Wait(2);
+  EXPECT_EQ(player.Read("Info/Name"), "Terns");
 }
 
 TEST_F(Unions, OfTwoWhoManageThemNobodyWipesOutWhatTheOtherHasWritten) {
@@ -151,7 +157,10 @@ TEST_F(Unions, OfTwoWhoManageThemNobodyWipesOutWhatTheOtherHasWritten) {
       .byRet = EUNION_RESULT_SUCCESS,
       .tMyUnionInfo = {.lUnionNo = 7, .strUnionName = "Terns", .iEmblem = 4, .strNotice = "Tea at four", .byOpen = 1},
       .lst_union_member = {{.lUserNo = c_self, .strUserName = "Wren", .byMemberType = EUNION_MASTER}}});
+  NetManager_GS::Quietly(NetManager_GS::Send_Req_Union_Info);  // as it does now and then
   player.Press("Edit/Confirm");
+  player.Wait(2);
+  EXPECT_TRUE(player.Sees("Edit"));
   const auto sent = player.LastRequest<Req_Union_Supervise>();
   EXPECT_EQ(sent.strUnionName, "Herons") << "his own wish";
   EXPECT_EQ(sent.strNotice, "Tea at four");

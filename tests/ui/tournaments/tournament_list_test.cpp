@@ -142,6 +142,18 @@ TEST_F(TournamentList, AsksWhatComesNextWhenAnyOfThemGoesOn) {
   EXPECT_EQ(player.server.Asked(), "");
 }
 
+// Nobody waits for it: he can go on, also while the server is far away.
+TEST_F(TournamentList, AsksNowAndThenWithoutBeingInTheWay) {
+  OpenMenu({Cup(ETOURNAMNET_STATE_JOIN)});
+  player.server.silentAbout = "Tournament_List";
+  player.server.Asked();
+  for (int i = 0; i < 2; ++i) {
+    player.Wait(30.5);
+    EXPECT_EQ(player.server.Asked(), "Tournament_List") << "also when an answer has got lost";
+    EXPECT_FALSE(player.Sees("Overlay/Wait") || player.Sees("Message"));
+  }
+}
+
 // ---- The one that he looks at.
 
 TEST_F(TournamentList, SaysOnOneButtonWhatHeCanDo) {

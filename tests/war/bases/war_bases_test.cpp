@@ -227,6 +227,12 @@ TEST_F(WarBases, AreLeafedThrough) {
   EXPECT_EQ(Sent<Req_War_BasePos_Info>()->iBasePosPID, next);
   const std::string number = "(" + std::to_string(next) + ")";
   EXPECT_TRUE(player.Read("WarBase/Title").ends_with(number)) << player.Read("WarBase/Title");
+  // The map asks now and then about the one that is shown. He may have gone on when the answer comes.
+  reply.tDetailBasePos.tBasePos.iBasePosPID = basePID;
+  player.server.replies.Put(reply);
+  NetManager_GS::Quietly([this] { WarManager::NetworkMgr()->Send_Req_War_BasePos_Info(basePID); });
+  Rest();
+  EXPECT_TRUE(player.Read("WarBase/Title").ends_with(number)) << player.Read("WarBase/Title");
 
   auto* window = NamedWindows::Find("WinWarBaseInfo");
   const WinOpenArgs kept = window->openArgs();  // as for the time of a replay
