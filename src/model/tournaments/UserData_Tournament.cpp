@@ -84,11 +84,21 @@ void UserData_Tournament::ReleseRecordData() {
   if (instance()) instance()->m_tournamentRecord = nullptr;
 }
 
-// The state has ended. A window that shows it can't go on with it.
-void UserData_Tournament::UpdateTime(TimeEventData& data) {
+bool UserData_Tournament::IsOnScreen() {
   const auto isOpen = [](const char* window) { return WindowManager::IsOpenWindow(ClassInfo::Find(window)); };
-  if (data.isDone() && (isOpen("WinTournamentMatchTable") || isOpen("WinTournamentDeck"))) TellToRefresh("TOURNA00229");
+  return isOpen("WinTournamentMatchTable") || isOpen("WinTournamentDeck");
+}
+
+void UserData_Tournament::UpdateTime(TimeEventData& data) {
+  if (data.isDone() && IsOnScreen()) TellToRefresh("TOURNA00229");
   UserData_TimeDataBaseSingletonT::UpdateTime(data);
+}
+
+// Sooner than was planned. Once the countdown stands still he has been told.
+void UserData_Tournament::TellThatItHasGoneOn() {
+  if (!timeEventData()->isPlaying()) return;
+  StopTimer();
+  TellToRefresh("TOURNA00229");
 }
 
 void UserData_Tournament::TellToRefresh(const std::string& idMsg) {
@@ -99,7 +109,7 @@ void UserData_Tournament::TellToRefresh(const std::string& idMsg) {
 }
 
 void UserData_Tournament::Refresh() {
-  WindowManager::CloseOverWindows(ClassInfo::Find("WinTournamentDeck"));  // wherever he is among his decks
+  WindowManager::CloseOverWindows(ClassInfo::Find("WinTournamentMatchTable"));  // whatever he has opened from there
   for (const char* window : c_windowsOfOne) WindowManager::CloseTopWindowIf(ClassInfo::Find(window));
   if (m_curTournamentInfo) NetManager_GS::Send_Req_Tournament_Simple_Info({.lTournamentUID = m_curTournamentInfo->UID});
 }

@@ -76,7 +76,9 @@ class UserData_Tournament : public UserData_TimeDataBaseSingletonT<UserData_Tour
  private:
   static bool IsOver(int state) { return state > ETOURNAMNET_STATE_RESULT_MAINTAIN; }
   static TournamentRef Find(const TournamentList& list, int64_t uid);
+  static bool IsOnScreen();  // in a window that can't go on when the state has ended
   void UpdateTime(TimeEventData& data) override;
+  void TellThatItHasGoneOn();
   void TellToRefresh(const std::string& idMsg);
   void Refresh();
 

@@ -94,6 +94,7 @@ void UserData_TournamentInfo::Recv_Rpy_Tournament_Info(const Rpy_Tournament_Info
   PreAtk = reply.byPreAtk != 0;
   ListTournamentMatch = MakeMatches(reply.lst_tournament_match);
   ResetMatchTableUI();
+  m_shown.emplace(State, CurRound);
   SendNotifications();
 }
 

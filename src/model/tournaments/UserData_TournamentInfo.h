@@ -21,6 +21,7 @@ class UserData_TournamentInfo final : public IDeckLimitRule {
 
   std::string GetTournamentStateString() const;  // a text id
   bool IsFirstBattle() const { return CurRound == 1 || CurrentStep == MaxStep; }
+  bool HasGoneOn() const { return m_shown && *m_shown != std::pair(State, CurRound); }  // since the bracket has come
   bool IsForAllLevels() const {
     return BattleLevelMin == TournamentDefine::LEVEL_MIN && BattleLevelMax == TournamentDefine::LEVEL_MAX;
   }
@@ -117,6 +118,7 @@ class UserData_TournamentInfo final : public IDeckLimitRule {
 
   std::optional<BracketPart> m_lookedUp;
   std::optional<std::pair<ETOURNAMENT_STATE, uint8_t>> m_planned;  // the state, and its round, that notices are for
+  std::optional<std::pair<ETOURNAMENT_STATE, uint8_t>> m_shown;    // in the bracket
   // What no deck may hold.
   std::vector<uint8_t> m_lstImpossibleAttribute, m_lstImpossibleCardCost, m_lstImpossibleRairty, m_lstImpossibleGender;
   std::vector<int32_t> m_lstImpossibleCardPack;

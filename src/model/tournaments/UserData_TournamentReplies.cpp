@@ -67,7 +67,10 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
     if (tournament->CreateUserUID == UserData_Account::userNo()) instance()->m_createTournamentInfo = tournament;
     if (tournament == CurTournamentInfo() && listed.lRemainTime > 0) curTargetTime = tournament->TargetTime;
   }
-  if (curTargetTime) SetTimeValue(curTargetTime);
+  if (CurTournamentInfo() && CurTournamentInfo()->HasGoneOn() && IsOnScreen())
+    instance()->TellThatItHasGoneOn();
+  else if (curTargetTime)
+    SetTimeValue(curTargetTime);
   if (std::exchange(instance()->m_hasSetOneUp, false) && IsHaveCreateTournament())
     SetCurrTournamentInfo(instance()->m_createTournamentInfo);
   if (isSooner || NetManager_GS::IsUnasked()) TellWhoWaits(list);

@@ -56,6 +56,8 @@ class UITournamentList : public BehaviourEx {
   void OpenTournamentInfo();
   void OnClick_Filter();
   bool OnBackKey();  // false when the list has used the key itself
+  // Whoever looks at one of them sees it go on, too.
+  void AwaitOthers();
   void onClosed();
 
   // What the player looks for. Each shows the list anew if that is wanted.
@@ -77,7 +79,6 @@ class UITournamentList : public BehaviourEx {
   void SetCellData(UIScrollCell& cell, int idx);
   void OnSetDataDone();
   void SelectTournamentCell(const TournamentRef& tournament);
-  void AwaitOthers();
   void AskAnew();
   void OnChangePageEvent(int page);
   void OnSortChnage(int idx);

@@ -46,6 +46,7 @@ void WinMenuTournament::onSetOpenArgs(const WinOpenArgs& args, bool bOnRestorePa
     return AskForTab();
   }
   m_requestTournamentPacket = true;
+  m_tournamentList->AwaitOthers();
   const auto current = UserData_Tournament::CurTournamentInfo();
   if (current && current->Type < ETOURNAMENT_TYPE_ROYAL_J) m_currentTournamentTab = current->TabType;
 }

@@ -131,6 +131,26 @@ TEST_F(MatchTable, ClosesAtOnceWhenThereIsNothingToSee) {
   EXPECT_FALSE(player.Sees("TournamentTable"));
 }
 
+// Only those who take part hear when everybody is ready sooner.
+TEST_F(MatchTable, GoesOnForWhoeverOnlyWatches) {
+  Open(Info(ETOURNAMENT_STATE_READY, 64, {Match(64, 1, 1, 2)}), false);
+  const auto look = [&] {
+    player.server.header.lServerTime += 31;
+    player.Wait(31);
+  };
+  look();
+  EXPECT_FALSE(player.Sees("Message")) << "the others still build their decks";
+  NamedWindows::Open("WinTournamentResultPopup");
+  auto next = Cup(ETOURNAMENT_STATE_READY, false);
+  next.byCurRound = 2;
+  Offer({next});
+  look();
+  EXPECT_EQ(player.Read("Message/Text"), MasterTable_TextBase::GetText("TOURNA00229"));
+  Press("Message/First");
+  player.Wait(1);
+  EXPECT_FALSE(player.Sees("TournamentTable")) << "whatever has lain above it";
+}
+
 TEST_F(MatchTable, AnnouncesTheEndOfThePlayersWay) {
   auto info = Info(ETOURNAMENT_STATE_READY, 4, {Match(8, 1, 1, 2, 2), Match(4, 1, 2, 4)});
   info.byReady = ETOURNAMNET_LOSE;
