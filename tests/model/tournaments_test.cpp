@@ -265,12 +265,17 @@ TEST_F(Tournaments, AreWatchedUntilTheirStateEnds) {
 
 TEST_F(Tournaments, SayWhoseDeckIsAwaited) {
   TTournamnet_Base cup{
-      .lTournamentUID = 1, .byTournamnetState = 2, .lRemainTime = 120, .byUserJoin = 1, .byReadyState = 1};
-  List({cup});
+      .lTournamentUID = 1, .byTournamnetState = 2, .lRemainTime = 600, .byUserJoin = 1, .byReadyState = 1};
+  TTournamnet_Base other = cup;
+  other.lTournamentUID = 2;
+  List({cup, other});
+  other.byReadyState = 0;
+  cup.lRemainTime = 120;
+  List({cup, other});
   player.Step(3);
-  EXPECT_FALSE(player.Sees("Toast"));
-  cup.byReadyState = 0;
-  List({cup});
+  EXPECT_FALSE(player.Sees("Toast")) << "he is ready there, and in the other one everybody has time";
+  other.lRemainTime = 120;
+  List({cup, other});
   player.Step(3);
   EXPECT_EQ(player.Read("Toast"), "TOURNAMENT_AWAITED");
 }

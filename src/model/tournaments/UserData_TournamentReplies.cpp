@@ -14,12 +14,11 @@ namespace {
 constexpr int64_t c_slack = 4;  // seconds by which replies differ about the same moment
 
 // Somebody else is ready, and there is less time. Among his decks the player doesn't see it.
-void TellWhoWaits(const UserData_Tournament::TournamentList& list) {
-  const auto found = std::ranges::find_if(list, [](const auto& each) {
-    return each->UserJoin && each->State == ETOURNAMENT_STATE_READY && each->ReadyState == ETOURNAMENT_DO_NOT_READY;
-  });
-  if (found == list.end()) return;
-  const TimeSpan left = TimeSpan::FromSeconds((*found)->TargetTime - TimeUtil::DateTimeToUnixTimestamp());
+void TellWhoWaits(const UserData_TournamentInfo& tournament) {
+  if (!tournament.UserJoin || tournament.State != ETOURNAMENT_STATE_READY ||
+      tournament.ReadyState != ETOURNAMENT_DO_NOT_READY)
+    return;
+  const TimeSpan left = TimeSpan::FromSeconds(tournament.TargetTime - TimeUtil::DateTimeToUnixTimestamp());
   ToastMsg::OpenToastMessage(
       MasterTable_TextBase::GetText("TOURNAMENT_AWAITED", {TimeUtil::MakeTimeSpanString_MMSS(left)}));
 }
@@ -52,17 +51,19 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
   if (CurTournamentInfo()) known.push_back(CurTournamentInfo());
   instance()->m_createTournamentInfo = nullptr;
   int64_t curTargetTime = 0;
-  bool isSooner = false;
   for (const TTournamnet_Base& listed : reply.lst_tournament) {
     if (IsOver(listed.byTournamnetState) || Find(list, listed.lTournamentUID)) continue;
     TournamentRef tournament = Find(known, listed.lTournamentUID);
+    bool isSooner = NetManager_GS::IsUnasked();  // if it has gone on, too
     if (tournament) {
-      const auto [state, end] = std::pair(tournament->State, tournament->TargetTime);
+      const auto [state, round, end] = std::tuple(tournament->State, tournament->CurRound, tournament->TargetTime);
       tournament->Recv_Rpy_Tournament_List(listed);
-      isSooner |= tournament->UserJoin && tournament->State == state && end - tournament->TargetTime > c_slack;
+      if (tournament->State == state && tournament->CurRound == round)
+        isSooner = end - tournament->TargetTime > c_slack;
     } else {
       tournament = std::make_shared<UserData_TournamentInfo>(listed);
     }
+    if (isSooner) TellWhoWaits(*tournament);
     list.push_back(tournament);
     if (tournament->CreateUserUID == UserData_Account::userNo()) instance()->m_createTournamentInfo = tournament;
     if (tournament == CurTournamentInfo() && listed.lRemainTime > 0) curTargetTime = tournament->TargetTime;
@@ -73,7 +74,6 @@ void UserData_Tournament::Recv_Rpy_Tournament_List(const Rpy_Tournament_List& re
     SetTimeValue(curTargetTime);
   if (std::exchange(instance()->m_hasSetOneUp, false) && IsHaveCreateTournament())
     SetCurrTournamentInfo(instance()->m_createTournamentInfo);
-  if (isSooner || NetManager_GS::IsUnasked()) TellWhoWaits(list);
 }
 
 void UserData_Tournament::Recv_Rpy_Tournament_Simple_Info(const Rpy_Tournament_Simple_Info& reply) {
