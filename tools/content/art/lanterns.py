@@ -82,7 +82,9 @@ def tab(name, colors, place, names):
 
 def title(name):
     """Help stands right behind it, so it is no wider than its words."""
-    return svg(min(320, round(28 * length(name, 0.61)) + 8), 48, words(name, 4, 34, 28, 312))
+    widths = {"m": 0.95, **dict.fromkeys(" 'fijlrt", 0.33)}
+    width = sum(widths.get(letter, length(letter, 0.65)) for letter in name)
+    return svg(min(320, round(28 * width) + 8), 48, words(name, 4, 34, 28, 312))
 
 
 # What the light of each rarity is made of, from C up; UR and LE share one.
